@@ -1,0 +1,6 @@
+namespace desktop;
+
+static class Program
+{
+    static int Main() => 0;
+}
