@@ -1,0 +1,18 @@
+namespace engine;
+
+/// <summary>Draws finished lists. It knows textures and corners, but neither nodes nor art.</summary>
+public interface IRenderer
+{
+    /// <summary>Makes an empty texture and gives its number, which is never 0.</summary>
+    int makeTexture(int width, int height);
+
+    /// <summary>Copies pixels (red, green, blue, alpha; multiplied; from the top row down) into a part of a texture.</summary>
+    void upload(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels);
+
+    void dropTexture(int texture);
+
+    void submit(DrawList frame);
+
+    /// <summary>Writes the picture of the last frame as a PNG file.</summary>
+    void save(string picture);
+}

@@ -1,0 +1,17 @@
+namespace engine;
+
+/// <summary>What the program stands on: a window in the real program, a list of events in tests.</summary>
+public interface IHost
+{
+    /// <summary>Size of the drawing surface in pixels.</summary>
+    Vector2 size { get; }
+
+    /// <summary>Gives the events since the last frame, in the order in which they happened.</summary>
+    bool next(out HostEvent happened);
+
+    /// <summary>None in logic tests: then nothing is painted at all.</summary>
+    IRenderer? renderer { get; }
+
+    /// <summary>None without a sound device: sounds then run on the clock, silently.</summary>
+    IAudioOut? audio { get; }
+}

@@ -1,0 +1,117 @@
+namespace engine;
+
+/// <summary>
+/// A node of the interface: a rectangle that hangs on two anchors of its parent (parts of the parent's size, from the
+/// lower left). Its own space has its origin at the pivot.
+/// </summary>
+public class Box : Node
+{
+    Vector2 lowAnchor = new(0.5f), highAnchor = new(0.5f), ownPivot = new(0.5f), place, extra = new(100);
+    Vector2 currentSize;
+    bool sizeIsOld = true;
+    float depth;
+
+    public Box(string name = "", Node? parent = null) : base(name, parent) { }
+
+    public Vector2 anchorMin { get => lowAnchor; set => change(ref lowAnchor, value); }
+    public Vector2 anchorMax { get => highAnchor; set => change(ref highAnchor, value); }
+    public Vector2 pivot { get => ownPivot; set => change(ref ownPivot, value); }
+
+    /// <summary>Where the pivot stands, measured from its place between the anchors.</summary>
+    public Vector2 anchored { get => place; set { if (place != value) { place = value; moved(); } } }
+
+    /// <summary>How much larger the box is than the distance of its anchors.</summary>
+    public Vector2 sizeDelta { get => extra; set => change(ref extra, value); }
+
+    /// <summary>From the lower left anchor to the lower left corner.</summary>
+    public Vector2 offsetMin
+    {
+        get => place - extra * ownPivot;
+        set
+        {
+            var change = value - offsetMin;
+            sizeDelta -= change;
+            anchored += change * (Vector2.One - ownPivot);
+        }
+    }
+
+    /// <summary>From the upper right anchor to the upper right corner.</summary>
+    public Vector2 offsetMax
+    {
+        get => place + extra * (Vector2.One - ownPivot);
+        set
+        {
+            var change = value - offsetMax;
+            sizeDelta += change;
+            anchored += change * ownPivot;
+        }
+    }
+
+    public Vector2 size
+    {
+        get
+        {
+            // Asking the parent first keeps a rule: a box that knows its size has ancestors that know theirs.
+            var around = (parent as Box)?.size ?? default;
+            if (!sizeIsOld) return currentSize;
+            sizeIsOld = false;
+            return currentSize = (highAnchor - lowAnchor) * around + extra;
+        }
+    }
+
+    /// <summary>The rectangle in its own space.</summary>
+    public Area rect
+    {
+        get
+        {
+            var size = this.size;
+            return new(-ownPivot.X * size.X, -ownPivot.Y * size.Y, size.X, size.Y);
+        }
+    }
+
+    public override Vector3 localPosition
+    {
+        get => new(reference + place, depth);
+        set
+        {
+            depth = value.Z;
+            place = new Vector2(value.X, value.Y) - reference;
+            moved();
+        }
+    }
+
+    /// <summary>The point between the anchors that the pivot is measured from, in the parent's space.</summary>
+    Vector2 reference
+    {
+        get
+        {
+            if (parent is not Box around) return default;
+            var area = around.rect;
+            return new Vector2(area.x, area.y) + area.size * (lowAnchor + (highAnchor - lowAnchor) * ownPivot);
+        }
+    }
+
+    /// <summary>Fills the parent and leaves a margin on all sides.</summary>
+    public void stretch(float margin = 0)
+    {
+        (anchorMin, anchorMax) = (Vector2.Zero, Vector2.One);
+        (offsetMin, offsetMax) = (new(margin), new(-margin));
+    }
+
+    protected override void parentChanged() => resized();
+
+    void change(ref Vector2 field, Vector2 value)
+    {
+        if (field == value) return;
+        field = value;
+        resized();
+    }
+
+    void resized()
+    {
+        moved();
+        if (sizeIsOld) return;
+        sizeIsOld = true;
+        foreach (var child in children) (child as Box)?.resized();
+    }
+}

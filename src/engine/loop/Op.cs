@@ -1,0 +1,39 @@
+namespace engine;
+
+/// <summary>Work that goes on over several frames. A routine may yield it to wait for its end.</summary>
+public class Op
+{
+    public bool done { get; private set; }
+    /// <summary>From 0 to 1.</summary>
+    public float progress { get; set; }
+    /// <summary>Called once, on the main thread; at once if the work has already ended.</summary>
+    public event Action? ended
+    {
+        add { if (done) value?.Invoke(); else listeners += value; }
+        remove => listeners -= value;
+    }
+    Action? listeners;
+
+    /// <summary>For the owner of the work, on the main thread.</summary>
+    public void finish()
+    {
+        if (done) return;
+        (done, progress) = (true, 1);
+        var call = listeners;
+        listeners = null;
+        call?.Invoke();
+    }
+}
+
+/// <summary>Work with a result, which stays empty if the work failed.</summary>
+public sealed class Op<T> : Op
+{
+    public T? result { get; private set; }
+
+    public void finish(T? with)
+    {
+        if (done) return;
+        result = with;
+        finish();
+    }
+}

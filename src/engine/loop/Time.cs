@@ -1,0 +1,23 @@
+namespace engine;
+
+/// <summary>The clocks of the program, in seconds. Doubles, because a desktop client runs for days.</summary>
+public static class Time
+{
+    /// <summary>Length of a fixed step.</summary>
+    public const double step = 0.02;
+
+    /// <summary>How fast scaled time runs; 0 holds delayed calls, routines and animators.</summary>
+    public static double scale { get; set; } = 1;
+
+    /// <summary>Scaled time of this frame.</summary>
+    public static double now { get; internal set; }
+    /// <summary>Unscaled time of this frame.</summary>
+    public static double real { get; internal set; }
+    /// <summary>Time of the current fixed step; lags behind <see cref="real"/> by less than a step.</summary>
+    public static double stepNow { get; internal set; }
+    public static float delta { get; internal set; }
+    public static float realDelta { get; internal set; }
+    public static int frame { get; internal set; }
+
+    internal static void reset() => (scale, now, real, stepNow, delta, realDelta, frame) = (1, 0, 0, 0, 0, 0, 0);
+}
