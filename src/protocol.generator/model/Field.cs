@@ -1,0 +1,4 @@
+namespace protocol.generator;
+
+/// <summary>A field as its schema declares it; its type is the name given there.</summary>
+internal sealed record Field(MessageType message, int line, bool repeated, string type, string name, int number, bool secret);

@@ -1,0 +1,22 @@
+namespace protocol.generator;
+
+/// <summary>A message as its schema declares it. Fields are in the order of their numbers.</summary>
+internal sealed class MessageType(string name, string fullName, string className)
+{
+    public string name { get; } = name;
+
+    /// <summary>`pb_common.Monster.TalentLevelEntry`</summary>
+    public string fullName { get; } = fullName;
+
+    /// <summary>`pb_common.Monster.Types.TalentLevelEntry`</summary>
+    public string className { get; } = className;
+
+    public List<Field> fields { get; } = [];
+    public List<MessageType> messages { get; } = [];
+    public List<EnumType> enums { get; } = [];
+
+    public IEnumerable<DeclaredType> declarations =>
+        enums.Select(type => type.declaration)
+            .Concat(messages.SelectMany(message => message.declarations))
+            .Append(new DeclaredType(fullName, className, members: null));
+}

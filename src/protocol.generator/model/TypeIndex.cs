@@ -1,0 +1,24 @@
+namespace protocol.generator;
+
+/// <summary>Every type of all schemas by its full name.</summary>
+internal sealed class TypeIndex
+{
+    private readonly Dictionary<string, DeclaredType> types = [];
+
+    public TypeIndex(IEnumerable<DeclaredType> declared)
+    {
+        foreach (var type in declared)
+            types[type.fullName] = type;
+    }
+
+    /// <summary>Looks from the innermost scope outwards, as schemas mean it.</summary>
+    public DeclaredType find(Field field)
+    {
+        for (string scope = field.message.fullName; scope != ""; scope = scope.Substring(0, Math.Max(0, scope.LastIndexOf('.'))))
+            if (types.TryGetValue($"{scope}.{field.type}", out var nested))
+                return nested;
+        return types.TryGetValue(field.type, out var found)
+            ? found
+            : throw new SchemaException(field.line, $"No schema declares the type {field.type} of the field {field.name}.");
+    }
+}

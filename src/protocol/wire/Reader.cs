@@ -1,0 +1,164 @@
+using System.Runtime.CompilerServices;
+using System.Text;
+
+namespace protocol;
+
+/// <summary>
+/// Reads the tags and values of one payload. It never looks past the bytes it was given, whatever lengths they claim,
+/// and reserves nothing before those bytes are there.
+/// </summary>
+public ref struct Reader(ReadOnlySpan<byte> payload)
+{
+    private const int deepestNesting = 64;
+
+    /// <summary>From the payload's start to the end of the message that is being read.</summary>
+    private ReadOnlySpan<byte> data = payload;
+    private int position;
+    private int depth;
+    private bool stoppedAtGroupEnd;
+
+    /// <summary>The next tag; false at the end of the current message.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public bool next(out uint tag)
+    {
+        if (position >= data.Length)
+        {
+            tag = 0;
+            return false;
+        }
+        tag = (uint)varint();
+        if (tag == 0)
+            throw new MalformedMessageException("a tag is zero");
+        return true;
+    }
+
+    public int int32() => (int)varint();
+
+    public long int64() => (long)varint();
+
+    public bool boolean() => varint() != 0;
+
+    public string text()
+    {
+        var bytes = take(length());
+        return bytes.IsEmpty ? "" : Encoding.UTF8.GetString(bytes);
+    }
+
+    /// <summary>Reads an embedded message into a fresh one, on top of the value that the field already holds.</summary>
+    public T message<T>(T fresh, T? current = null) where T : Message
+    {
+        if (current is not null)
+            fresh.mergeSame(current);
+        readEmbedded(fresh);
+        return fresh;
+    }
+
+    private void readEmbedded(Message message)
+    {
+        var outer = enter();
+        if (++depth > deepestNesting)
+            throw new MalformedMessageException($"messages are nested deeper than {deepestNesting} levels");
+        message.readFields(ref this);
+        expectEnd();
+        message.MakeReadOnly();
+        depth--;
+        data = outer;
+    }
+
+    /// <summary>Narrows the reader to the length-delimited bytes that follow. Give the result to <see cref="leave"/>.</summary>
+    public ReadOnlySpan<byte> enter()
+    {
+        int end = length() + position;
+        var outer = data;
+        data = data[..end];
+        return outer;
+    }
+
+    public void leave(ReadOnlySpan<byte> outer) => data = outer;
+
+    public readonly bool atEnd => position >= data.Length;
+
+    /// <summary>Skips a field that the message does not declare; false when the tag ends a group, and with it the message.</summary>
+    public bool skip(uint tag)
+    {
+        switch (tag & 7)
+        {
+            case 0: varint(); return true;
+            case 1: take(8); return true;
+            case 2: take(length()); return true;
+            case 3: skipGroup(tag >> 3); return true;
+            case 4: stoppedAtGroupEnd = true; return false;
+            case 5: take(4); return true;
+            default: throw new MalformedMessageException($"wire type {tag & 7} does not exist");
+        }
+    }
+
+    private void skipGroup(uint number)
+    {
+        if (++depth > deepestNesting)
+            throw new MalformedMessageException($"groups are nested deeper than {deepestNesting} levels");
+        while (true)
+        {
+            if (!next(out uint tag))
+                throw new MalformedMessageException("a group has no end");
+            if (skip(tag))
+                continue;
+            if (tag >> 3 != number)
+                throw new MalformedMessageException("a group ends under another number");
+            break;
+        }
+        stoppedAtGroupEnd = false;
+        depth--;
+    }
+
+    /// <summary>Whoever knows where a message ends calls this after reading it.</summary>
+    internal readonly void expectEnd()
+    {
+        if (stoppedAtGroupEnd)
+            throw new MalformedMessageException("a group ends that never began");
+    }
+
+    private int length()
+    {
+        int length = (int)varint();
+        if (length < 0)
+            throw new MalformedMessageException("a length is negative");
+        if (length > data.Length - position)
+            throw cutShort();
+        return length;
+    }
+
+    private ReadOnlySpan<byte> take(int count)
+    {
+        if (count > data.Length - position)
+            throw cutShort();
+        position += count;
+        return data.Slice(position - count, count);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private ulong varint()
+    {
+        // Most values of the game fit into one byte.
+        if ((uint)position < (uint)data.Length && data[position] < 0x80)
+            return data[position++];
+        return longVarint();
+    }
+
+    private ulong longVarint()
+    {
+        ulong value = 0;
+        for (int shift = 0; shift < 70; shift += 7)
+        {
+            if ((uint)position >= (uint)data.Length)
+                throw cutShort();
+            byte part = data[position++];
+            value |= (ulong)(part & 0x7F) << shift;
+            if (part < 0x80)
+                return value;
+        }
+        throw new MalformedMessageException("a number is longer than ten bytes");
+    }
+
+    private static MalformedMessageException cutShort() => new("it ends in the middle of a field");
+}
