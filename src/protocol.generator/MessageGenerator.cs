@@ -12,7 +12,7 @@ namespace protocol.generator;
 public sealed class MessageGenerator : IIncrementalGenerator
 {
     // The compiler tells people where an error is from its location, so the text needs no file name.
-    private static readonly DiagnosticDescriptor faultySchema =
+    static readonly DiagnosticDescriptor faultySchema =
         new("PROTO1", "Faulty schema", "{0}", "Protocol", DiagnosticSeverity.Error, isEnabledByDefault: true);
 
     public void Initialize(IncrementalGeneratorInitializationContext context)

@@ -11,7 +11,7 @@ internal sealed class EnumType(string name, string fullName, string className)
     public DeclaredType declaration => new(fullName, className, memberPattern());
 
     /// <summary>The pattern that matches the values of the enumeration: `&gt;= 0 and &lt;= 5 or 7`.</summary>
-    private string memberPattern()
+    string memberPattern()
     {
         var ranges = new List<(int first, int last)>();
         foreach (int value in values.Select(member => member.value).OrderBy(value => value))

@@ -3,7 +3,7 @@ namespace protocol.generator;
 /// <summary>Every type of all schemas by its full name.</summary>
 internal sealed class TypeIndex
 {
-    private readonly Dictionary<string, DeclaredType> types = [];
+    readonly Dictionary<string, DeclaredType> types = [];
 
     public TypeIndex(IEnumerable<DeclaredType> declared)
     {

@@ -6,7 +6,7 @@ namespace protocol.generator;
 /// </summary>
 internal sealed class SchemaReader(string text)
 {
-    private readonly Tokens tokens = new(text);
+    readonly Tokens tokens = new(text);
 
     public void readInto(Schema schema)
     {
@@ -28,7 +28,7 @@ internal sealed class SchemaReader(string text)
 
     /// <param name="scope">Name of the package or message that declares it, as schemas give it.</param>
     /// <param name="classScope">The same as the generated code gives it.</param>
-    private MessageType readMessage(string scope, string classScope)
+    MessageType readMessage(string scope, string classScope)
     {
         string name = tokens.name();
         var message = new MessageType(name, $"{scope}.{name}", $"{classScope}.{name}");
@@ -50,7 +50,7 @@ internal sealed class SchemaReader(string text)
         return message;
     }
 
-    private Field readField(MessageType message, int line, bool repeated)
+    Field readField(MessageType message, int line, bool repeated)
     {
         string type = tokens.name();
         string name = tokens.name();
@@ -68,7 +68,7 @@ internal sealed class SchemaReader(string text)
         return new Field(message, line, repeated, type, name, number, secret);
     }
 
-    private static void add(MessageType message, Field field)
+    static void add(MessageType message, Field field)
     {
         if (field.number < 1)
             throw new SchemaException(field.line, $"The field {field.name} needs a number above 0.");
@@ -78,7 +78,7 @@ internal sealed class SchemaReader(string text)
         message.fields.Add(field);
     }
 
-    private EnumType readEnum(string scope, string classScope)
+    EnumType readEnum(string scope, string classScope)
     {
         string name = tokens.name();
         var type = new EnumType(name, $"{scope}.{name}", $"{classScope}.{name}");

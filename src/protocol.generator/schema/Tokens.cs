@@ -6,11 +6,11 @@ namespace protocol.generator;
 /// <summary>The words and signs of a schema one after another, without blanks and comments.</summary>
 internal sealed class Tokens
 {
-    private static readonly Regex token = new(@"(?<skipped>\s+|//.*)|""[^""\n]*""|-?\w[\w.]*|.", RegexOptions.Compiled);
+    static readonly Regex token = new(@"(?<skipped>\s+|//.*)|""[^""\n]*""|-?\w[\w.]*|.", RegexOptions.Compiled);
 
-    private readonly string text;
-    private Match current;
-    private int countedTo;
+    readonly string text;
+    Match current;
+    int countedTo;
 
     public Tokens(string text)
     {
@@ -64,7 +64,7 @@ internal sealed class Tokens
             : throw new SchemaException(at, $"Expected a number and found '{found}'.");
     }
 
-    private Match skipBlanks(Match next)
+    Match skipBlanks(Match next)
     {
         while (next.Groups["skipped"].Success)
             next = next.NextMatch();

@@ -15,7 +15,7 @@ internal static class BuilderWriter
             }
         });
 
-    private static void writeValue(Code code, FieldCode field)
+    static void writeValue(Code code, FieldCode field)
     {
         string property = field.property;
         code.line($"public bool Has{property} => result.{field.has};");
@@ -31,7 +31,7 @@ internal static class BuilderWriter
             $"var message = PrepareBuilder(); message.{field.value} = {field.type}.merged(message.{field.value}, value); message.{field.has} = true;");
     }
 
-    private static void writeList(Code code, FieldCode field)
+    static void writeList(Code code, FieldCode field)
     {
         string property = field.property;
         string list = $"{property}List";
@@ -49,13 +49,13 @@ internal static class BuilderWriter
     }
 
     /// <summary>A missing value is refused before anything is copied or changed.</summary>
-    private static void change(Code code, string signature, bool refuseNull, string statements)
+    static void change(Code code, string signature, bool refuseNull, string statements)
     {
         string check = refuseNull ? "global::System.ArgumentNullException.ThrowIfNull(value); " : "";
         code.line($"public Builder {signature} {{ {check}{statements} return this; }}");
     }
 
-    private static void takeBuilder(Code code, string operation, string index, FieldCode field)
+    static void takeBuilder(Code code, string operation, string index, FieldCode field)
     {
         string parameter = index == "" ? "" : $"int {index}, ";
         string argument = index == "" ? "" : $"{index}, ";

@@ -5,8 +5,8 @@ namespace protocol.generator;
 /// <summary>Source text in the making, indented by its blocks.</summary>
 internal sealed class Code
 {
-    private readonly StringBuilder text = new();
-    private int depth;
+    readonly StringBuilder text = new();
+    int depth;
 
     public void line(string line) => text.Append(' ', 4 * depth).Append(line).Append('\n');
 

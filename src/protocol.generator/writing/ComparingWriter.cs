@@ -24,7 +24,7 @@ internal static class ComparingWriter
         });
     }
 
-    private static string differs(FieldCode field)
+    static string differs(FieldCode field)
     {
         if (field.repeated)
             return $"!{field.list}.equal({field.value}, other.{field.value})";

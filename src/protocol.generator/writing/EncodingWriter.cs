@@ -19,7 +19,7 @@ internal static class EncodingWriter
         });
     }
 
-    private static void each(Code code, FieldCode field, Func<string, string> statement)
+    static void each(Code code, FieldCode field, Func<string, string> statement)
     {
         if (field.repeated)
             code.line($"if ({field.value} != null) foreach (var value in {field.value}.span) {statement("value")}");

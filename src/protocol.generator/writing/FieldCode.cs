@@ -3,7 +3,7 @@ namespace protocol.generator;
 /// <summary>A field as the generated code sees it: the names it has there, and the expressions that handle its values.</summary>
 internal sealed class FieldCode
 {
-    private readonly DeclaredType? declared;
+    readonly DeclaredType? declared;
 
     public FieldCode(Field field, Func<Field, DeclaredType> findType)
     {

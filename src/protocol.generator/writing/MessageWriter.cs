@@ -20,7 +20,7 @@ internal static class MessageWriter
         });
     }
 
-    private static void writeNestedTypes(Code code, MessageCode message)
+    static void writeNestedTypes(Code code, MessageCode message)
     {
         if (message.enums.Count + message.messages.Count > 0)
             code.block("public static class Types", () =>

@@ -18,7 +18,7 @@ internal static class ReadingWriter
                     code.line("default: if (input.skip(tag)) break; else return;");
                 })));
 
-    private static void writeValue(Code code, FieldCode field, bool isOutcome)
+    static void writeValue(Code code, FieldCode field, bool isOutcome)
     {
         if (field.isEnum)
             code.block($"case {field.tag}:", () =>
@@ -36,7 +36,7 @@ internal static class ReadingWriter
         }
     }
 
-    private static void writeList(Code code, FieldCode field)
+    static void writeList(Code code, FieldCode field)
     {
         string list = $"{field.list}.writable(ref {field.value})";
         string add = field.isEnum

@@ -20,7 +20,7 @@ internal static class StorageWriter
         }
     }
 
-    private static void writeValue(Code code, FieldCode field)
+    static void writeValue(Code code, FieldCode field)
     {
         string absent = field.isMessage ? $" ?? {field.type}.DefaultInstance" : field.isText ? " ?? \"\"" : "";
         code.line($"private bool {field.has};");
@@ -29,7 +29,7 @@ internal static class StorageWriter
         code.line($"public {field.type} {field.property} => {field.value}{absent};");
     }
 
-    private static void writeList(Code code, FieldCode field)
+    static void writeList(Code code, FieldCode field)
     {
         code.line($"private {field.list}? {field.value};");
         code.line($"public {field.list} {field.property}List => {field.value} ?? {field.list}.Empty;");

@@ -10,7 +10,7 @@ public sealed class FieldList<T> : IList<T>, IReadOnlyList<T>
 {
     public static FieldList<T> Empty { get; } = new() { IsReadOnly = true };
 
-    private T[] items = [];
+    T[] items = [];
 
     public int Count { get; private set; }
 
@@ -133,7 +133,7 @@ public sealed class FieldList<T> : IList<T>, IReadOnlyList<T>
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    private void append(ReadOnlySpan<T> added)
+    void append(ReadOnlySpan<T> added)
     {
         prepare(added.Length);
         added.CopyTo(items.AsSpan(Count));
@@ -141,7 +141,7 @@ public sealed class FieldList<T> : IList<T>, IReadOnlyList<T>
     }
 
     /// <summary>Every change begins here: it is refused on a frozen list, and room is made for what comes.</summary>
-    private void prepare(int added)
+    void prepare(int added)
     {
         if (IsReadOnly)
             throw new NotSupportedException("The lists of a built message can't be changed; change them on a builder.");
@@ -149,13 +149,13 @@ public sealed class FieldList<T> : IList<T>, IReadOnlyList<T>
             Array.Resize(ref items, Math.Max(Count + added, Math.Max(4, items.Length * 2)));
     }
 
-    private int checkedIndex(int index) =>
+    int checkedIndex(int index) =>
         (uint)index < (uint)Count ? index : throw new ArgumentOutOfRangeException(nameof(index), index, $"The list has {Count} values.");
 
     /// <summary>Lets a loop run over the list without reserving memory.</summary>
     public struct Enumerator(FieldList<T> list) : IEnumerator<T>
     {
-        private int index = -1;
+        int index = -1;
 
         public readonly T Current => list.items[index];
 

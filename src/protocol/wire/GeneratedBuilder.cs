@@ -9,7 +9,7 @@ public abstract class GeneratedBuilder<M, B> : MessageBuilder
     where B : GeneratedBuilder<M, B>, new()
 {
     private protected M result = GeneratedMessage<M, B>.DefaultInstance;
-    private bool resultIsReadOnly = true;
+    bool resultIsReadOnly = true;
 
     public B ThisBuilder => (B)this;
 

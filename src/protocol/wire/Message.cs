@@ -7,7 +7,7 @@ namespace protocol;
 public abstract class Message
 {
     /// <summary>-1 until the size is asked for. Two threads that ask at once store the same number.</summary>
-    private int memoizedSerializedSize = -1;
+    int memoizedSerializedSize = -1;
 
     public abstract Message DefaultInstanceForType { get; }
 

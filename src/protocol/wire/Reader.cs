@@ -9,13 +9,13 @@ namespace protocol;
 /// </summary>
 public ref struct Reader(ReadOnlySpan<byte> payload)
 {
-    private const int deepestNesting = 64;
+    const int deepestNesting = 64;
 
     /// <summary>From the payload's start to the end of the message that is being read.</summary>
-    private ReadOnlySpan<byte> data = payload;
-    private int position;
-    private int depth;
-    private bool stoppedAtGroupEnd;
+    ReadOnlySpan<byte> data = payload;
+    int position;
+    int depth;
+    bool stoppedAtGroupEnd;
 
     /// <summary>The next tag; false at the end of the current message.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
@@ -53,7 +53,7 @@ public ref struct Reader(ReadOnlySpan<byte> payload)
         return fresh;
     }
 
-    private void readEmbedded(Message message)
+    void readEmbedded(Message message)
     {
         var outer = enter();
         if (++depth > deepestNesting)
@@ -93,7 +93,7 @@ public ref struct Reader(ReadOnlySpan<byte> payload)
         }
     }
 
-    private void skipGroup(uint number)
+    void skipGroup(uint number)
     {
         if (++depth > deepestNesting)
             throw new MalformedMessageException($"groups are nested deeper than {deepestNesting} levels");
@@ -118,7 +118,7 @@ public ref struct Reader(ReadOnlySpan<byte> payload)
             throw new MalformedMessageException("a group ends that never began");
     }
 
-    private int length()
+    int length()
     {
         int length = (int)varint();
         if (length < 0)
@@ -128,7 +128,7 @@ public ref struct Reader(ReadOnlySpan<byte> payload)
         return length;
     }
 
-    private ReadOnlySpan<byte> take(int count)
+    ReadOnlySpan<byte> take(int count)
     {
         if (count > data.Length - position)
             throw cutShort();
@@ -137,7 +137,7 @@ public ref struct Reader(ReadOnlySpan<byte> payload)
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private ulong varint()
+    ulong varint()
     {
         // Most values of the game fit into one byte.
         if ((uint)position < (uint)data.Length && data[position] < 0x80)
@@ -145,7 +145,7 @@ public ref struct Reader(ReadOnlySpan<byte> payload)
         return longVarint();
     }
 
-    private ulong longVarint()
+    ulong longVarint()
     {
         ulong value = 0;
         for (int shift = 0; shift < 70; shift += 7)
@@ -160,5 +160,5 @@ public ref struct Reader(ReadOnlySpan<byte> payload)
         throw new MalformedMessageException("a number is longer than ten bytes");
     }
 
-    private static MalformedMessageException cutShort() => new("it ends in the middle of a field");
+    static MalformedMessageException cutShort() => new("it ends in the middle of a field");
 }

@@ -17,5 +17,5 @@ public static class Size
 
     public static int of(Message value) => withLength(value.SerializedSize);
 
-    private static int withLength(int size) => of(size) + size;
+    static int withLength(int size) => of(size) + size;
 }

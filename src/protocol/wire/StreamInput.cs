@@ -3,7 +3,7 @@ namespace protocol;
 /// <summary>Brings the bytes of a stream into memory, never more of them than a message may have.</summary>
 internal static class StreamInput
 {
-    private const int largestMessage = 64 << 20;
+    const int largestMessage = 64 << 20;
 
     public static ReadOnlySpan<byte> readAll(Stream input)
     {
@@ -19,7 +19,7 @@ internal static class StreamInput
         return bytes.Length == length ? bytes : throw cutShort();
     }
 
-    private static int readLength(Stream input)
+    static int readLength(Stream input)
     {
         Span<byte> prefix = stackalloc byte[10];
         int count = 0;
@@ -41,7 +41,7 @@ internal static class StreamInput
     }
 
     /// <summary>Grows with what really arrives: a length that someone claims reserves nothing.</summary>
-    private static ReadOnlySpan<byte> read(Stream input, int most)
+    static ReadOnlySpan<byte> read(Stream input, int most)
     {
         var buffer = new byte[Math.Min(most, 4096)];
         int count = 0;
@@ -57,7 +57,7 @@ internal static class StreamInput
         return buffer.AsSpan(0, count);
     }
 
-    private static MalformedMessageException tooLarge() => new($"it is larger than {largestMessage >> 20} MiB");
+    static MalformedMessageException tooLarge() => new($"it is larger than {largestMessage >> 20} MiB");
 
-    private static MalformedMessageException cutShort() => new("the stream ends before it does");
+    static MalformedMessageException cutShort() => new("the stream ends before it does");
 }

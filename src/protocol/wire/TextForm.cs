@@ -7,8 +7,8 @@ namespace protocol;
 public static class TextForm
 {
     // Bytes that are written as a backslash and a letter, and those letters.
-    private const string escaped = "\a\b\t\n\v\f\r\"'\\";
-    private const string letters = "abtnvfr\"'\\";
+    const string escaped = "\a\b\t\n\v\f\r\"'\\";
+    const string letters = "abtnvfr\"'\\";
 
     public static void print(TextWriter writer, string name, long value) =>
         line(writer, name, value.ToString(CultureInfo.InvariantCulture));
@@ -44,5 +44,5 @@ public static class TextForm
     /// <summary>A password, a token: that it was there is all that the log may say.</summary>
     public static void printSecret(TextWriter writer, string name) => writer.Write($"{name}\n");
 
-    private static void line(TextWriter writer, string name, string value) => writer.Write($"{name}: {value}\n");
+    static void line(TextWriter writer, string name, string value) => writer.Write($"{name}: {value}\n");
 }

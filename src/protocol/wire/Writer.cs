@@ -6,7 +6,7 @@ namespace protocol;
 /// <summary>Writes tagged values into a span that has room for them: messages know their size before they are written.</summary>
 public ref struct Writer(Span<byte> target)
 {
-    private readonly Span<byte> target = target;
+    readonly Span<byte> target = target;
 
     /// <summary>How many bytes have been written.</summary>
     public int position { get; private set; }
