@@ -1,0 +1,11 @@
+using System.Text;
+
+namespace engine;
+
+/// <summary>A text as it was packed: UTF-8 without a mark at its start.</summary>
+public sealed class TextFile(string name, byte[] bytes)
+{
+    public string name { get; } = name;
+    public byte[] bytes { get; } = bytes;
+    public string text => Encoding.UTF8.GetString(bytes);
+}
