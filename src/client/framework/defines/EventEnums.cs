@@ -1,0 +1,13 @@
+// The numbers stand in tables, settings and messages: no member may be moved or renumbered.
+
+public enum EVENT_ENTITY_TYPE { LOOPEVENT, FESTIVAL, FLASHEVENT, LOOPEVENT_EXPIRED, FLASHPREVIEW }
+
+public enum MISSION_CATEGORY { NONE, RUNE, MONSTER, DUNGEON_RIFT, SCENARIO_TOWER, ARENA, GUILD, COMMON }
+
+public enum QUEST_STATUS { EXPIRED, ACTIVE, LOCKED }
+
+public enum PATCH_TYPE { NONE, MONSTER, SKILL, FEATURE, SUB_FREATURE, OTHER }
+
+public enum PATCH_LABEL { NONE, REWORK, NEW }
+
+public enum WALKTHROUGH_TYPE { PASS, FAST, MF, DAMAGE, ENERGY }

@@ -1,0 +1,43 @@
+// The numbers stand in tables, settings and messages: no member may be moved or renumbered.
+
+public enum MONSTER_SORT { GRADE, SCHOOL, MONSTER, OBTAIN }
+
+public enum MONSTER_TAG
+{
+    NONE = 0, INITIATOR = 1, DISABLER = 2, NUKER = 3, SUPPORT = 4, TANK = 5, DISRUPTOR = 6, CARRY = 7, MATERIAL = 8
+}
+
+public enum MONPLACE
+{
+    NONE = 0, PREPARE = 1, PLACEMENT = 2, POWERUP = 3, DECK = 4, MANAGE = 5, REPLAY = 6, DEFENSE = 7, ENEMY = 8,
+    SELECT = 9, FORMATION = 10
+}
+
+public enum AID_TYPE { NPC, MENTOR, FRIEND, GUILD }
+
+public enum WINDOW_MONSTER_TYPE { DEFAULT, OTHER_PLAYER, RTA }
+
+public enum POWERUP_MATERIAL
+{
+    MONSTER = 0, DEVILMON = 1, DEVILMON_LESSER = 2, EXPBOTTLE = 3, STORED_MONSTER = 4, EVOLVE_MONSTER = 5,
+    EVOLVE_CARD = 6, MUSHROOM = 7, SOULMON = 8
+}
+
+public enum PHYSIQUE_SORTING
+{
+    HP_ASCENDING, HP_DESCENDING, ATK_ASCENDING, ATK_DESCENDING, DEF_ASCENDING, DEF_DESCENDING
+}
+
+public enum PHYSIQUE_SORTING_TYPE { ATK, HP, DEF }
+
+public enum SUMMON_MODE { ONE, TEN }
+
+public enum SUMMON_STAT_TYPE { NONE, TRI_35, TRI_45, LD_35 }
+
+public enum TALENT_STAR { STAR_0, STAR_1, STAR_2, STAR_3, STAR_4, STAR_5, STAR_6 }
+
+public enum GAME_MARK
+{
+    NONE = 0, LOCK = 1, MARK_1 = 2, MARK_2 = 3, MARK_3 = 4, HP = 5, ATTACK = 6, DEFENSE = 7, HEAL = 8, SPEED = 9,
+    CRIT = 10
+}

@@ -1,0 +1,56 @@
+public static class UserEvent
+{
+    public const string ACCOUNT_RESET = "UserEvent.ACCOUNT_RESET", CRAFT_RECORD_RESET = "UserEvent.CRAFT_RECORD_RESET",
+        QUERY_BRIEF = "UserEvent.QUERY_BRIEF", QUERY_ID = "UserEvent.QUERY_ID", QUERY_DETAIL = "UserEvent.QUERY_DETAIL",
+        QUERY_TECH = "UserEvent.QUERY_TECH", REPORT = "UserEvent.REPORT", RENAME = "UserEvent.RENAME",
+        SETTING_SAVE = "UserEvent.SETTING_SAVE", CHARGE_ENERGY = "UserEvent.CHARGE_ENERGY", USE_BATTERY = "UserEvent.USE_BATTERY",
+        USE_EXP_CARD = "UserEvent.USE_EXP_CARD", USE_UNEQUIP_CARD = "UserEvent.USE_UNEQUIP_CARD",
+        USE_GUILD_SPEAKER = "UserEvent.USE_GUILD_SPEAKER", USE_BUFF_CARD = "UserEvent.USE_BUFF_CARD",
+        BUY_GBOSS_ENERGY = "UserEvent.BUY_GBOSS_ENERGY", ACCOUNT_BIND = "UserEvent.ACCOUNT_BIND", SET_TROPHY = "UserEvent.SET_TROPHY",
+        PUNISH_DIAMOND = "UserEvent.PUNISH_DIAMOND", INSUFFICIENT_GOLD = "UserEvent.INSUFFICIENT_GOLD",
+        INSUFFICIENT_DIAMOND = "UserEvent.INSUFFICIENT_DIAMOND", INSUFFICIENT_TOKEN = "UserEvent.INSUFFICIENT_TOKEN",
+        INSUFFICIENT_ENERGY = "UserEvent.INSUFFICIENT_ENERGY", INSUFFICIENT_REPEAT_ENERGY = "UserEvent.INSUFFICIENT_REPEAT_ENERGY",
+        INSUFFICIENT_LUCKYCHARM = "UserEvent.INSUFFICIENT_LUCKYCHARM", INSUFFICIENT_INVITATION = "UserEvent.INSUFFICIENT_INVITATION",
+        INSUFFICIENT_GLORY = "UserEvent.INSUFFICIENT_GLORY", INSUFFICIENT_GPTS = "UserEvent.INSUFFICIENT_GPTS",
+        INSUFFICIENT_RTAPTS = "UserEvent.INSUFFICIENT_RTAPTS", INSUFFICIENT_SCROLL = "UserEvent.INSUFFICIENT_SCROLL",
+        INSUFFICIENT_SLOT = "UserEvent.INSUFFICIENT_SLOT", INSUFFICIENT_GBOSS_ENERGY = "UserEvent.INSUFFICIENT_GBOSS_ENERGY",
+        INSUFFICIENT_LOOTCOUNT = "UserEvent.INSUFFICIENT_LOOTCOUNT", INSUFFICIENT_ACTIVEPOINT = "UserEvent.INSUFFICIENT_ACTIVEPOINT",
+        INSUFFICIENT_EXPBOTTLE = "UserEvent.INSUFFICIENT_EXPBOTTLE", INSUFFICIENT_ESSENCE = "UserEvent.INSUFFICIENT_ESSENCE",
+        INSUFFICIENT_FLASHPOINT = "UserEvent.INSUFFICIENT_FLASHPOINT", INSUFFICIENT_RUNEBAG = "UserEvent.INSUFFICIENT_RUNEBAG",
+        INSUFFICIENT_RELICBAG = "UserEvent.INSUFFICIENT_RELICBAG", INSUFFICIENT_FESTIVAL_KEY = "UserEvent.INSUFFICIENT_FESTIVAL_KEY",
+        INSUFFICIENT_FESTIVAL_POINT = "UserEvent.INSUFFICIENT_FESTIVAL_POINT";
+}
+
+public static class UserNotification
+{
+    public const string UPDATE = "UserNotification.UPDATE", LEVELUP = "UserNotification.LEVELUP", REPORTED = "UserNotification.REPORTED",
+        BRIEF_RETRIEVED = "UserNotification.BRIEF_RETRIEVED", TECH_RECEIVED = "UserNotification.TECH_RECEIVED",
+        ITEM_UPDATE = "UserNotification.ITEM_UPDATE", BUFF_UPDATE = "UserNotification.BUFF_UPDATE",
+        ACCOUNT_BINDED = "UserNotification.ACCOUNT_BINDED";
+}
+
+public static class GetItemNotification
+{
+    public const string DIAMOND_SHOP = "GetItemNotification.DIAMOND_SHOP", GUILD_SHOP = "GetItemNotification.GUILD_SHOP",
+        ARENA_SHOP = "GetItemNotification.ARENA_SHOP", RTA_SHOP = "GetItemNotification.RTA_SHOP",
+        ESSENCE_SHOP = "GetItemNotification.ESSENCE_SHOP", POINT_SHOP = "GetItemNotification.POINT_SHOP",
+        WELFARE = "GetItemNotification.WELFARE", TOKEN_SHOP = "GetItemNotification.TOKEN_SHOP",
+        EVENT_SHOP = "GetItemNotification.EVENT_SHOP", CHALLENGE = "GetItemNotification.CHALLENGE", MAIL = "GetItemNotification.MAIL",
+        BATTERY_USE = "GetItemNotification.BATTERY_USE", EVENT_QUEST = "GetItemNotification.EVENT_QUEST",
+        PICKING = "GetItemNotification.PICKING", PICKING_LIST = "GetItemNotification.PICKING_LIST",
+        BIND_ACCOUNT = "GetItemNotification.BIND_ACCOUNT", WEEKLY_QUEST = "GetItemNotification.WEEKLY_QUEST",
+        WEEKLY_POINT = "GetItemNotification.WEEKLY_POINT", AI_ARENA = "GetItemNotification.AI_ARENA",
+        MISSION = "GetItemNotification.MISSION", MISSION_GROUP = "GetItemNotification.MISSION_GROUP",
+        ESSENCE = "GetItemNotification.ESSENCE", URL_REWARD = "GetItemNotification.URL_REWARD",
+        FLASH_QUEST = "GetItemNotification.FLASH_QUEST", FLASH_SHOP = "GetItemNotification.FLASH_SHOP",
+        FLASH_BOUNTY = "GetItemNotification.FLASH_BOUNTY", FLASH_PROGRESS = "GetItemNotification.FLASH_PROGRESS",
+        INVITE = "GetItemNotification.INVITE", FESTIVAL_QUEST = "GetItemNotification.FESTIVAL_QUEST",
+        FESTIVAL_POINT_DAILY = "GetItemNotification.FESTIVAL_POINT_DAILY",
+        FESTIVAL_POINT_PROGRESS = "GetItemNotification.FESTIVAL_POINT_PROGRESS",
+        FESTIVAL_SURVIVAL = "GetItemNotification.FESTIVAL_SURVIVAL", FESTIVAL_SHOP = "GetItemNotification.FESTIVAL_SHOP",
+        CHECKIN = "GetItemNotification.CHECKIN", GUILD_TECH = "GetItemNotification.GUILD_TECH",
+        ARENA_TECH = "GetItemNotification.ARENA_TECH", GUILD_QUEST = "GetItemNotification.GUILD_QUEST",
+        SOCIAL_QUEST = "GetItemNotification.SOCIAL_QUEST", MENTORSHIP_ENERGY = "GetItemNotification.MENTORSHIP_ENERGY";
+}
+
+public static class RewardNotification { public const string CHECKIN_UPDATE = "RewardNotification.CHECKIN_UPDATE"; }
