@@ -1,0 +1,53 @@
+using System.Collections.Concurrent;
+
+namespace engine;
+
+/// <summary>All painted art by name: icons, scenery, ornaments and figures. May be asked from every thread.</summary>
+public static class Art
+{
+    static ArtStore store = new([]);
+    static readonly ConcurrentDictionary<string, Sprite?> found = new();
+
+    /// <summary>The colours of the theme.</summary>
+    public static Colors colors => store.colors;
+
+    /// <summary>Names of everything that can be found, without the words that some of it takes.</summary>
+    public static IEnumerable<string> names => store.names;
+
+    /// <summary>
+    /// Takes the content files: "theme.xml", lists of icons "icons/*.txt" with their outlines in "icons/shapes.txt", and
+    /// pictures "art/*.xml". A file's name is its path in the content folder.
+    /// </summary>
+    public static void load(IEnumerable<KeyValuePair<string, string>> files)
+    {
+        store = new(files);
+        found.Clear();
+    }
+
+    /// <summary>Loads the same files from a content folder on disk.</summary>
+    public static void load(string folder)
+    {
+        var files = Directory.GetFiles(Path.Combine(folder, "icons"), "*.txt").Concat(Directory.GetFiles(Path.Combine(folder, "art"), "*.xml"));
+        load(files.Prepend(Path.Combine(folder, "theme.xml")).Select(f => KeyValuePair.Create(Path.GetRelativePath(folder, f).Replace('\\', '/'), File.ReadAllText(f))));
+    }
+
+    /// <summary>
+    /// Finds "coin", "symbol/buff_3" (its atlas may stand before an icon) or "monster 3 fire" (some art takes a number and a
+    /// palette). A wrong name gives none and one line in the log, which says what was probably meant.
+    /// </summary>
+    public static Sprite? find(string name) => found.TryGetValue(name, out var sprite) ? sprite : found.GetOrAdd(name, static name =>
+    {
+        try
+        {
+            return store.find(name);
+        }
+        catch (FormatException e)
+        {
+            Log.error(e.Message);
+            return null;
+        }
+    });
+
+    /// <summary>What is wrong with a name or with the art behind it; nothing if it can be painted. For checks of content.</summary>
+    public static string? fault(string name) => store.fault(name);
+}

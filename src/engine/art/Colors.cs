@@ -1,0 +1,71 @@
+using System.Globalization;
+using System.Xml.Linq;
+
+namespace engine;
+
+/// <summary>
+/// The colours of the theme. Everything that is painted names them, so that a colour is changed in one place.
+/// </summary>
+public sealed class Colors
+{
+    readonly Dictionary<string, Color> named = [];
+    readonly Dictionary<string, Palette> palettes = [];
+
+    /// <summary>Knows no name at all.</summary>
+    public static readonly Colors none = new("", new("theme"));
+
+    /// <summary>Takes the elements <c>color</c> and <c>palette</c> of the theme and leaves the others alone.</summary>
+    public Colors(string file, XElement theme)
+    {
+        foreach (var e in theme.Elements())
+        {
+            var line = FileLine.of(file, e);
+            string read(string key) => e.Attribute(key)?.Value ?? throw line.error($"<{e.Name}> needs '{key}'");
+            try
+            {
+                if (e.Name == "color") named.Add(read("name"), get(read("value")));
+                if (e.Name == "palette") add(read("name"), gradient(read("colors")), e.Attribute("lit") != null, e.Attribute("detail")?.Value);
+            }
+            catch (Exception wrong) when (wrong is ArgumentException or FormatException and not ContentException)
+            {
+                throw line.error(wrong.Message);
+            }
+        }
+    }
+
+    void add(string name, Color[] colors, bool lit, string? detail)
+    {
+        var palette = new Palette(colors, lit ? Finish.lit : colors.Length == 1 ? Finish.flat : Finish.solid, detail == null ? null : get(detail));
+        palettes.Add(name, palette);
+        named[name + "_light"] = palette.light;
+        named[name + "_middle"] = palette.middle;
+        named[name + "_dark"] = palette.dark;
+        named[name + "_detail"] = palette.detail;
+    }
+
+    /// <summary>Reads "#RRGGBB", "gold", "fire_dark" or, 40 percent opaque, "gold/40".</summary>
+    public Color get(string text)
+    {
+        int cut = text.IndexOf('/');
+        string name = cut < 0 ? text : text[..cut];
+        if (!named.TryGetValue(name, out var color) && !(name.StartsWith('#') && Color.tryParse(name, out color)))
+            throw new FormatException($"there is no colour '{name}'{Guess.among(name, named.Keys)}");
+        if (cut < 0) return color;
+        if (!float.TryParse(text.AsSpan(cut + 1), CultureInfo.InvariantCulture, out float percent))
+            throw new FormatException($"'{text}' should end with a number of percent, as in 'gold/40'");
+        return color.withAlpha(percent / 100);
+    }
+
+    /// <summary>Colours one after the other. The name of a palette stands for all its colours, unless a colour has the same name.</summary>
+    public Color[] gradient(string text)
+    {
+        var found = new List<Color>();
+        foreach (string word in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            if (!named.ContainsKey(word) && palettes.TryGetValue(word, out var palette)) found.AddRange(palette.colors);
+            else found.Add(get(word));
+        return found.Count > 0 ? [.. found] : throw new FormatException("there is no colour in an empty text");
+    }
+
+    internal Palette palette(string name) =>
+        palettes.TryGetValue(name, out var found) ? found : throw new FormatException($"there is no palette '{name}'{Guess.among(name, palettes.Keys)}");
+}

@@ -1,0 +1,82 @@
+using SkiaSharp;
+
+namespace engine;
+
+/// <summary>Hills, stars and light for banners and for the large scenery.</summary>
+static class Landscape
+{
+    const int ranges = 4;
+
+    /// <summary>An evening in the colours of a palette, 64 units high, with a golden edge.</summary>
+    /// <param name="seed">Chooses the outline of the hills; a line of icons gives it as the plate's turn, "scene.wood^3".</param>
+    public static void banner(SKCanvas canvas, Palette palette, Palette gilt, Color ink, float width, float seed)
+    {
+        var area = new SKRect(-width / 2 + 1, -31, width / 2 - 1, 31);
+        Color night = Color.mix(palette.dark, new(0.06f, 0.03f, 0.16f), 0.6f), haze = Color.mix(palette.light, palette.middle, 0.3f);
+
+        canvas.Save();
+        using (var clip = new SKRoundRect(area, 6)) canvas.ClipRoundRect(clip, antialias: true);
+        using (var sky = Brush.down(-32, 14, night, palette.dark, palette.middle, haze)) canvas.DrawPaint(sky);
+        stars(canvas, area with { Bottom = -5 }, 50, 0.25f, 0.65f, (int)seed);
+        moon(canvas, width * 0.2f, -13, palette);
+        for (int i = 0; i < ranges; i++)
+        {
+            // Near hills are darker: air lies between them and the far ones.
+            float near = i / (ranges - 1f), top = 2 + i * 8.5f, rise = 17 - i * 2.5f;
+            var crest = Color.mix(Color.mix(palette.middle, palette.light, 0.2f), night, 0.2f + near * 0.8f);
+            using var outline = hills(-width / 2, width / 2, top, rise, 40, 1, seed + i * 2.7f);
+            using var earth = Brush.down(top - rise, top + 12, crest, Color.mix(crest, haze, 0.4f * (1 - near)));
+            canvas.DrawPath(outline, earth);
+        }
+        canvas.Restore();
+        border(canvas, area, gilt, ink);
+    }
+
+    /// <summary>A range of hills. Its top waves up to <paramref name="rise"/> above <paramref name="level"/>; a scale of 1 suits a width of 200.</summary>
+    public static SKPath hills(float left, float right, float level, float rise, float foot, float scale, float seed)
+    {
+        using var outline = new SKPathBuilder();
+        outline.MoveTo(left, foot);
+        for (float x = left; x <= right + scale; x += scale)
+        {
+            float at = x / scale;
+            float wave = 0.6f * MathF.Abs(MathF.Sin(at * 0.035f + seed * 1.7f)) + 0.28f * MathF.Abs(MathF.Sin(at * 0.093f + seed * 3.1f))
+                + 0.12f * MathF.Abs(MathF.Sin(at * 0.27f + seed));
+            outline.LineTo(x, level - wave * rise);
+        }
+        outline.LineTo(right + scale, foot);
+        outline.Close();
+        return outline.Detach();
+    }
+
+    /// <summary>The same stars for the same seed.</summary>
+    public static void stars(SKCanvas canvas, SKRect area, int count, float smallest, float largest, int seed)
+    {
+        var random = new Random(seed);
+        for (int i = 0; i < count; i++)
+        {
+            using var star = Brush.fill(Color.white.withAlpha(random.NextSingle() * 0.8f));
+            canvas.DrawCircle(area.Left + random.NextSingle() * area.Width, area.Top + random.NextSingle() * area.Height,
+                smallest + random.NextSingle() * (largest - smallest), star);
+        }
+    }
+
+    static void moon(SKCanvas canvas, float x, float y, Palette palette)
+    {
+        using var halo = Brush.round(x, y, 46, Color.white.withAlpha(0.75f), palette.light.withAlpha(0.35f), palette.light.withAlpha(0));
+        using var disc = Brush.fill(Color.white.withAlpha(0.95f));
+        canvas.DrawPaint(halo);
+        canvas.DrawCircle(x, y, 7.5f, disc);
+    }
+
+    /// <summary>What is painted afterwards stays inside the golden edge.</summary>
+    static void border(SKCanvas canvas, SKRect area, Palette gilt, Color ink)
+    {
+        using SKPaint dark = Brush.line(ink, 2.4f), gold = Brush.pen(Brush.down(area.Top, area.Bottom, gilt.colors), 1.2f);
+        canvas.DrawRoundRect(area, 6, 6, dark);
+        canvas.DrawRoundRect(area, 6, 6, gold);
+        area.Inflate(-0.8f, -0.8f);
+        using var clip = new SKRoundRect(area, 5);
+        canvas.ClipRoundRect(clip, antialias: true);
+    }
+}

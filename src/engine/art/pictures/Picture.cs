@@ -1,0 +1,43 @@
+using System.Xml.Linq;
+
+namespace engine;
+
+/// <summary>A picture as it stands in its file: a size and shapes from back to front.</summary>
+sealed class Picture
+{
+    public readonly string name, atlas, file;
+    public readonly XElement shapes;
+    public readonly Vector2 size;
+    public readonly Vector4 border;
+    public readonly float detail;
+
+    public FileLine line => FileLine.of(file, shapes);
+
+    public Picture(string file, XElement e)
+    {
+        (this.file, shapes, atlas) = (file, e, Path.GetFileNameWithoutExtension(file));
+        name = e.Attribute("name")?.Value ?? throw line.error("a picture needs a name");
+        try
+        {
+            float[] wide = e.numbers("size") ?? [64], edge = e.numbers("border") ?? [0];
+            size = new(wide[0], wide[^1]);
+            border = edge.Length == 4 ? new(edge[0], edge[1], edge[2], edge[3]) : new(edge[0]);
+            detail = e.number("detail", 1);
+        }
+        catch (FormatException wrong)
+        {
+            throw line.error(wrong.Message);
+        }
+    }
+}
+
+/// <summary>What was asked for beside the name: in "monster 3 fire" the third of several forms, in the colours of fire.</summary>
+readonly record struct Choice(int number, string palette)
+{
+    public static Choice parse(ReadOnlySpan<string> words)
+    {
+        int number = 0;
+        bool counted = words.Length > 1 && int.TryParse(words[1], out number);
+        return new(number, words.Length > (counted ? 2 : 1) ? words[^1] : "neutral");
+    }
+}
