@@ -7,6 +7,6 @@ public sealed class TestHost : IHost
 
     public Vector2 size { get; set; } = new(1920, 1080);
     public IRenderer? renderer { get; set; }
-    public IAudioOut? audio => null;
+    public IAudioOut? audio { get; set; }
     public bool next(out HostEvent happened) => events.TryDequeue(out happened);
 }

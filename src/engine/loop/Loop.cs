@@ -48,6 +48,7 @@ public sealed class Loop
         Routine.runAll();
         animations.run();
         lates.run();
+        Sounds.advance(host.audio, seconds);
         Life.destroyAsked();
         ending?.Invoke();
         if (host.renderer is { } renderer) Painter.paint(renderer);
@@ -93,5 +94,6 @@ public sealed class Loop
         foreach (var phase in new[] { steps, frames, animations, lates }) phase.clear();
         Time.reset();
         Input.reset();
+        Sounds.reset();
     }
 }

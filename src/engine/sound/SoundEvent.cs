@@ -1,0 +1,19 @@
+namespace engine;
+
+/// <summary>Something that can be heard under a path, as a bank describes it.</summary>
+sealed class SoundEvent(string path, SoundGroup group)
+{
+    public readonly string path = path;
+    public readonly SoundGroup group = group;
+    public float volume = 1;
+    /// <summary>Each playing differs in pitch by up to this part, so that repeated sounds do not tire.</summary>
+    public float vary;
+    public bool loops;
+    public double fadeOut = 0.05;
+    public required Func<Sample> make;
+
+    Task<Sample>? sample;
+
+    /// <summary>Computed once, on a worker; nobody waits for it.</summary>
+    public Task<Sample> prepare() => sample ??= Task.Run(make);
+}

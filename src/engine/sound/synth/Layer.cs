@@ -1,0 +1,104 @@
+namespace engine;
+
+enum Wave { sine, triangle, saw, square, noise, pluck }
+
+/// <summary>One simple tone; a sound is a few of them together.</summary>
+sealed record Layer(Wave wave)
+{
+    /// <summary>Frequencies at the beginning and the end; in an instrument multiples of the note.</summary>
+    public double from = 1, to = 1;
+    public double at, length = 0.3, attack = 0.004, volume = 1, pan;
+    /// <summary>What remains while a note is held; 0 fades away like a bell.</summary>
+    public double sustain;
+    /// <summary>Cut-off frequencies; the low-pass glides like the pitch.</summary>
+    public double lowFrom = 20_000, lowTo = 20_000, high;
+    /// <summary>A second tone that bends this one: its frequency as a multiple, and how strongly.</summary>
+    public double bendRatio, bendDepth;
+    public double vibratoRate, vibratoDepth;
+    /// <summary>Two copies, this many hundredths of a half tone apart, make a wide, warm sound.</summary>
+    public double spread;
+
+    /// <summary>Adds the tone to a buffer. <paramref name="note"/> is the frequency that ratios refer to.</summary>
+    public void render(float[] into, double note, double hold, int seed)
+    {
+        if (spread > 0)
+        {
+            double half = Math.Pow(2, spread / 2400);
+            add(into, note * half, hold, seed, 0.6);
+            add(into, note / half, hold, seed + 1, 0.6);
+        }
+        else
+        {
+            add(into, note, hold, seed, 1);
+        }
+    }
+
+    public double end(double hold) => at + (sustain > 0 ? hold + length : length);
+
+    void add(float[] into, double note, double hold, int seed, double loudness)
+    {
+        const double step = 1.0 / Sample.rate;
+        int first = (int)(at * Sample.rate), count = Math.Min(into.Length - first, (int)((end(hold) - at) * Sample.rate));
+        if (count <= 0) return;
+        var random = new Random(seed);
+        var @string = wave == Wave.pluck ? new PluckedString(note * from, random) : null;
+        double phase = 0, bend = 0, low = 0, low2 = 0, dc = 0, glideEnd = sustain > 0 ? Math.Max(length, 0.01) : length;
+        for (int i = 0; i < count; i++)
+        {
+            double t = i * step, way = Math.Min(1, t / glideEnd);
+            double level = envelope(t, hold);
+            double frequency = note * from * Math.Pow(to / from, way);
+            if (vibratoDepth > 0) frequency *= 1 + vibratoDepth * Math.Min(1, t * 3) * Math.Sin(t * vibratoRate * Math.Tau);
+            double bent = phase;
+            if (bendDepth > 0)
+            {
+                bend += frequency * bendRatio * step;
+                bent += bendDepth * level * Math.Sin(bend * Math.Tau);
+            }
+            double value = wave switch
+            {
+                Wave.noise => random.NextDouble() * 2 - 1,
+                Wave.pluck => @string!.next(),
+                _ => shape(bent - Math.Floor(bent), frequency * step),
+            };
+            phase += frequency * step;
+            phase -= Math.Floor(phase);
+
+            // Two gentle low-passes in a row; the high-pass takes away what is slower than it.
+            double cut = 1 - Math.Exp(-Math.Tau * Math.Min(20_000, lowFrom * Math.Pow(lowTo / lowFrom, way)) * step);
+            low += (value - low) * cut;
+            low2 += (low - low2) * cut;
+            value = low2;
+            if (high > 0)
+            {
+                dc += (value - dc) * (1 - Math.Exp(-Math.Tau * high * step));
+                value -= dc;
+            }
+            into[first + i] += (float)(value * level * volume * loudness);
+        }
+    }
+
+    double envelope(double t, double hold)
+    {
+        double rise = attack > 0 ? Math.Min(1, t / attack) : 1;
+        if (sustain <= 0) return rise * Math.Exp(-5 * t / length) * Math.Min(1, (length - t) * 200);
+        double held = sustain + (1 - sustain) * Math.Exp(-4 * t / length);
+        return rise * held * (t <= hold ? 1 : Math.Max(0, 1 - (t - hold) / length));
+    }
+
+    /// <summary>Corners are rounded over one sample, else high tones would ring with false ones.</summary>
+    double shape(double at, double step) => wave switch
+    {
+        Wave.sine => Math.Sin(at * Math.Tau),
+        Wave.triangle => 1 - 4 * Math.Abs(at - 0.5),
+        Wave.saw => 2 * at - 1 - corner(at, step),
+        _ => (at < 0.5 ? 1 : -1) + corner(at, step) - corner((at + 0.5) % 1, step),
+    };
+
+    static double corner(double at, double step)
+    {
+        if (at < step) { at /= step; return at + at - at * at - 1; }
+        if (at > 1 - step) { at = (at - 1) / step; return at * at + at + at + 1; }
+        return 0;
+    }
+}

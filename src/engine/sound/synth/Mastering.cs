@@ -1,0 +1,43 @@
+namespace engine;
+
+/// <summary>Brings a finished mix to the same loudness as all others.</summary>
+static class Mastering
+{
+    /// <summary>A sound that does not go round loses the silence at its end, so that its voice is free again.</summary>
+    public static Sample finish(float[] pairs, bool trims)
+    {
+        float peak = 0.001f;
+        foreach (float value in pairs) peak = MathF.Max(peak, MathF.Abs(value));
+        int length = pairs.Length;
+        if (trims)
+            while (length > 2 && MathF.Abs(pairs[length - 1]) < peak * 0.002f) length--;
+        var result = new short[(length + 1) / 2 * 2];
+        for (int i = 0; i < result.Length; i++) result[i] = (short)(pairs[i] / peak * 0.9f * short.MaxValue);
+        return new(result);
+    }
+
+    /// <summary>A short sound from its layers, each at its place between left and right.</summary>
+    public static Sample mix(List<Layer> layers, double room)
+    {
+        int length = (int)((layers.Max(l => l.end(0)) + (room > 0 ? 0.9 : 0.02)) * Sample.rate);
+        var pairs = new float[length * 2];
+        var tone = new float[length];
+        for (int n = 0; n < layers.Count; n++)
+        {
+            Array.Clear(tone);
+            layers[n].render(tone, 1, 0, n * 7 + 1);
+            float left = (float)Math.Sqrt(1 - layers[n].pan), right = (float)Math.Sqrt(1 + layers[n].pan);
+            for (int i = 0; i < length; i++)
+            {
+                pairs[i * 2] += tone[i] * left;
+                pairs[i * 2 + 1] += tone[i] * right;
+            }
+        }
+        if (room > 0)
+        {
+            var echo = new Room();
+            for (int i = 0; i < pairs.Length; i++) pairs[i] += echo.next(pairs[i] * (float)room, i & 1);
+        }
+        return finish(pairs, trims: true);
+    }
+}

@@ -1,0 +1,123 @@
+namespace tests.sound;
+
+public sealed class SoundsTest : IDisposable
+{
+    const string bank = """
+        group music parameter=bgm_volume
+        snapshot snapshot:/hush fade=0.1
+          music volume=0
+        sound event:/beep group=music volume=1
+          sine pitch=a4 length=0.2
+        instrument bell
+          sine length=0.2
+        music event:/tune group=music tempo=240 fade=0.1
+          chords: C
+          bell: 1 3 5 -
+        """;
+
+    sealed class Ear : IAudioOut
+    {
+        Action<Span<float>>? fill;
+        readonly float[] pairs = new float[960];
+        public void start(Action<Span<float>> from) => fill = from;
+        /// <summary>The loudest sample of the next hundredth of a second.</summary>
+        public float hear()
+        {
+            fill!(pairs);
+            return pairs.Max(MathF.Abs);
+        }
+    }
+
+    readonly TestHost host = new();
+    readonly Loop loop;
+
+    public SoundsTest()
+    {
+        loop = new(host);
+        Assert.Null(Sounds.addBank(bank, "test.bank"));
+    }
+
+    public void Dispose() => Loop.reset();
+
+    void frame() => loop.frame(0.02);
+
+    static float listen(Ear ear, Func<float, bool> until)
+    {
+        for (int i = 0; i < 500; i++)
+        {
+            float loudness = ear.hear();
+            if (until(loudness)) return loudness;
+            Thread.Sleep(1);
+        }
+        throw new TimeoutException();
+    }
+
+    [Fact]
+    public void a_sound_plays_once_at_the_volume_of_its_group()
+    {
+        var ear = new Ear();
+        host.audio = ear;
+        frame();
+        Sounds.once(Sounds.find("event:/beep"));
+        float loud = listen(ear, l => l > 0);
+        listen(ear, l => l == 0);
+        Sounds.set("bgm_volume", 0.1f);
+        Sounds.once(Sounds.find("event:/beep"));
+        Assert.InRange(listen(ear, l => l > 0), 0.0001f, loud / 4);
+        Sounds.once(Guid.Empty);
+        Assert.False(Sounds.make(Sounds.numberOf("event:/nothing")).valid);
+    }
+
+    [Fact]
+    public void music_goes_round_until_it_fades_and_a_snapshot_hushes_it()
+    {
+        var ear = new Ear();
+        host.audio = ear;
+        frame();
+        var tune = Sounds.make(Sounds.find("event:/tune"));
+        tune.start();
+        listen(ear, l => l > 0);
+        for (int i = 0; i < 300; i++) ear.hear();
+        Assert.True(tune.plays);
+        var hush = Sounds.make(Sounds.find("snapshot:/hush"));
+        hush.start();
+        for (int i = 0; i < 10; i++) frame();
+        Assert.Equal(0, ear.hear());
+        hush.stop(fade: false);
+        frame();
+        listen(ear, l => l > 0);
+        tune.stop(fade: true);
+        ear.hear();
+        Assert.True(tune.plays);
+        for (int i = 0; i < 12; i++) ear.hear();
+        Assert.False(tune.plays);
+    }
+
+    [Fact]
+    public void without_a_device_a_sound_still_ends()
+    {
+        var beep = Sounds.make(Sounds.find("event:/beep"));
+        beep.start();
+        for (int i = 0; i < 1000 && beep.plays; i++)
+        {
+            frame();
+            Thread.Sleep(1);
+        }
+        Assert.False(beep.plays);
+    }
+
+    [Theory]
+    [InlineData("sound event:/a group=music\n  sinus pitch=a4", "x.bank(2): unknown wave 'sinus'")]
+    [InlineData("sound event:/a group=music\n  sine pitsch=a4", "x.bank(2): unknown setting 'pitsch'")]
+    [InlineData("sound event:/a group=musik\n  sine", "x.bank(1): unknown group 'musik'")]
+    [InlineData("music event:/a group=music\n  chords: D/F# H", "x.bank(2): unknown chord 'H'")]
+    [InlineData("instrument bell\n  sine\nmusic event:/a group=music\n  chords: C\n  bell: 1 x", "x.bank(3): unknown note 'x'")]
+    public void a_mistake_in_a_bank_is_named_with_its_line(string text, string error) => Assert.Equal(error, Sounds.addBank(text, "x.bank"));
+
+    [Fact]
+    public void the_shipped_banks_have_no_mistakes()
+    {
+        foreach (string file in Directory.GetFiles(Path.Combine(Project.folder, "content/sounds"), "*.bank")) Assert.Null(Sounds.loadBank(file));
+        Assert.True(Sounds.make(Sounds.find("event:/music/town")).valid);
+    }
+}
