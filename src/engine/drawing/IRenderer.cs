@@ -9,6 +9,9 @@ public interface IRenderer
     /// <summary>Copies pixels (red, green, blue, alpha; multiplied; from the top row down) into a part of a texture.</summary>
     void upload(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels);
 
+    /// <summary>Copies a part of one texture into another.</summary>
+    void copy(int from, int x, int y, int to, int toX, int toY, int width, int height);
+
     void dropTexture(int texture);
 
     void submit(DrawList frame);

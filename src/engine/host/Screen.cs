@@ -1,9 +1,31 @@
 namespace engine;
 
-/// <summary>The drawing surface.</summary>
+/// <summary>
+/// The drawing surface. Its points are pixels from the lower left corner. The interface lives in a space of its own:
+/// origin in the middle of the screen, 1080 units from bottom to top.
+/// </summary>
 public static class Screen
 {
+    internal const float unitsHigh = 1080;
     internal static IHost? host;
+    static Vector2 lastSize;
 
     public static Vector2 size => host?.size ?? new(1920, 1080);
+
+    /// <summary>The size has changed; canvases have their new match and size afterwards.</summary>
+    public static event Action? resized;
+
+    internal static Vector3 toInterface(Vector2 point) => new((point - size / 2) * (unitsHigh / size.Y), 0);
+    internal static Vector2 fromInterface(Vector3 point) => new Vector2(point.X, point.Y) * (size.Y / unitsHigh) + size / 2;
+
+    internal static void follow()
+    {
+        var now = size;
+        if (now == lastSize || now.X < 1 || now.Y < 1) return;
+        lastSize = now;
+        resized?.Invoke();
+        foreach (var canvas in Stage.canvases) canvas.fit();
+    }
+
+    internal static void reset() => (resized, lastSize) = (null, default);
 }

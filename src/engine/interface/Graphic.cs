@@ -3,12 +3,10 @@ namespace engine;
 /// <summary>Something that a box shows. It is built once and kept until something changes.</summary>
 public abstract class Graphic : Component
 {
-    Color tint = Color.white;
-
     public Box box => (Box)node;
 
-    /// <summary>Multiplies the colours of the picture; its alpha fades it.</summary>
-    public Color color { get => tint; set { if (tint != value) { tint = value; redraw(); } } }
+    /// <summary>Multiplies the colours of the picture when it is drawn, so a change costs nothing; its alpha fades it.</summary>
+    public Color color { get; set; } = Color.white;
 
     /// <summary>It takes clicks and hides what lies below from them.</summary>
     public bool hit { get; set; }
@@ -18,6 +16,7 @@ public abstract class Graphic : Component
     /// <summary>Call it when the picture has changed; it is built again before the next frame is drawn.</summary>
     public void redraw() => quads.stale = true;
 
+    /// <summary>Adds the pieces in white or in colours of their own. Runs again when the size of the box changes.</summary>
     protected abstract void build(Quads into);
     internal void build() => build(quads);
 

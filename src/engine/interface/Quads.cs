@@ -1,34 +1,66 @@
 namespace engine;
 
-/// <summary>The pieces of one graphic, in the space of its box.</summary>
+/// <summary>
+/// The pieces of one graphic, in the space of its box. They are kept until the graphic, the size of its box or the scale
+/// of the canvas changes. When the box stands still, edges fall on whole pixels.
+/// </summary>
 public sealed class Quads
 {
+    internal enum Fit : byte
+    {
+        /// <summary>Each edge goes to the nearest whole pixel, so that neighbours meet.</summary>
+        edges,
+        /// <summary>The piece keeps its size and moves with the upper left corner of the box.</summary>
+        corner,
+        /// <summary>It stays as it is.</summary>
+        free,
+    }
+
     internal struct Piece
     {
         public Patch patch;
         public Vector2 upperLeft, lowerLeft, lowerRight, upperRight;
         public uint top, bottom;
+        public Fit fit;
     }
 
     internal readonly List<Piece> pieces = [];
     internal bool stale = true;
+    internal int atlasVersion = -1;
+    internal Area area;
 
     /// <summary>Pixels of the drawing surface for one unit of the box; glyphs and art are painted for it.</summary>
     public float scale { get; internal set; } = 1;
+
+    /// <summary>Asks the atlas for a sprite, painted for this size in units of the box.</summary>
+    public Patch art(Sprite sprite, Vector2 size) => Atlas.get(sprite, size, scale);
 
     public void add(in Patch patch, Area to, Color color) => add(patch, to, color.pack(), color.pack());
 
     /// <summary>Colours are packed, from the top to the bottom edge.</summary>
     public void add(in Patch patch, Area to, uint top, uint bottom) => pieces.Add(new()
     {
-        patch = patch, top = top, bottom = bottom,
+        patch = patch, top = top, bottom = bottom, fit = Fit.edges,
         upperLeft = new(to.x, to.top), lowerLeft = new(to.x, to.y), lowerRight = new(to.right, to.y), upperRight = new(to.right, to.top),
     });
+
+    /// <summary>
+    /// For glyphs: places a picture pixel by pixel, measured in pixels from the upper left corner of the box, y down.
+    /// </summary>
+    public void addPixels(in Patch patch, float x, float y, float width, float height, uint top, uint bottom)
+    {
+        float left = area.x + x / scale, right = left + width / scale, high = area.top - y / scale, low = high - height / scale;
+        pieces.Add(new()
+        {
+            patch = patch, top = top, bottom = bottom, fit = Fit.corner,
+            upperLeft = new(left, high), lowerLeft = new(left, low), lowerRight = new(right, low), upperRight = new(right, high),
+        });
+    }
 
     /// <summary>Any four corners; two equal ones make a triangle.</summary>
     public void add(in Patch patch, Vector2 upperLeft, Vector2 lowerLeft, Vector2 lowerRight, Vector2 upperRight, Color color) => pieces.Add(new()
     {
-        patch = patch, top = color.pack(), bottom = color.pack(),
+        patch = patch, top = color.pack(), bottom = color.pack(), fit = Fit.free,
         upperLeft = upperLeft, lowerLeft = lowerLeft, lowerRight = lowerRight, upperRight = upperRight,
     });
 }

@@ -39,6 +39,7 @@ public sealed class Loop
         Time.now += seconds * Time.scale;
         Time.delta = (float)(seconds * Time.scale);
 
+        Screen.follow();
         runPosted();
         Life.settle();
         runSteps(seconds);
@@ -95,5 +96,7 @@ public sealed class Loop
         Time.reset();
         Input.reset();
         Sounds.reset();
+        Stage.reset();
+        Screen.reset();
     }
 }

@@ -1,0 +1,148 @@
+using SkiaSharp;
+
+namespace engine;
+
+/// <summary>What a picture in the atlas shows: its owner (a sprite, a font), a number of the owner's choice, and its scale.</summary>
+public readonly record struct PictureKey(object of, long variant, float scale);
+
+/// <summary>
+/// Glyphs and art on few shared textures, so that a whole view goes out in a handful of calls. A picture gets its place
+/// when a graphic asks for it; all new ones are painted together, on all processors, before the frame is sent.
+/// When there is no room left a new set begins: what is still shown moves over, the art of closed views stays behind.
+/// </summary>
+public static class Atlas
+{
+    const int pageSize = 4096, largest = 640;
+    /// <summary>Pixels for pictures with a texture of their own: about ten full screens.</summary>
+    const long roomForLarge = 20_000_000;
+
+    /// <summary>Where a picture lies, with a rim of one pixel that repeats its edge: stretched, it never takes in its neighbour.</summary>
+    readonly record struct Place(int texture, int x, int y, int width, int height, int textureWidth, int textureHeight)
+    {
+        public bool large => textureWidth != pageSize;
+        public Patch patch => new(texture, (x + 1f) / textureWidth, (y + 1f) / textureHeight,
+            (x + width - 1f) / textureWidth, (y + height - 1f) / textureHeight);
+    }
+
+    static Dictionary<PictureKey, Place> places = [], earlier = [];
+    static List<Page> pages = [], earlierPages = [];
+    static readonly PictureQueue queue = new();
+    static IRenderer? renderer;
+    static int pageLimit = 1, framesToMove;
+    static long large, largeLimit = roomForLarge;
+
+    /// <summary>Rises when patches lose their place. Whoever keeps patches longer than a frame compares it and asks again.</summary>
+    public static int version { get; private set; }
+
+    /// <summary>A sprite, painted for a size in units at so many pixels a unit.</summary>
+    public static Patch get(Sprite sprite, Vector2 size, float scale)
+    {
+        scale *= sprite.detail;
+        int width = Math.Max(1, (int)MathF.Round(size.X * scale)), height = Math.Max(1, (int)MathF.Round(size.Y * scale));
+        var key = new PictureKey(sprite, (long)width << 32 | (uint)height, scale);
+        if (find(key, out var patch)) return patch;
+        return add(key, width, height, canvas =>
+        {
+            canvas.Scale(width / size.X, height / size.Y);
+            sprite.paint(canvas, size.X, size.Y);
+        });
+    }
+
+    public static bool find(in PictureKey key, out Patch patch)
+    {
+        bool found = places.TryGetValue(key, out var place) || moveOver(key, out place);
+        patch = found ? place.patch : default;
+        return found;
+    }
+
+    /// <summary>
+    /// Makes room for a new picture of so many pixels. It is painted later, on any thread, on an empty canvas of that size.
+    /// </summary>
+    public static Patch add(in PictureKey key, int width, int height, Action<SKCanvas> paint)
+    {
+        var place = reserve(width + 2, height + 2);
+        places[key] = place;
+        queue.add(new(key, place.texture, place.x, place.y, width, height, paint));
+        return place.patch;
+    }
+
+    internal static void begin(IRenderer with)
+    {
+        if (renderer == with) return;
+        renderer = with;
+        queue.clear();
+        foreach (var set in new[] { places, earlier }) set.Clear();
+        foreach (var set in new[] { pages, earlierPages }) set.Clear();
+        (pageLimit, framesToMove, large, largeLimit) = (1, 0, 0, roomForLarge);
+        version++;
+    }
+
+    /// <summary>Paints what was asked for in this frame.</summary>
+    internal static void finish()
+    {
+        queue.paint(renderer!);
+        if (framesToMove > 0 && --framesToMove == 0) dropEarlier();
+    }
+
+    static Place reserve(int width, int height)
+    {
+        if (width > largest || height > largest)
+        {
+            if (large + width * height > largeLimit) beginAnew();
+            large += width * height;
+            return new(renderer!.makeTexture(width, height), 0, 0, width, height, width, height);
+        }
+        foreach (var page in pages)
+            if (page.tryPlace(width, height, out int x, out int y)) return new(page.texture, x, y, width, height, pageSize, pageSize);
+        if (pages.Count >= pageLimit) beginAnew();
+        pages.Add(new(renderer!.makeTexture(pageSize, pageSize), pageSize));
+        return reserve(width, height);
+    }
+
+    /// <summary>
+    /// The old set stays for this frame, whose quads point to it, and for the next one, in which all graphics ask again.
+    /// What is shown then decides how much room there is; so a crowded screen costs a texture more, not a new set each frame.
+    /// </summary>
+    static void beginAnew()
+    {
+        if (framesToMove > 0) return;
+        // What moves over must have its pixels.
+        queue.paint(renderer!);
+        (places, earlier) = (earlier, places);
+        (pages, earlierPages) = (earlierPages, pages);
+        (framesToMove, large) = (2, 0);
+        version++;
+    }
+
+    static bool moveOver(in PictureKey key, out Place place)
+    {
+        if (framesToMove == 0 || !earlier.Remove(key, out place))
+        {
+            place = default;
+            return false;
+        }
+        if (place.large)
+        {
+            large += place.width * place.height;
+        }
+        else
+        {
+            var old = place;
+            place = reserve(old.width, old.height);
+            renderer!.copy(old.texture, old.x, old.y, place.texture, place.x, place.y, old.width, old.height);
+        }
+        places[key] = place;
+        return true;
+    }
+
+    static void dropEarlier()
+    {
+        foreach (var place in earlier.Values)
+            if (place.large) renderer!.dropTexture(place.texture);
+        foreach (var page in earlierPages) renderer!.dropTexture(page.texture);
+        earlier.Clear();
+        earlierPages.Clear();
+        pageLimit = Math.Max(1, pages.Count + (pages.Count > 0 && pages[^1].overHalf ? 1 : 0));
+        largeLimit = Math.Max(roomForLarge, large * 3 / 2);
+    }
+}

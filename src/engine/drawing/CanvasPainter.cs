@@ -1,0 +1,119 @@
+using System.Runtime.InteropServices;
+
+namespace engine;
+
+/// <summary>Walks over the nodes of a canvas in the order of the tree and adds their kept pieces to the draw list.</summary>
+sealed class CanvasPainter(DrawList list)
+{
+    readonly QuadCutter cutter = new(list);
+    Matrix3x2 toPixels;
+    float scale;
+
+    public void paint(Canvas canvas)
+    {
+        var screen = Screen.size;
+        float pixels = screen.Y / Screen.unitsHigh;
+        toPixels = Matrix3x2.CreateScale(pixels) * Matrix3x2.CreateTranslation(screen / 2);
+        if (canvas.camera is { } camera) toPixels = flat(camera.view) * toPixels;
+        scale = canvas.scaleFactor;
+        cutter.screen = screen;
+        list.mask = default;
+        visit(canvas.node, new(new(0, 0, screen.X, screen.Y), 1, 1, 0, MaskUse.none, 0));
+    }
+
+    void visit(Node node, in Shade from)
+    {
+        var shade = from;
+        Clip? clip = null;
+        foreach (var component in node.components)
+        {
+            if (!component.running) continue;
+            if (component is Fader fader) shade = shade.with(fader);
+            else if (component is Clip found) clip = found;
+        }
+        if (shade.alpha <= 0) return;
+        foreach (var component in node.components)
+            if (component is Graphic graphic && component.running) paint(graphic, shade);
+        if (clip != null)
+        {
+            if (clip.byShape)
+            {
+                visitMasked(node, clip, shade);
+                return;
+            }
+            shade = shade with { clip = shade.clip.cut(bounds((Box)node)) };
+            if (shade.clip.empty) return;
+        }
+        visitChildren(node, shade);
+    }
+
+    void visitChildren(Node node, in Shade shade)
+    {
+        var children = node.children;
+        for (int i = 0; i < children.Count; i++)
+            if (children[i].active) visit(children[i], shade);
+    }
+
+    /// <summary>The shape raises the mask, its branch is drawn where the mask has that level, then the shape lowers it again.</summary>
+    void visitMasked(Node node, Clip clip, in Shade shade)
+    {
+        var shape = node.get<Graphic>();
+        if (shape == null) return;
+        var outer = list.mask;
+        int level = shade.level + 1;
+        paint(shape, shade with { mask = MaskUse.raise, level = shade.level, alpha = 1 });
+        visitChildren(node, shade with { mask = clip.inverse ? MaskUse.outside : MaskUse.inside, level = level });
+        paint(shape, shade with { mask = MaskUse.lower, level = level, alpha = 1 });
+        list.mask = outer;
+    }
+
+    void paint(Graphic graphic, in Shade shade)
+    {
+        var place = flat(graphic.node.matrix) * toPixels;
+        var quads = graphic.quads;
+        refresh(graphic, quads);
+        var tint = shade.tint(graphic.color);
+        if (tint == default || quads.pieces.Count == 0) return;
+        list.mask = (shade.mask, shade.level);
+        cutter.begin(shade.clip, tint, shade.packed);
+
+        // Moving, turning and growing pictures are not rounded, or they would tremble.
+        bool still = place.M12 == 0 && place.M21 == 0 && MathF.Abs(place.M11 - scale) < scale * 0.001f && MathF.Abs(place.M22 - scale) < scale * 0.001f;
+        var corner = Vector2.Transform(new(quads.area.x, quads.area.top), place);
+        var shift = round(corner) - corner;
+        foreach (ref readonly var piece in CollectionsMarshal.AsSpan(quads.pieces))
+        {
+            Vector2 a = Vector2.Transform(piece.upperLeft, place), b = Vector2.Transform(piece.lowerLeft, place);
+            Vector2 c = Vector2.Transform(piece.lowerRight, place), d = Vector2.Transform(piece.upperRight, place);
+            if (still && piece.fit == Quads.Fit.edges) (a, b, c, d) = (round(a), round(b), round(c), round(d));
+            else if (still && piece.fit == Quads.Fit.corner) (a, b, c, d) = (a + shift, b + shift, c + shift, d + shift);
+            cutter.add(piece, a, b, c, d);
+        }
+    }
+
+    void refresh(Graphic graphic, Quads quads)
+    {
+        var area = graphic.box.rect;
+        if (!quads.stale && quads.atlasVersion == Atlas.version && quads.scale == scale && quads.area == area) return;
+        (quads.stale, quads.atlasVersion, quads.scale, quads.area) = (false, Atlas.version, scale, area);
+        quads.pieces.Clear();
+        Guard.run(graphic, "picture", graphic.build);
+    }
+
+    /// <summary>The pixels that a box covers; for a turned one, the rectangle around it.</summary>
+    Area bounds(Box box)
+    {
+        var area = box.rect;
+        var place = flat(box.matrix) * toPixels;
+        Vector2 a = Vector2.Transform(new(area.x, area.y), place), b = Vector2.Transform(new(area.right, area.y), place);
+        Vector2 c = Vector2.Transform(new(area.right, area.top), place), d = Vector2.Transform(new(area.x, area.top), place);
+        Vector2 low = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), high = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+        (low, high) = (round(low), round(high));
+        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+
+    static Matrix3x2 flat(in Matrix4x4 m) => new(m.M11, m.M12, m.M21, m.M22, m.M41, m.M42);
+
+    /// <summary>Halves go up, so that neighbours agree.</summary>
+    static Vector2 round(Vector2 v) => new(MathF.Floor(v.X + 0.5f), MathF.Floor(v.Y + 0.5f));
+}

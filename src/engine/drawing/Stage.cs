@@ -1,0 +1,37 @@
+namespace engine;
+
+/// <summary>The cameras and canvases that are on, from back to front.</summary>
+static class Stage
+{
+    static readonly List<Camera> cameraList = [];
+    static readonly List<Canvas> canvasList = [];
+
+    public static List<Camera> cameras => sort(cameraList, static (a, b) => a.order > b.order);
+
+    /// <summary>By camera, then by order, then in the order in which they came. Those without a camera lie on top.</summary>
+    public static List<Canvas> canvases => sort(canvasList, static (a, b) =>
+    {
+        int left = a.camera?.order ?? int.MaxValue, right = b.camera?.order ?? int.MaxValue;
+        return left != right ? left > right : a.order > b.order;
+    });
+
+    public static void add(Camera camera) => cameraList.Add(camera);
+    public static void remove(Camera camera) => cameraList.Remove(camera);
+    public static void add(Canvas canvas) => canvasList.Add(canvas);
+    public static void remove(Canvas canvas) => canvasList.Remove(canvas);
+
+    public static void reset()
+    {
+        cameraList.Clear();
+        canvasList.Clear();
+    }
+
+    /// <summary>Keeps equal ones in their order and costs nothing when nothing has changed, which is nearly always.</summary>
+    static List<T> sort<T>(List<T> list, Func<T, T, bool> after)
+    {
+        for (int i = 1; i < list.Count; i++)
+            for (int at = i; at > 0 && after(list[at - 1], list[at]); at--)
+                (list[at - 1], list[at]) = (list[at], list[at - 1]);
+        return list;
+    }
+}
