@@ -41,7 +41,7 @@ sealed class ArtStore
         }
     }
 
-    public Sprite find(string name)
+    public PaintedSprite find(string name)
     {
         string[] words = name.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         string wanted = words.Length > 0 ? words[0] : "", own = wanted[(wanted.IndexOf('/') + 1)..];
@@ -55,9 +55,8 @@ sealed class ArtStore
     {
         try
         {
-            var sprite = find(name);
             using var canvas = new SKNoDrawCanvas(64, 64);
-            sprite.paint(canvas, 64, 64);
+            find(name).draw(canvas, 64, 64);
             return null;
         }
         catch (FormatException e)

@@ -46,14 +46,10 @@ public sealed class Colors
     /// <summary>Reads "#RRGGBB", "gold", "fire_dark" or, 40 percent opaque, "gold/40".</summary>
     public Color get(string text)
     {
-        int cut = text.IndexOf('/');
-        string name = cut < 0 ? text : text[..cut];
+        var (name, alpha) = split(text);
         if (!named.TryGetValue(name, out var color) && !(name.StartsWith('#') && Color.tryParse(name, out color)))
             throw new FormatException($"there is no colour '{name}'{Guess.among(name, named.Keys)}");
-        if (cut < 0) return color;
-        if (!float.TryParse(text.AsSpan(cut + 1), CultureInfo.InvariantCulture, out float percent))
-            throw new FormatException($"'{text}' should end with a number of percent, as in 'gold/40'");
-        return color.withAlpha(percent / 100);
+        return alpha is { } part ? color.withAlpha(part) : color;
     }
 
     /// <summary>Colours one after the other. The name of a palette stands for all its colours, unless a colour has the same name.</summary>
@@ -61,9 +57,20 @@ public sealed class Colors
     {
         var found = new List<Color>();
         foreach (string word in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            if (!named.ContainsKey(word) && palettes.TryGetValue(word, out var palette)) found.AddRange(palette.colors);
-            else found.Add(get(word));
-        return found.Count > 0 ? [.. found] : throw new FormatException("there is no colour in an empty text");
+        {
+            var (name, alpha) = split(word);
+            if (named.ContainsKey(name) || !palettes.TryGetValue(name, out var palette)) found.Add(get(word));
+            else found.AddRange(palette.colors.Select(c => alpha is { } part ? c.withAlpha(part) : c));
+        }
+        return found.Count > 0 ? [.. found] : throw new FormatException("a colour is missing");
+    }
+
+    static (string name, float? alpha) split(string text)
+    {
+        int cut = text.IndexOf('/');
+        if (cut < 0) return (text, null);
+        return float.TryParse(text.AsSpan(cut + 1), CultureInfo.InvariantCulture, out float percent) ? (text[..cut], percent / 100)
+            : throw new FormatException($"'{text}' should end with a number of percent, as in 'gold/40'");
     }
 
     internal Palette palette(string name) =>

@@ -3,26 +3,22 @@ using SkiaSharp;
 namespace engine;
 
 /// <summary>An icon of the lists, painted as large as it fits.</summary>
-sealed class IconSprite(IconPainter painter, IconLine source) : Sprite
+sealed class IconSprite(IconPainter painter, IconLine source) : PaintedSprite
 {
-    Icon? icon;
-
     public override Vector2 size => source.size;
 
-    public override void paint(SKCanvas canvas, float width, float height)
+    public override void draw(SKCanvas canvas, float width, float height)
     {
         float wide = 64 * source.size.X / source.size.Y;
-        canvas.Save();
         canvas.Translate(width / 2, height / 2);
         canvas.Scale(MathF.Min(width / wide, height / 64));
         try
         {
-            painter.paint(canvas, icon ??= Icon.parse(source.text), wide);
+            painter.paint(canvas, Icon.parse(source.text), wide);
         }
         catch (FormatException e) when (e is not ContentException)
         {
             throw source.line.error($"{source.name}: {e.Message}");
         }
-        canvas.Restore();
     }
 }

@@ -37,16 +37,38 @@ static class Landscape
     {
         using var outline = new SKPathBuilder();
         outline.MoveTo(left, foot);
-        for (float x = left; x <= right + scale; x += scale)
-        {
-            float at = x / scale;
-            float wave = 0.6f * MathF.Abs(MathF.Sin(at * 0.035f + seed * 1.7f)) + 0.28f * MathF.Abs(MathF.Sin(at * 0.093f + seed * 3.1f))
-                + 0.12f * MathF.Abs(MathF.Sin(at * 0.27f + seed));
-            outline.LineTo(x, level - wave * rise);
-        }
+        for (float x = left; x <= right + scale; x += scale) outline.LineTo(x, ridge(x / scale, level, rise, seed));
         outline.LineTo(right + scale, foot);
         outline.Close();
         return outline.Detach();
+    }
+
+    static float ridge(float x, float level, float rise, float seed) => level - rise
+        * (0.6f * MathF.Abs(MathF.Sin(x * 0.035f + seed * 1.7f)) + 0.28f * MathF.Abs(MathF.Sin(x * 0.093f + seed * 3.1f)) + 0.12f * MathF.Abs(MathF.Sin(x * 0.27f + seed)));
+
+    /// <summary>Pines in groups along the ridge of the same hills.</summary>
+    public static void pines(SKPathBuilder into, float left, float right, float level, float rise, float scale, float seed, int count, float tallest)
+    {
+        var random = new Random((int)(seed * 10));
+        float x = left;
+        for (int i = 0; i < count; i++)
+        {
+            // Two thirds stand close to the one before, the others begin a new group.
+            x += random.NextSingle() * (random.Next(3) > 0 ? tallest * 0.6f : 3 * (right - left) / count);
+            if (x > right) x = left + random.NextSingle() * tallest;
+            float height = tallest * (0.45f + 0.55f * random.NextSingle()), foot = ridge(x / scale, level, rise, seed) + tallest * 0.12f;
+            pine(into, x, foot, height);
+        }
+    }
+
+    static void pine(SKPathBuilder into, float x, float foot, float height)
+    {
+        const int tiers = 4;
+        for (int tier = 0; tier < tiers; tier++)
+        {
+            float top = foot - height * (1 - tier * 0.2f), low = foot - height * (0.62f - tier * 0.2f), half = height * (0.1f + tier * 0.045f);
+            into.AddPoly([new(x, top), new(x + half, low), new(x - half, low)], close: true);
+        }
     }
 
     /// <summary>The same stars for the same seed.</summary>

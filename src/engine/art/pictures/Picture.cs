@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Xml.Linq;
 
 namespace engine;
@@ -37,7 +38,7 @@ readonly record struct Choice(int number, string palette)
     public static Choice parse(ReadOnlySpan<string> words)
     {
         int number = 0;
-        bool counted = words.Length > 1 && int.TryParse(words[1], out number);
+        bool counted = words.Length > 1 && int.TryParse(words[1], NumberStyles.None, CultureInfo.InvariantCulture, out number);
         return new(number, words.Length > (counted ? 2 : 1) ? words[^1] : "neutral");
     }
 }

@@ -16,24 +16,21 @@ sealed class PicturePainter(Colors colors, IconPainter icons, IReadOnlyDictionar
             using var shape = new SKRoundRect(new SKRect(0, 0, picture.size.X, picture.size.Y), picture.shapes.number("corner", 0));
             canvas.ClipRoundRect(shape, antialias: true);
         }
-        paint(canvas, picture, picture.shapes, choice);
+        foreach (var e in picture.shapes.Elements()) paint(canvas, picture, e, choice);
     }
 
-    void paint(SKCanvas canvas, Picture picture, XElement parent, Choice choice)
+    void paint(SKCanvas canvas, Picture picture, XElement e, Choice choice)
     {
-        foreach (var e in parent.Elements())
+        int saved = canvas.Save();
+        try
         {
-            int saved = canvas.Save();
-            try
-            {
-                paintOne(canvas, picture, e, choice);
-            }
-            catch (FormatException wrong) when (wrong is not ContentException)
-            {
-                throw FileLine.of(picture.file, e).error(wrong.Message);
-            }
-            canvas.RestoreToCount(saved);
+            paintOne(canvas, picture, e, choice);
         }
+        catch (FormatException wrong) when (wrong is not ContentException)
+        {
+            throw FileLine.of(picture.file, e).error(wrong.Message);
+        }
+        canvas.RestoreToCount(saved);
     }
 
     void paintOne(SKCanvas canvas, Picture picture, XElement e, Choice choice)
@@ -43,14 +40,17 @@ sealed class PicturePainter(Colors colors, IconPainter icons, IReadOnlyDictionar
         if (e.Attribute("scale") != null) canvas.Scale(e.number("scale", 1));
         switch (e.Name.LocalName)
         {
-            case "group": paint(canvas, picture, e, choice); break;
+            case "group":
+                foreach (var part in e.Elements()) paint(canvas, picture, part, choice);
+                break;
             case "pick":
-                var groups = e.Elements().ToList();
-                if (groups.Count > 0) paint(canvas, picture, groups[choice.number % groups.Count], choice);
+                var forms = e.Elements().ToList();
+                if (forms.Count == 0) throw new FormatException("<pick> has nothing to choose from");
+                paint(canvas, picture, forms[choice.number % forms.Count], choice);
                 break;
             case "copy":
                 if (!pictures.TryGetValue(word("picture"), out var other)) throw new FormatException($"there is no picture '{word("picture")}'{Guess.among(word("picture"), pictures.Keys)}");
-                paint(canvas, other, other.shapes, choice);
+                foreach (var part in other.shapes.Elements()) paint(canvas, other, part, choice);
                 break;
             case "icon": icons.paint(canvas, Icon.parse(word("is"))); break;
             case "scatter": scatter(canvas, e, colors.gradient(word("fill"))[0]); break;

@@ -6,7 +6,7 @@ namespace engine;
 /// <summary>
 /// The outline that an element of a picture names: <c>d</c> (an SVG path), <c>circle</c> (middle and radius), <c>oval</c>
 /// (middle and two radii), <c>box</c> (left, top, width, height, corner), <c>all</c> (the whole picture) or <c>hills</c>
-/// (level, rise, seed). <c>mirror</c> adds the same outline on the other side of a vertical line.
+/// (level, rise, seed), on which <c>pines</c> may stand (number, height). <c>mirror</c> adds the same outline on the other side of a vertical line.
 /// </summary>
 static class PictureShape
 {
@@ -19,8 +19,7 @@ static class PictureShape
         else if (e.numbers("oval") is { Length: 4 } o) builder.AddOval(new SKRect(o[0] - o[2], o[1] - o[3], o[0] + o[2], o[1] + o[3]));
         else if (e.numbers("box") is { Length: 4 or 5 } b) builder.AddRoundRect(new SKRoundRect(new SKRect(b[0], b[1], b[0] + b[2], b[1] + b[3]), b.Length > 4 ? b[4] : 0));
         else if (e.Attribute("all") != null) builder.AddRect(new SKRect(0, 0, size.X, size.Y));
-        else if (e.numbers("hills") is { Length: 3 } h)
-            using (var path = Landscape.hills(-10, size.X + 10, h[0], h[1], size.Y + 10, size.X / 200, h[2])) builder.AddPath(path);
+        else if (e.numbers("hills") is { Length: 3 } h) hills(builder, size, h, e.numbers("pines"));
         else throw new FormatException($"<{e.Name}> needs one of: d, circle, oval, box, all, hills");
 
         var outline = builder.Detach();
@@ -31,5 +30,14 @@ static class PictureShape
         both.AddPath(outline);
         outline.Dispose();
         return both.Detach();
+    }
+
+    static void hills(SKPathBuilder builder, Vector2 size, float[] hills, float[]? pines)
+    {
+        const float beyond = 10; // so that no edge shows where the picture ends
+        float scale = size.X / 200;
+        using var path = Landscape.hills(-beyond, size.X + beyond, hills[0], hills[1], size.Y + beyond, scale, hills[2]);
+        builder.AddPath(path);
+        if (pines != null) Landscape.pines(builder, 0, size.X, hills[0], hills[1], scale, hills[2], (int)pines[0], pines[^1]);
     }
 }

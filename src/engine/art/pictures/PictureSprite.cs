@@ -2,17 +2,15 @@ using SkiaSharp;
 
 namespace engine;
 
-sealed class PictureSprite(PicturePainter painter, Picture picture, Choice choice) : Sprite
+sealed class PictureSprite(PicturePainter painter, Picture picture, Choice choice) : PaintedSprite
 {
     public override Vector2 size => picture.size;
     public override Vector4 border => picture.border;
     public override float detail => picture.detail;
 
-    public override void paint(SKCanvas canvas, float width, float height)
+    public override void draw(SKCanvas canvas, float width, float height)
     {
-        canvas.Save();
         canvas.Scale(width / picture.size.X, height / picture.size.Y);
         painter.paint(canvas, picture, choice);
-        canvas.Restore();
     }
 }
