@@ -1,0 +1,41 @@
+using HarfBuzzSharp;
+using SkiaSharp;
+
+namespace engine;
+
+/// <summary>One font file: Skia paints its glyphs, HarfBuzz places them. Neither needs a window.</summary>
+public sealed class FontFile
+{
+    static readonly Dictionary<string, FontFile> opened = [];
+
+    /// <summary>Fonts are shipped beside the program, so that every machine shows and measures the same letters.</summary>
+    static readonly string folder = Path.Combine(AppContext.BaseDirectory, "fonts");
+
+    internal readonly SKTypeface typeface;
+    internal readonly Font shaper;
+    internal readonly float em;
+
+    FontFile(string path)
+    {
+        typeface = SKTypeface.FromFile(path) ?? throw new InvalidDataException($"{path} is not a font.");
+        var face = new Face(Blob.FromFile(path), 0);
+        shaper = new Font(face);
+        shaper.SetFunctionsOpenType();
+        shaper.SetScale(face.UnitsPerEm, face.UnitsPerEm);
+        em = 1f / face.UnitsPerEm;
+    }
+
+    /// <summary>Opens a file of the fonts folder once; the ending may be left out.</summary>
+    public static FontFile open(string name)
+    {
+        lock (opened)
+        {
+            if (opened.TryGetValue(name, out var file)) return file;
+            string path = new[] { "", ".ttf", ".otf" }.Select(ending => Path.Combine(folder, name + ending)).FirstOrDefault(File.Exists)
+                ?? throw new FileNotFoundException($"There is no font '{name}' in {folder}.");
+            return opened[name] = new(path);
+        }
+    }
+
+    internal bool has(int character) => shaper.TryGetNominalGlyph((uint)character, out _);
+}

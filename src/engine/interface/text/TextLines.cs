@@ -1,0 +1,225 @@
+namespace engine;
+
+/// <summary>A line of a text: its first character and that of the next line, the place of its upper left corner, and its size.</summary>
+public readonly record struct TextLine(int first, int end, float x, float y, float width, float height);
+
+/// <summary>The place of a character: its left edge, the top of its line and its width, which is 0 for markup.</summary>
+public readonly record struct TextCharacter(float x, float y, float width);
+
+/// <summary>Where the lines and characters of a text stand, in the space of its box.</summary>
+public sealed class TextLines
+{
+    internal readonly record struct Placed(int glyph, Markup.Look look, float x, float baseline);
+
+    const float smallest = 0.66f;
+    /// <summary>Room for letters with marks above and tails below.</summary>
+    internal const float lineHeight = 1.32f;
+    /// <summary>Half the height of a capital letter; capitals stand in the middle of their line.</summary>
+    const float middle = 0.357f;
+
+    static readonly List<(ShapedText.Run run, int start, int end)> parts = [];
+
+    readonly List<TextLine> lineList = [];
+    TextCharacter[] characterList = [];
+    int characterCount;
+    internal readonly List<Placed> placed = [];
+
+    public IReadOnlyList<TextLine> lines => lineList;
+    public ReadOnlySpan<TextCharacter> characters => characterList.AsSpan(0, characterCount);
+
+    /// <summary>Size of all lines together.</summary>
+    public Vector2 size { get; private set; }
+
+    /// <summary>Less than 1 for a text that had to shrink.</summary>
+    public float zoom { get; private set; } = 1;
+
+    /// <summary>The end of a line had to be cut off.</summary>
+    public bool cut { get; private set; }
+
+    /// <summary>Breaks the text into lines and sums up their size; places stay as they were.</summary>
+    internal void breakUp(ShapedText of, TextFlow flow, float spacing, float room)
+    {
+        lineList.Clear();
+        (zoom, cut) = (1, false);
+        room -= of.style.outline * 2;
+        string text = of.text;
+        for (int start = 0; start <= text.Length;)
+        {
+            int end = text.IndexOf('\n', start);
+            if (end < 0) end = text.Length;
+            if (flow == TextFlow.wrap) wrap(of, start, end, room);
+            else lineList.Add(new(start, end, 0, 0, widthOf(of, start, end), 0));
+            // The line feed belongs to the line that it ends.
+            if (end < text.Length) lineList[^1] = lineList[^1] with { end = end + 1 };
+            start = end + 1;
+        }
+        float widest = 0, height = 0;
+        foreach (var line in lineList) widest = MathF.Max(widest, line.width);
+        if (flow == TextFlow.fit && widest > room + 0.5f)
+        {
+            zoom = Math.Clamp(room / widest, smallest, 1);
+            if (widest * zoom > room + 0.5f) shorten(of, room / zoom);
+            widest = MathF.Min(widest, room / zoom);
+        }
+        for (int i = 0; i < lineList.Count; i++)
+        {
+            var line = lineList[i];
+            lineList[i] = line with { width = line.width * zoom, height = largest(of, line) * lineHeight * spacing * zoom };
+            height += lineList[i].height;
+        }
+        size = new(widest * zoom + of.style.outline * 2, height);
+    }
+
+    void wrap(ShapedText of, int start, int end, float room)
+    {
+        int chance = start;
+        char before = '\0';
+        float width = 0;
+        for (int i = start; i < end; i++)
+        {
+            if (of.levels[i] == ShapedText.tag) continue;
+            char c = of.text[i];
+            if (before != 0 && breaks(before, c)) chance = i;
+            before = c;
+            if (width + of.widths[i] > room + 0.01f && !isSpace(c) && i > start && of.widths[i] > 0)
+            {
+                // A word that is longer than the whole line breaks where it must.
+                int next = chance > start ? chance : i;
+                if (width > 0)
+                {
+                    lineList.Add(new(start, next, 0, 0, widthOf(of, start, next), 0));
+                    start = chance = next;
+                    width = 0;
+                    for (int j = start; j < i; j++) width += of.widths[j];
+                }
+            }
+            width += of.widths[i];
+        }
+        lineList.Add(new(start, end, 0, 0, widthOf(of, start, end), 0));
+    }
+
+    static bool isSpace(char c) => c is ' ' or '\t' or '\u200B';
+
+    /// <summary>Lines break after spaces and on both sides of Chinese, Japanese and Korean characters.</summary>
+    static bool breaks(char before, char after) =>
+        !isSpace(after) && (isSpace(before) || isIdeograph(before) && after is not ('\u00A0' or '\u2060' or '\uFEFF')
+            || isIdeograph(after) && before is not ('\u00A0' or '\u2060' or '\uFEFF'));
+
+    static bool isIdeograph(char c) => c is >= '\u2E80' and < '\uD800' or >= '\uF900' and < '\uFB00' or >= '\uFF00' and < '\uFFF0';
+
+    /// <summary>Spaces at the end of a line take no room.</summary>
+    static float widthOf(ShapedText of, int start, int end)
+    {
+        while (end > start && (of.levels[end - 1] == ShapedText.tag || isSpace(of.text[end - 1]))) end--;
+        float width = 0;
+        for (int i = start; i < end; i++) width += of.widths[i];
+        return width;
+    }
+
+    static float largest(ShapedText of, TextLine line)
+    {
+        float size = 0;
+        foreach (var run in of.runs)
+            if (run.start < line.end && run.end > line.first) size = MathF.Max(size, run.look.size);
+        return size > 0 ? size : of.style.size;
+    }
+
+    /// <summary>Cuts lines that are too long and leaves room for the dots.</summary>
+    void shorten(ShapedText of, float room)
+    {
+        cut = true;
+        float dots = of.addDots();
+        for (int i = 0; i < lineList.Count; i++)
+        {
+            var line = lineList[i];
+            if (line.width <= room + 0.5f) continue;
+            float width = 0;
+            int end = line.first;
+            while (end < line.end && width + of.widths[end] + dots <= room) width += of.widths[end++];
+            if (end > line.first && char.IsHighSurrogate(of.text[end - 1])) end--;
+            lineList[i] = line with { end = end, width = widthOf(of, line.first, end) + dots };
+        }
+    }
+
+    /// <summary>Places lines, characters and glyphs in an area; <paramref name="align"/> goes from the lower left (0, 0) to the upper right (1, 1).</summary>
+    internal void place(ShapedText of, Area area, Vector2 align)
+    {
+        placed.Clear();
+        characterCount = of.text.Length;
+        if (characterList.Length < characterCount) characterList = new TextCharacter[characterCount + 8];
+        Array.Clear(characterList);
+        float edge = of.style.outline, top = area.top - (area.h - size.Y) * (1 - align.Y);
+        for (int i = 0; i < lineList.Count; i++)
+        {
+            var line = lineList[i] with { x = area.x + edge + (area.w - edge * 2 - lineList[i].width) * align.X, y = top };
+            lineList[i] = line;
+            top -= line.height;
+            placeLine(of, line, i);
+        }
+    }
+
+    void placeLine(ShapedText of, in TextLine line, int number)
+    {
+        // What was cut off ends before the next line begins, or before the end of the text.
+        int next = number + 1 < lineList.Count ? lineList[number + 1].first : of.text.Length;
+        bool dotted = cut && line.end < next;
+        parts.Clear();
+        byte highest = 0;
+        foreach (var run in of.runs)
+        {
+            if (run.start >= line.end || run.end <= line.first) continue;
+            parts.Add((run, Math.Max(run.start, line.first), Math.Min(run.end, line.end)));
+            highest = Math.Max(highest, run.level);
+        }
+        if (dotted) parts.Add((of.dots, of.dots.start, of.dots.end));
+        reorder(highest);
+
+        float x = line.x, baseline = line.y - line.height / 2 - largest(of, line) * middle * zoom;
+        // Spaces at the end of a line that runs to the left stand before its visible part.
+        if (of.leftward && !dotted)
+            for (int i = line.end - 1; i >= line.first && (of.levels[i] == ShapedText.tag || isSpace(of.text[i])); i--) x -= of.widths[i] * zoom;
+        foreach (var (run, start, end) in parts)
+        {
+            float left = x;
+            for (int i = 0; i < run.glyphCount; i++)
+            {
+                int index = run.firstGlyph + i;
+                var glyph = of.glyphs[index];
+                if (glyph.at < start || glyph.at >= end) continue;
+                placed.Add(new(index, run.look, x + glyph.x * zoom, baseline + glyph.y * zoom));
+                x += glyph.advance * zoom;
+            }
+            placeCharacters(of, run, start, Math.Min(end, characterCount), left, x, line.y);
+        }
+    }
+
+    void placeCharacters(ShapedText of, in ShapedText.Run run, int start, int end, float left, float right, float top)
+    {
+        for (int i = start; i < end; i++)
+        {
+            float width = of.widths[i] * zoom;
+            if (run.level % 2 == 0)
+            {
+                characterList[i] = new(left, top, width);
+                left += width;
+            }
+            else
+            {
+                right -= width;
+                characterList[i] = new(right, top, width);
+            }
+        }
+    }
+
+    /// <summary>From logical to visible order: every stretch of a level and those above it is turned around, the highest first.</summary>
+    static void reorder(byte highest)
+    {
+        for (int level = highest; level >= 1; level--)
+            for (int i = 0; i < parts.Count; i++)
+            {
+                int start = i;
+                while (i < parts.Count && parts[i].run.level >= level) i++;
+                if (i > start + 1) parts.Reverse(start, i - start);
+            }
+    }
+}
