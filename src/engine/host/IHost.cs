@@ -14,4 +14,14 @@ public interface IHost
 
     /// <summary>None without a sound device: sounds then run on the clock, silently.</summary>
     IAudioOut? audio { get; }
+
+    string clipboard { get => ""; set { } }
+
+    /// <summary>Shows a web address in the system's browser.</summary>
+    bool open(Uri address) => false;
+
+    /// <summary>Typed letters arrive as text only while a field is given: its rectangle in pixels, beside which the system shows its suggestions.</summary>
+    void type(Area? field) { }
+
+    void quit() { }
 }

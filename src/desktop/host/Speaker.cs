@@ -1,0 +1,55 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace desktop;
+
+/// <summary>The sound device. It asks for samples on a thread of its own.</summary>
+sealed unsafe class Speaker : IAudioOut, IDisposable
+{
+    SDL_AudioStream* stream;
+    Action<Span<float>>? fill;
+    float[] samples = new float[4096];
+
+    /// <summary>Without a device the program goes on silently.</summary>
+    public static Speaker? open()
+    {
+        var speaker = new Speaker();
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = 48000 };
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            speaker.stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &play, (nint)GCHandle.Alloc(speaker));
+        if (speaker.stream != null) return speaker;
+        Log.warning($"There is no sound device, so the game stays silent: {SDL_GetError()}");
+        return null;
+    }
+
+    public void start(Action<Span<float>> fill)
+    {
+        this.fill = fill;
+        SDL_ResumeAudioStreamDevice(stream);
+    }
+
+    public void Dispose() => SDL_DestroyAudioStream(stream);
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void play(nint owner, SDL_AudioStream* stream, int more, int total)
+    {
+        if (GCHandle.FromIntPtr(owner).Target is not Speaker { fill: { } fill } speaker) return;
+        int count = more / sizeof(float);
+        if (speaker.samples.Length < count) speaker.samples = new float[count];
+        var wanted = speaker.samples.AsSpan(0, count);
+        try
+        {
+            fill(wanted);
+        }
+        catch (Exception e)
+        {
+            // An error on this thread would end the program.
+            speaker.fill = null;
+            Log.error("The sound stops", e);
+            return;
+        }
+        fixed (float* first = wanted) SDL_PutAudioStreamData(stream, (nint)first, count * sizeof(float));
+    }
+}

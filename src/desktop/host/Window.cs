@@ -1,0 +1,119 @@
+using SDL;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
+
+namespace desktop;
+
+/// <summary>The window of the program. With SDL_VIDEO_DRIVER=offscreen it needs no display.</summary>
+sealed unsafe class Window : IHost, IDisposable
+{
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
+    readonly WindowEvents events;
+    readonly GlRenderer drawer;
+
+    /// <summary>For pictures and measurements: draws without a display and without sound.</summary>
+    public static Window offscreen(int width, int height)
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        return new("", width, height, sound: false);
+    }
+
+    public Window(string title, int width, int height, bool sound = true)
+    {
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new DeviceException($"There is no display: {SDL_GetError()}");
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        window = SDL_CreateWindow(title, width, height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_RESIZABLE);
+        if (window == null) throw new DeviceException($"No window could be opened: {SDL_GetError()}");
+        context = SDL_GL_CreateContext(window);
+        if (context == null) throw new DeviceException($"This machine does not offer OpenGL 3.3: {SDL_GetError()}");
+        SDL_GL_SetSwapInterval(1);
+        SDL_SetWindowMinimumSize(window, 640, 360);
+        drawer = new(GL.GetApi(static name => SDL_GL_GetProcAddress(name)), this);
+        events = new(window, this);
+        audio = sound ? Speaker.open() : null;
+    }
+
+    public IRenderer renderer => drawer;
+    public GlRenderer drawing => drawer;
+    public IAudioOut? audio { get; }
+    public bool closing { get; private set; }
+
+    /// <summary>Pixels of the window; more than its size on screens with high density.</summary>
+    public Vector2 pixels
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSizeInPixels(window, &width, &height);
+            return new(Math.Max(width, 1), Math.Max(height, 1));
+        }
+    }
+
+    public Vector2 size
+    {
+        get
+        {
+            var all = pixels;
+            if (Render.height <= 0 || Render.height >= all.Y) return all;
+            return new(MathF.Floor(all.X / all.Y * Render.height), Render.height);
+        }
+    }
+
+    public bool minimized => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+
+    public string clipboard
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
+    }
+
+    public bool next(out HostEvent happened) => events.next(out happened);
+
+    /// <summary>Waits until something happens, but not longer than this.</summary>
+    public void wait(int milliseconds) => SDL_WaitEventTimeout(null, milliseconds);
+
+    /// <summary>Called while the player drags an edge of the window, when some systems let nothing else run.</summary>
+    public event Action? dragged { add => events.dragged += value; remove => events.dragged -= value; }
+
+    public void show() => SDL_GL_SwapWindow(window);
+
+    public void turnFullScreen() => SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
+
+    public bool open(Uri address)
+    {
+        if (SDL_OpenURL(address.AbsoluteUri)) return true;
+        Log.warning($"No browser could be started for {address}: {SDL_GetError()}");
+        return false;
+    }
+
+    public void type(Area? field)
+    {
+        if (field is not { } place)
+        {
+            SDL_StopTextInput(window);
+            return;
+        }
+        float points = 1 / events.scale;
+        var area = new SDL_Rect
+        {
+            x = (int)(place.x * points), y = (int)((size.Y - place.top) * points), w = (int)(place.w * points), h = (int)(place.h * points),
+        };
+        SDL_SetTextInputArea(window, &area, 0);
+        SDL_StartTextInput(window);
+    }
+
+    public void quit() => closing = true;
+
+    public void Dispose()
+    {
+        (audio as IDisposable)?.Dispose();
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(window);
+        SDL_Quit();
+    }
+}

@@ -1,0 +1,84 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace desktop;
+
+/// <summary>
+/// Translates the events of the window. The mouse is one finger, which exists while the left button is down; it moves without touching meanwhile.
+/// </summary>
+sealed unsafe class WindowEvents
+{
+    readonly SDL_Window* window;
+    readonly Window owner;
+
+    public WindowEvents(SDL_Window* window, Window owner)
+    {
+        this.window = window;
+        this.owner = owner;
+        SDL_AddEventWatch(&watch, (nint)GCHandle.Alloc(this));
+    }
+
+    public event Action? dragged;
+
+    /// <summary>Pixels of the drawing surface for one point of the window system.</summary>
+    public float scale => SDL_GetWindowPixelDensity(window) * owner.size.Y / owner.pixels.Y;
+
+    public bool next(out HostEvent happened)
+    {
+        SDL_Event raw;
+        while (SDL_PollEvent(&raw))
+            if (translate(raw) is { } found)
+            {
+                happened = found;
+                return true;
+            }
+        happened = default;
+        return false;
+    }
+
+    HostEvent? translate(in SDL_Event raw)
+    {
+        switch (raw.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                owner.quit();
+                return new(HostEventKind.quit);
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: return new(HostEventKind.resized);
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: return new(HostEventKind.focusLost);
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION: return new(HostEventKind.pointerMoved, place(raw.motion.x, raw.motion.y));
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when raw.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                return new(HostEventKind.pointerDown, place(raw.button.x, raw.button.y));
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when raw.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                return new(HostEventKind.pointerUp, place(raw.button.x, raw.button.y));
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                return new(HostEventKind.wheel, place(raw.wheel.mouse_x, raw.wheel.mouse_y), new(raw.wheel.x, raw.wheel.y));
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT: return new(HostEventKind.text, text: raw.text.GetText() ?? "");
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                if (Keys.changesFullScreen(raw.key))
+                {
+                    if (!raw.key.repeat) owner.turnFullScreen();
+                    return null;
+                }
+                return key(HostEventKind.keyDown, raw.key);
+            case SDL_EventType.SDL_EVENT_KEY_UP: return key(HostEventKind.keyUp, raw.key);
+            default: return null;
+        }
+    }
+
+    static HostEvent? key(HostEventKind kind, in SDL_KeyboardEvent raw) =>
+        Keys.find(raw) is var key and not Key.none ? new(kind, key: key, shift: (raw.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0) : null;
+
+    /// <summary>The window system counts points from the upper left corner.</summary>
+    Vector2 place(float x, float y) => new(x * scale, owner.size.Y - y * scale);
+
+    /// <summary>Sees events at once, also while the system itself runs the drag of a window's edge.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool watch(nint owner, SDL_Event* raw)
+    {
+        if (raw->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && raw->window.data1 == 1)
+            (GCHandle.FromIntPtr(owner).Target as WindowEvents)?.dragged?.Invoke();
+        return true;
+    }
+}

@@ -1,0 +1,14 @@
+namespace engine;
+
+/// <summary>How well and how often pictures are drawn.</summary>
+public static class Render
+{
+    /// <summary>Most frames a second.</summary>
+    public static int fps { get; set; } = 60;
+
+    /// <summary>
+    /// Height of the drawing surface in pixels if the window is higher; the picture is then enlarged. 0 draws every
+    /// pixel of the window.
+    /// </summary>
+    public static int height { get; set; }
+}
