@@ -75,7 +75,7 @@ sealed class CanvasPainter(DrawList list)
         var tint = shade.tint(graphic.color);
         if (tint == default || quads.pieces.Count == 0) return;
         list.mask = (shade.mask, shade.level);
-        cutter.begin(shade.clip, tint, shade.packed);
+        cutter.begin(shade.clip, tint, graphic.grey ? (shade with { grey = 1 }).packed : shade.packed);
 
         // Moving, turning and growing pictures are not rounded, or they would tremble.
         bool still = place.M12 == 0 && place.M21 == 0 && MathF.Abs(place.M11 - scale) < scale * 0.001f && MathF.Abs(place.M22 - scale) < scale * 0.001f;

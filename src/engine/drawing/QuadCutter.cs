@@ -28,25 +28,24 @@ sealed class QuadCutter(DrawList list)
     /// <summary>The corners are pixels: upper left, lower left, lower right, upper right.</summary>
     public void add(in Quads.Piece piece, Vector2 a, Vector2 b, Vector2 c, Vector2 d)
     {
-        if (piece.patch.texture == 0) return;
+        if (piece.texture == 0) return;
         Vector2 low = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), high = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
         if (high.X <= clip.x || low.X >= clip.right || high.Y <= clip.y || low.Y >= clip.top) return;
-        var patch = piece.patch;
         if (low.X >= clip.x && high.X <= clip.right && low.Y >= clip.y && high.Y <= clip.top)
         {
             uint top = multiply(piece.top), bottom = piece.bottom == piece.top ? top : multiply(piece.bottom);
-            var corners = list.quad(patch.texture);
-            put(ref corners[0], a, new(patch.left, patch.top), top);
-            put(ref corners[1], b, new(patch.left, patch.bottom), bottom);
-            put(ref corners[2], c, new(patch.right, patch.bottom), bottom);
-            put(ref corners[3], d, new(patch.right, patch.top), top);
+            var corners = list.quad(piece.texture);
+            put(ref corners[0], a, piece.upperLeftPlace, top);
+            put(ref corners[1], b, piece.lowerLeftPlace, bottom);
+            put(ref corners[2], c, piece.lowerRightPlace, bottom);
+            put(ref corners[3], d, piece.upperRightPlace, top);
             return;
         }
         Vector4 above = unpack(piece.top), below = unpack(piece.bottom);
-        shape[0] = new() { at = a, place = new(patch.left, patch.top), color = above };
-        shape[1] = new() { at = b, place = new(patch.left, patch.bottom), color = below };
-        shape[2] = new() { at = c, place = new(patch.right, patch.bottom), color = below };
-        shape[3] = new() { at = d, place = new(patch.right, patch.top), color = above };
+        shape[0] = new() { at = a, place = piece.upperLeftPlace, color = above };
+        shape[1] = new() { at = b, place = piece.lowerLeftPlace, color = below };
+        shape[2] = new() { at = c, place = piece.lowerRightPlace, color = below };
+        shape[3] = new() { at = d, place = piece.upperRightPlace, color = above };
         int count = cutSide(4, new(1, 0), clip.x);
         count = cutSide(count, new(-1, 0), -clip.right);
         count = cutSide(count, new(0, 1), clip.y);
@@ -54,7 +53,7 @@ sealed class QuadCutter(DrawList list)
         // Two triangles of the fan make a quad; the last one may be left with a double corner.
         for (int i = 1; i + 1 < count; i += 2)
         {
-            var corners = list.quad(patch.texture);
+            var corners = list.quad(piece.texture);
             put(ref corners[0], shape[0]);
             put(ref corners[1], shape[i]);
             put(ref corners[2], shape[i + 1]);

@@ -8,6 +8,9 @@ public abstract class Graphic : Component
     /// <summary>Multiplies the colours of the picture when it is drawn, so a change costs nothing; its alpha fades it.</summary>
     public Color color { get; set; } = Color.white;
 
+    /// <summary>Shows everything in shades of grey.</summary>
+    public bool grey { get; set; }
+
     /// <summary>It takes clicks and hides what lies below from them.</summary>
     public bool hit { get; set; }
 

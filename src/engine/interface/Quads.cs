@@ -18,10 +18,19 @@ public sealed class Quads
 
     internal struct Piece
     {
-        public Patch patch;
+        public int texture;
         public Vector2 upperLeft, lowerLeft, lowerRight, upperRight;
+        /// <summary>Which points of the texture appear at the corners.</summary>
+        public Vector2 upperLeftPlace, lowerLeftPlace, lowerRightPlace, upperRightPlace;
         public uint top, bottom;
         public Fit fit;
+
+        public Piece(in Patch patch)
+        {
+            texture = patch.texture;
+            (upperLeftPlace, lowerLeftPlace) = (new(patch.left, patch.top), new(patch.left, patch.bottom));
+            (lowerRightPlace, upperRightPlace) = (new(patch.right, patch.bottom), new(patch.right, patch.top));
+        }
     }
 
     internal readonly List<Piece> pieces = [];
@@ -38,9 +47,9 @@ public sealed class Quads
     public void add(in Patch patch, Area to, Color color) => add(patch, to, color.pack(), color.pack());
 
     /// <summary>Colours are packed, from the top to the bottom edge.</summary>
-    public void add(in Patch patch, Area to, uint top, uint bottom) => pieces.Add(new()
+    public void add(in Patch patch, Area to, uint top, uint bottom) => pieces.Add(new(patch)
     {
-        patch = patch, top = top, bottom = bottom, fit = Fit.edges,
+        top = top, bottom = bottom, fit = Fit.edges,
         upperLeft = new(to.x, to.top), lowerLeft = new(to.x, to.y), lowerRight = new(to.right, to.y), upperRight = new(to.right, to.top),
     });
 
@@ -50,17 +59,25 @@ public sealed class Quads
     public void addPixels(in Patch patch, float x, float y, float width, float height, uint top, uint bottom)
     {
         float left = area.x + x / scale, right = left + width / scale, high = area.top - y / scale, low = high - height / scale;
-        pieces.Add(new()
+        pieces.Add(new(patch)
         {
-            patch = patch, top = top, bottom = bottom, fit = Fit.corner,
+            top = top, bottom = bottom, fit = Fit.corner,
             upperLeft = new(left, high), lowerLeft = new(left, low), lowerRight = new(right, low), upperRight = new(right, high),
         });
     }
 
     /// <summary>Any four corners; two equal ones make a triangle.</summary>
-    public void add(in Patch patch, Vector2 upperLeft, Vector2 lowerLeft, Vector2 lowerRight, Vector2 upperRight, Color color) => pieces.Add(new()
+    public void add(in Patch patch, Vector2 upperLeft, Vector2 lowerLeft, Vector2 lowerRight, Vector2 upperRight, Color color) => pieces.Add(new(patch)
     {
-        patch = patch, top = color.pack(), bottom = color.pack(), fit = Fit.free,
+        top = color.pack(), bottom = color.pack(), fit = Fit.free,
         upperLeft = upperLeft, lowerLeft = lowerLeft, lowerRight = lowerRight, upperRight = upperRight,
+    });
+
+    /// <summary>Cuts a piece with any corners out of a picture that would fill <paramref name="whole"/>. Colours go from the first and last corner to the others.</summary>
+    public void cut(in Patch patch, Area whole, Vector2 a, Vector2 b, Vector2 c, Vector2 d, uint top, uint bottom) => pieces.Add(new(patch)
+    {
+        top = top, bottom = bottom, fit = Fit.free,
+        upperLeft = a, lowerLeft = b, lowerRight = c, upperRight = d,
+        upperLeftPlace = patch.at(whole, a), lowerLeftPlace = patch.at(whole, b), lowerRightPlace = patch.at(whole, c), upperRightPlace = patch.at(whole, d),
     });
 }

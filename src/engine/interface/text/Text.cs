@@ -98,5 +98,5 @@ public class Text : Graphic, IMeasured
         node?.parent?.arrangementChanged();
     }
 
-    protected override void build(Quads into) { }
+    protected override void build(Quads into) => Letters.draw(shaped, lines, into);
 }
