@@ -1,0 +1,57 @@
+# Read by the commands in the root folder: finds what the machine lacks, and builds when sources have changed.
+
+fail() { echo "$*" >&2; exit 1; }
+
+needSdk() {
+  PATH="$PATH:$HOME/.dotnet:/usr/share/dotnet"
+  export PATH DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
+  command -v dotnet > /dev/null || fail "The .NET 10 SDK is missing. Get it from https://dotnet.microsoft.com/download/dotnet/10.0"
+}
+
+# Each word names a library and the Debian package that brings it, as "libGL.so.1=libgl1".
+needLibraries() {
+  [ "$(uname)" = Linux ] || return 0
+  present=$(PATH="$PATH:/sbin:/usr/sbin" ldconfig -p 2> /dev/null; ls /usr/lib/*/dri /usr/lib/dri /usr/lib64/dri 2> /dev/null)
+  missing=
+  for each in "$@"; do
+    case "$present" in *"${each%%=*}"*) ;; *) missing="$missing ${each#*=}" ;; esac
+  done
+  [ -n "$missing" ] || return 0
+  if ! command -v apt-get > /dev/null; then
+    echo "These libraries may be missing; their Debian packages are called:$missing" >&2
+    return 0
+  fi
+  root=
+  if [ "$(id -u)" != 0 ]; then
+    command -v sudo > /dev/null || fail "Please install as root: apt-get install$missing"
+    root=sudo
+  fi
+  echo "Installing the system libraries$missing" >&2
+  log=$(mktemp)
+  { $root apt-get update -q && $root env DEBIAN_FRONTEND=noninteractive apt-get install -qy --no-install-recommends $missing; } > "$log" 2>&1 ||
+    { cat "$log" >&2; fail "That failed. Please install as root: apt-get install$missing"; }
+  rm -f "$log"
+}
+
+needWindow() {
+  needLibraries libGL.so.1=libgl1 libGLX_mesa.so.0=libglx-mesa0 swrast_dri.so=libgl1-mesa-dri libX11.so.6=libx11-6 libXext.so.6=libxext6 \
+    libXcursor.so.1=libxcursor1 libXi.so.6=libxi6 libXrandr.so.2=libxrandr2 libXfixes.so.3=libxfixes3 libXss.so.1=libxss1 \
+    libXtst.so.6=libxtst6 libasound.so.2=libasound2
+}
+
+needPictures() {
+  needLibraries libGL.so.1=libgl1 libEGL.so.1=libegl1 libEGL_mesa.so.0=libegl-mesa0 swrast_dri.so=libgl1-mesa-dri libgbm.so.1=libgbm1
+}
+
+# Builds a project unless it is newer than all sources: build PROJECT PROGRAM
+build() {
+  stamp="build/$(basename "$1").stamp"
+  [ -x "$2" ] && [ -f "$stamp" ] &&
+    [ -z "$(find src tools tests content Directory.* global.json \( -name bin -o -name obj \) -prune -o -type f -newer "$stamp" -print 2> /dev/null | head -n 1)" ] &&
+    return 0
+  echo "Building $1" >&2
+  mkdir -p build
+  touch "$stamp.new"
+  dotnet build "$1" -c Release -v q -nologo -clp:ErrorsOnly >&2 || fail "The build failed."
+  mv "$stamp.new" "$stamp"
+}
