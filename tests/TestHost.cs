@@ -8,5 +8,6 @@ public sealed class TestHost : IHost
     public Vector2 size { get; set; } = new(1920, 1080);
     public IRenderer? renderer { get; set; }
     public IAudioOut? audio { get; set; }
+    public string clipboard { get; set; } = "";
     public bool next(out HostEvent happened) => events.TryDequeue(out happened);
 }

@@ -55,6 +55,7 @@ sealed unsafe class WindowEvents
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 return new(HostEventKind.wheel, place(raw.wheel.mouse_x, raw.wheel.mouse_y), new(raw.wheel.x, raw.wheel.y));
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: return new(HostEventKind.text, text: raw.text.GetText() ?? "");
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING: return new(HostEventKind.composing, text: raw.edit.GetText() ?? "");
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 if (Keys.changesFullScreen(raw.key))
                 {

@@ -27,6 +27,15 @@ public sealed class Canvas : Component
     /// <summary>Pixels for one unit.</summary>
     public float scaleFactor { get; private set; } = 1;
 
+    /// <summary>The point of the interface's space that appears at a pixel.</summary>
+    internal Vector3 toWorld(Vector2 screen)
+    {
+        var point = Screen.toInterface(screen);
+        return camera != null && Matrix4x4.Invert(camera.view, out var back) ? Vector3.Transform(point, back) : point;
+    }
+
+    internal Vector2 toScreen(Vector3 point) => Screen.fromInterface(camera == null ? point : Vector3.Transform(point, camera.view));
+
     protected override void onAwake() => fit();
 
     protected override void onEnable()

@@ -1,12 +1,13 @@
 namespace engine;
 
-public enum HostEventKind { resized, pointerDown, pointerMoved, pointerUp, wheel, keyDown, keyUp, text, focusLost, quit }
+public enum HostEventKind { resized, pointerDown, pointerMoved, pointerUp, wheel, keyDown, keyUp, text, composing, focusLost, quit }
 
 /// <summary>The keys that the program asks for; everything else arrives as text.</summary>
 public enum Key { none, escape, enter, tab, backspace, delete, left, right, up, down, home, end, copy, cut, paste, selectAll, console }
 
 /// <summary>
 /// Something that happened to the window. Positions are pixels of the drawing surface from its lower left corner;
-/// for a wheel, the position is where the pointer is and <paramref name="turn"/> how far it went.
+/// for a wheel, the position is where the pointer is and <paramref name="turn"/> how far it went. Text that is still being
+/// composed replaces what was composed before; it is empty when the composition ends.
 /// </summary>
 public readonly record struct HostEvent(HostEventKind kind, Vector2 position = default, Vector2 turn = default, Key key = Key.none, string text = "", bool shift = false);

@@ -98,6 +98,24 @@ public class Box : Node
         (offsetMin, offsetMax) = (new(margin), new(-margin));
     }
 
+    /// <summary>The point of its own space that appears at a pixel of the screen.</summary>
+    public Vector2 toLocal(Vector2 screen) => fromWorld(above<Canvas>()?.toWorld(screen) ?? Screen.toInterface(screen));
+
+    /// <summary>The pixel at which a point of its own space appears.</summary>
+    public Vector2 toScreen(Vector2 local)
+    {
+        var point = Vector3.Transform(new Vector3(local, 0), matrix);
+        return above<Canvas>()?.toScreen(point) ?? Screen.fromInterface(point);
+    }
+
+    internal Vector2 fromWorld(Vector3 point)
+    {
+        // A box without size or depth has no way back; nothing lies inside it.
+        if (!Matrix4x4.Invert(matrix, out var back)) return new(float.NaN);
+        var local = Vector3.Transform(point, back);
+        return new(local.X, local.Y);
+    }
+
     protected override void parentChanged() => resized();
 
     void change(ref Vector2 field, Vector2 value)

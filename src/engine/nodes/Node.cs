@@ -72,10 +72,16 @@ public partial class Node
     /// <summary>The names from the root to this node, for messages.</summary>
     public string path => parent == null ? name : $"{parent.path}/{name}";
 
+    /// <summary>The other one is this node or stands somewhere below it.</summary>
+    public bool holds(Node? other)
+    {
+        while (other != null && other != this) other = other.parent;
+        return other != null;
+    }
+
     public void setParent(Node? to, bool keepWorld = false)
     {
-        for (var above = to; above != null; above = above.parent)
-            if (above == this) throw new ArgumentException($"{path} cannot move into its own branch.");
+        if (holds(to)) throw new ArgumentException($"{path} cannot move into its own branch.");
         var world = keepWorld ? matrix : default;
         parent?.arrangementChanged();
         siblings.Remove(this);

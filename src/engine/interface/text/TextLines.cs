@@ -4,7 +4,11 @@ namespace engine;
 public readonly record struct TextLine(int first, int end, float x, float y, float width, float height);
 
 /// <summary>The place of a character: its left edge, the top of its line and its width, which is 0 for markup.</summary>
-public readonly record struct TextCharacter(float x, float y, float width);
+public readonly record struct TextCharacter(float x, float y, float width, bool leftward = false)
+{
+    /// <summary>Where a caret stands that is in front of it or behind it, in the order of reading.</summary>
+    public float edge(bool behind) => behind == leftward ? x : x + width;
+}
 
 /// <summary>Where the lines and characters of a text stand, in the space of its box.</summary>
 public sealed class TextLines
@@ -35,6 +39,35 @@ public sealed class TextLines
 
     /// <summary>The end of a line had to be cut off.</summary>
     public bool cut { get; private set; }
+
+    /// <summary>The foot of a caret in front of a character, or behind the last one.</summary>
+    public Vector2 caret(int index)
+    {
+        var line = lineOf(index);
+        float x = index < line.end && index < characterCount && characterList[index].width > 0 ? characterList[index].edge(behind: false)
+            : index > line.first ? characterList[index - 1].edge(behind: true) : line.x;
+        return new(x, line.y - line.height);
+    }
+
+    TextLine lineOf(int index)
+    {
+        for (int i = lineList.Count - 1; i > 0; i--)
+            if (lineList[i].first <= index) return lineList[i];
+        return lineList[0];
+    }
+
+    /// <summary>The place between characters that is nearest to a point.</summary>
+    public int near(Vector2 point)
+    {
+        int row = 0;
+        while (row < lineList.Count - 1 && point.Y < lineList[row].y - lineList[row].height) row++;
+        var line = lineList[row];
+        // Behind its last character a line that goes on stands already at the start of the next one.
+        int best = line.first, last = row < lineList.Count - 1 ? line.end - 1 : line.end;
+        for (int i = line.first + 1; i <= last; i++)
+            if (MathF.Abs(caret(i).X - point.X) < MathF.Abs(caret(best).X - point.X)) best = i;
+        return best;
+    }
 
     /// <summary>Breaks the text into lines and sums up their size; places stay as they were.</summary>
     internal void breakUp(ShapedText of, TextFlow flow, float spacing, float room)
@@ -206,7 +239,7 @@ public sealed class TextLines
             else
             {
                 right -= width;
-                characterList[i] = new(right, top, width);
+                characterList[i] = new(right, top, width, true);
             }
         }
     }
