@@ -10,17 +10,27 @@ sealed unsafe class GlRenderer : IRenderer
     readonly GL gl;
     readonly Window window;
     readonly QuadDrawer quads;
+    readonly MeshDrawer meshes;
     readonly uint copyFrame;
+    Target? small, world;
 
     public GlRenderer(GL gl, Window window)
     {
         (this.gl, this.window) = (gl, window);
         quads = new(gl);
+        meshes = new(gl);
         copyFrame = gl.GenFramebuffer();
     }
 
     /// <summary>Draw calls of the last frame.</summary>
     public int draws { get; private set; }
+
+    /// <summary>The last frame differed from the one before, so the window must show it.</summary>
+    public bool drawn { get; private set; }
+
+    /// <summary>Draws the next frame in any case: the window has lost its picture.</summary>
+    public void refresh() => lost = true;
+    bool lost = true;
 
     public int makeTexture(int width, int height)
     {
@@ -53,14 +63,65 @@ sealed unsafe class GlRenderer : IRenderer
 
     public void submit(DrawList frame)
     {
+        drawn = frame.changed || lost;
+        if (!drawn) return;
+        lost = false;
+        draws = 0;
         var size = window.size;
-        gl.Viewport(0, 0, (uint)size.X, (uint)size.Y);
+        var (width, height) = ((int)size.X, (int)size.Y);
+        // A surface smaller than the window is drawn apart and then enlarged.
+        uint surface = size == window.pixels ? 0 : reuse(ref small, width, height, 0).frame;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, surface);
+        gl.Viewport(0, 0, (uint)width, (uint)height);
         gl.ClearColor(0, 0, 0, 1);
         gl.ClearStencil(0);
         gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.StencilBufferBit);
         quads.load(frame.all);
-        quads.draw(frame.batches);
-        draws = frame.batches.Length;
+        bool apart = false;
+        foreach (ref readonly var pass in frame.passes)
+        {
+            var batches = frame.batches.Slice(pass.firstBatch, pass.batches);
+            if (pass.depth)
+            {
+                beginWorld(pass, width, height, first: !apart);
+                draws += meshes.draw(pass, frame);
+                apart = true;
+            }
+            else if (apart)
+            {
+                endWorld(surface, width, height);
+                apart = false;
+            }
+            draws += quads.draw(batches, pass.depth);
+        }
+        if (apart) endWorld(surface, width, height);
+        meshes.endFrame();
+        if (surface != 0) small!.copyTo(0, (int)window.pixels.X, (int)window.pixels.Y);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, surface);
+    }
+
+    /// <summary>Cameras of the world that follow each other draw on the same picture.</summary>
+    void beginWorld(in Pass pass, int width, int height, bool first)
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, reuse(ref world, width, height, Render.samples).frame);
+        var part = pass.viewport;
+        gl.Viewport((int)(part.x * width), (int)(part.y * height), (uint)(part.w * width), (uint)(part.h * height));
+        gl.DepthMask(true);
+        gl.Clear(ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit | (first ? ClearBufferMask.ColorBufferBit : 0));
+    }
+
+    void endWorld(uint surface, int width, int height)
+    {
+        world!.copyTo(surface, width, height);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, surface);
+        gl.Viewport(0, 0, (uint)width, (uint)height);
+    }
+
+    Target reuse(ref Target? kept, int width, int height, int samples)
+    {
+        if (kept != null && (kept.width, kept.height, kept.samples) == (width, height, samples)) return kept;
+        kept?.Dispose();
+        return kept = new(gl, width, height, samples);
     }
 
     /// <summary>Call it before the buffers are swapped: afterwards their content is undefined.</summary>

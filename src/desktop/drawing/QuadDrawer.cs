@@ -35,10 +35,13 @@ sealed unsafe class QuadDrawer
         if (corners.Length / 4 > indexedQuads) makeIndices(corners.Length / 4);
     }
 
-    public void draw(ReadOnlySpan<Batch> batches)
+    /// <summary>With depth, quads hide behind what stands before them, but not behind each other.</summary>
+    public int draw(ReadOnlySpan<Batch> batches, bool depth)
     {
         gl.BindVertexArray(vertexArray);
-        gl.Disable(EnableCap.DepthTest);
+        if (depth) gl.Enable(EnableCap.DepthTest);
+        else gl.Disable(EnableCap.DepthTest);
+        gl.DepthMask(false);
         gl.Disable(EnableCap.CullFace);
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
@@ -53,6 +56,7 @@ sealed unsafe class QuadDrawer
             gl.DrawElements(PrimitiveType.Triangles, (uint)batch.count * 6, DrawElementsType.UnsignedInt, (void*)(batch.first * 6 * sizeof(uint)));
         }
         if (set.use != MaskUse.none) useMask(MaskUse.none, 0);
+        return batches.Length;
     }
 
     /// <summary>The stencil counts for each pixel how many shapes cover it.</summary>

@@ -80,7 +80,12 @@ sealed unsafe class Window : IHost, IDisposable
     /// <summary>Called while the player drags an edge of the window, when some systems let nothing else run.</summary>
     public event Action? dragged { add => events.dragged += value; remove => events.dragged -= value; }
 
-    public void show() => SDL_GL_SwapWindow(window);
+    /// <summary>Brings the last frame to the screen, if it is a new one.</summary>
+    public bool show()
+    {
+        if (drawer.drawn) SDL_GL_SwapWindow(window);
+        return drawer.drawn;
+    }
 
     public void turnFullScreen() => SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
 

@@ -3,20 +3,22 @@ using System.Runtime.InteropServices;
 namespace engine;
 
 /// <summary>Walks over the nodes of a canvas in the order of the tree and adds their kept pieces to the draw list.</summary>
-sealed class CanvasPainter(DrawList list)
+sealed class CanvasPainter
 {
-    readonly QuadCutter cutter = new(list);
+    readonly QuadCutter cutter = new();
+    DrawList list = null!;
     Matrix3x2 toPixels;
     float scale;
 
-    public void paint(Canvas canvas)
+    public void paint(Canvas canvas, DrawList into)
     {
+        list = into;
         var screen = Screen.size;
         float pixels = screen.Y / Screen.unitsHigh;
         toPixels = Matrix3x2.CreateScale(pixels) * Matrix3x2.CreateTranslation(screen / 2);
         if (canvas.camera is { } camera) toPixels = flat(camera.view) * toPixels;
         scale = canvas.scaleFactor;
-        cutter.screen = screen;
+        cutter.start(into, screen);
         list.mask = default;
         visit(canvas.node, new(new(0, 0, screen.X, screen.Y), 1, 1, 0, MaskUse.none, 0));
     }
@@ -61,9 +63,9 @@ sealed class CanvasPainter(DrawList list)
         if (shape == null) return;
         var outer = list.mask;
         int level = shade.level + 1;
-        paint(shape, shade with { mask = MaskUse.raise, level = shade.level, alpha = 1 });
+        paint(shape, shade with { mask = MaskUse.raise, level = shade.level });
         visitChildren(node, shade with { mask = clip.inverse ? MaskUse.outside : MaskUse.inside, level = level });
-        paint(shape, shade with { mask = MaskUse.lower, level = level, alpha = 1 });
+        paint(shape, shade with { mask = MaskUse.lower, level = level });
         list.mask = outer;
     }
 
@@ -72,7 +74,8 @@ sealed class CanvasPainter(DrawList list)
         var place = flat(graphic.node.matrix) * toPixels;
         var quads = graphic.quads;
         refresh(graphic, quads);
-        var tint = shade.tint(graphic.color);
+        // A shape that is itself invisible still masks.
+        var tint = shade.mask is MaskUse.raise or MaskUse.lower ? Vector4.One : shade.tint(graphic.color);
         if (tint == default || quads.pieces.Count == 0) return;
         list.mask = (shade.mask, shade.level);
         cutter.begin(shade.clip, tint, graphic.grey ? (shade with { grey = 1 }).packed : shade.packed);

@@ -26,30 +26,73 @@ public sealed class DrawList
     Corner[] corners = new Corner[4096];
     int used;
     readonly List<Batch> batchList = [];
+    readonly List<Pass> passList = [];
+    readonly List<MeshDraw> meshList = [];
+    readonly List<Matrix4x4> boneList = [];
 
     /// <summary>Four corners a quad: upper left, lower left, lower right, upper right.</summary>
     public ReadOnlySpan<Corner> all => corners.AsSpan(0, used);
     public ReadOnlySpan<Batch> batches => CollectionsMarshal.AsSpan(batchList);
+    public ReadOnlySpan<Pass> passes => CollectionsMarshal.AsSpan(passList);
+    public ReadOnlySpan<MeshDraw> meshes => CollectionsMarshal.AsSpan(meshList);
+    public ReadOnlySpan<Matrix4x4> bones => CollectionsMarshal.AsSpan(boneList);
 
     /// <summary>How the following quads use the mask.</summary>
     public (MaskUse use, int level) mask { get; set; }
+
+    /// <summary>False if the frame before looked the same; then it need not be drawn again.</summary>
+    public bool changed { get; private set; }
+
+    internal void compare(DrawList before) => changed = !passes.SequenceEqual(before.passes) || !batches.SequenceEqual(before.batches)
+        || !MemoryMarshal.AsBytes(all).SequenceEqual(MemoryMarshal.AsBytes(before.all))
+        || !meshes.SequenceEqual(before.meshes) || !MemoryMarshal.AsBytes(bones).SequenceEqual(MemoryMarshal.AsBytes(before.bones));
 
     public void clear()
     {
         used = 0;
         mask = default;
         batchList.Clear();
+        passList.Clear();
+        meshList.Clear();
+        boneList.Clear();
     }
+
+    /// <summary>What follows belongs to this pass.</summary>
+    public void begin(in Pass pass)
+    {
+        mask = default;
+        passList.Add(pass with { firstMesh = meshList.Count, firstBatch = batchList.Count });
+    }
+
+    public void add(in MeshDraw draw)
+    {
+        meshList.Add(draw);
+        current.meshes++;
+    }
+
+    public int addBones(ReadOnlySpan<Matrix4x4> bones)
+    {
+        boneList.AddRange(bones);
+        return boneList.Count - bones.Length;
+    }
+
+    ref Pass current => ref CollectionsMarshal.AsSpan(passList)[^1];
 
     /// <summary>Makes room for a quad and gives its corners to fill.</summary>
     public Span<Corner> quad(int texture)
     {
         if (used + 4 > corners.Length) Array.Resize(ref corners, corners.Length * 2);
         var list = CollectionsMarshal.AsSpan(batchList);
-        if (list.Length > 0 && list[^1] is var last && last.texture == texture && last.mask == mask.use && last.level == mask.level)
+        ref var pass = ref current;
+        if (pass.batches > 0 && list[^1] is var last && last.texture == texture && last.mask == mask.use && last.level == mask.level)
+        {
             list[^1] = last with { count = last.count + 1 };
+        }
         else
+        {
             batchList.Add(new(texture, used / 4, 1, mask.use, mask.level));
+            pass.batches++;
+        }
         used += 4;
         return corners.AsSpan(used - 4, 4);
     }

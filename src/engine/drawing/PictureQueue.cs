@@ -14,10 +14,15 @@ sealed unsafe class PictureQueue
     public void add(in Order order) => orders.Add(order);
     public void clear() => orders.Clear();
 
-    /// <summary>Large pictures first, so that no processor is left alone with one at the end.</summary>
     public void paint(IRenderer renderer)
     {
-        if (orders.Count == 0) return;
+        // The rest stands apart, because its closure would be allocated in every frame.
+        if (orders.Count > 0) paintAll(renderer);
+    }
+
+    /// <summary>Large pictures first, so that no processor is left alone with one at the end.</summary>
+    void paintAll(IRenderer renderer)
+    {
         orders.Sort(static (a, b) => (b.width * b.height).CompareTo(a.width * a.height));
         var pictures = new nint[orders.Count];
         Parallel.For(0, pictures.Length, i => pictures[i] = paint(orders[i]));

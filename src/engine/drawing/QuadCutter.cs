@@ -1,7 +1,7 @@
 namespace engine;
 
 /// <summary>Adds quads to the draw list, cut at a rectangle, so that a scroll area costs no call of its own.</summary>
-sealed class QuadCutter(DrawList list)
+sealed class QuadCutter
 {
     struct Point
     {
@@ -11,12 +11,14 @@ sealed class QuadCutter(DrawList list)
 
     /// <summary>A quad cut on four sides has at most eight corners.</summary>
     Point[] shape = new Point[8], cut = new Point[8];
+    DrawList list = null!;
+    Vector2 screen;
     Area clip;
     Vector4 tint;
     uint shade;
     bool plain;
 
-    public Vector2 screen { get; set; }
+    public void start(DrawList into, Vector2 screen) => (list, this.screen) = (into, screen);
 
     /// <summary>The tint is multiplied by its alpha.</summary>
     public void begin(Area clip, Vector4 tint, uint shade)

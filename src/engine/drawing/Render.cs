@@ -11,4 +11,7 @@ public static class Render
     /// pixel of the window.
     /// </summary>
     public static int height { get; set; }
+
+    /// <summary>Points for each pixel of the world, which make edges smooth; 0 switches that off.</summary>
+    public static int samples { get; set; } = 4;
 }

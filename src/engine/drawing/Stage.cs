@@ -1,11 +1,15 @@
 namespace engine;
 
-/// <summary>The cameras and canvases that are on, from back to front.</summary>
+/// <summary>The cameras, canvases and visuals that are on.</summary>
 static class Stage
 {
     static readonly List<Camera> cameraList = [];
     static readonly List<Canvas> canvasList = [];
 
+    /// <summary>In no order: each camera sorts them for itself.</summary>
+    public static List<Visual> visuals { get; } = [];
+
+    /// <summary>From back to front.</summary>
     public static List<Camera> cameras => sort(cameraList, static (a, b) => a.order > b.order);
 
     /// <summary>By camera, then by order, then in the order in which they came. Those without a camera lie on top.</summary>
@@ -20,8 +24,12 @@ static class Stage
     public static void add(Canvas canvas) => canvasList.Add(canvas);
     public static void remove(Canvas canvas) => canvasList.Remove(canvas);
 
+    public static void add(Visual visual) => visuals.Add(visual);
+    public static void remove(Visual visual) => visuals.Remove(visual);
+
     public static void reset()
     {
+        visuals.Clear();
         cameraList.Clear();
         canvasList.Clear();
     }

@@ -1,0 +1,49 @@
+using System.Diagnostics;
+
+namespace desktop;
+
+/// <summary>Runs frame after frame: smoothly while something moves, calmly while the picture stands still.</summary>
+sealed class Pace
+{
+    const double calmAfter = 0.5, calmFrame = 1 / 25.0;
+
+    readonly Window window;
+    readonly Loop loop;
+    readonly Stopwatch clock = Stopwatch.StartNew();
+    double last, lastChange;
+
+    public Pace(Window window, Loop loop)
+    {
+        (this.window, this.loop) = (window, loop);
+        window.dragged += frame;
+    }
+
+    public void run()
+    {
+        while (!window.closing)
+        {
+            frame();
+            rest();
+        }
+    }
+
+    void frame()
+    {
+        double now = clock.Elapsed.TotalSeconds;
+        double passed = now - last;
+        last = now;
+        loop.frame(passed);
+        if (window.show()) lastChange = now;
+    }
+
+    /// <summary>Usually the screen sets the pace; this does where it does not. Input ends a calm rest at once.</summary>
+    void rest()
+    {
+        bool calm = last - lastChange > calmAfter || window.minimized;
+        double length = calm ? Math.Max(calmFrame, 1.0 / Render.fps) : 1.0 / Render.fps;
+        int left = (int)((length - (clock.Elapsed.TotalSeconds - last)) * 1000);
+        if (left <= 0) return;
+        if (calm) window.wait(left);
+        else Thread.Sleep(left);
+    }
+}

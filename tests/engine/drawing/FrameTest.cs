@@ -1,0 +1,119 @@
+using SkiaSharp;
+
+namespace tests.engine.drawing;
+
+/// <summary>What a frame sends to the renderer, without a renderer.</summary>
+public sealed class FrameTest : IDisposable
+{
+    /// <summary>Counts textures and keeps where their pictures lie.</summary>
+    sealed class Counter : IRenderer
+    {
+        public int made, dropped, painted, copied;
+        public DrawList? last;
+        public int makeTexture(int width, int height) => ++made;
+        public void upload(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) => painted++;
+        public void copy(int from, int x, int y, int to, int toX, int toY, int width, int height) => copied++;
+        public void dropTexture(int texture) => dropped++;
+        public void submit(DrawList frame) => last = frame;
+        public void save(string picture) { }
+    }
+
+    sealed class Plain : Sprite
+    {
+        public override void paint(SKCanvas canvas, float width, float height) { }
+    }
+
+    sealed class Show : Graphic
+    {
+        readonly Sprite sprite = new Plain();
+        protected override void build(Quads into) => into.add(into.art(sprite, box.size), box.rect, Color.white);
+    }
+
+    readonly Counter renderer = new();
+    readonly TestHost host;
+    readonly Loop loop;
+    readonly Box root = new("canvas");
+
+    public FrameTest()
+    {
+        host = new() { renderer = renderer };
+        loop = new(host);
+        root.add<Canvas>();
+    }
+
+    public void Dispose() => Loop.reset();
+
+    Box show(float size, Node? under = null)
+    {
+        var box = new Box("picture", under ?? root) { sizeDelta = new(size) };
+        box.add<Show>();
+        return box;
+    }
+
+    [Theory]
+    [InlineData(2400, 1080, 1, 1, 2400, 1080)]
+    [InlineData(1440, 1080, 0, 0.75f, 1920, 1440)]
+    [InlineData(960, 2160, 0.5f, 1, 960, 2160)]
+    public void a_canvas_fits_its_reference_into_every_screen(float width, float height, float match, float scale, float unitsWide, float unitsHigh)
+    {
+        var canvas = root.get<Canvas>()!;
+        canvas.match = match;
+        host.size = new(width, height);
+        loop.frame(0);
+        Assert.Equal(scale, canvas.scaleFactor, 3);
+        Assert.Equal(unitsWide, root.size.X, 2);
+        Assert.Equal(unitsHigh, root.size.Y, 2);
+        var corner = new Box("corner", root) { anchorMin = Vector2.One, anchorMax = Vector2.One };
+        Assert.Equal(540 * width / height, corner.position.X, 2);
+        Assert.Equal(540, corner.position.Y, 2);
+    }
+
+    [Fact]
+    public void art_is_painted_once_for_each_size_and_what_is_shown_survives_a_full_atlas()
+    {
+        var kept = show(600);
+        loop.frame(0);
+        loop.frame(0);
+        Assert.Equal((1, 1), (renderer.made, renderer.painted));
+        // 600 pixels are painted 36 times on a texture of 4096.
+        for (int i = 0; i < 60; i++)
+        {
+            var box = show(600);
+            loop.frame(0);
+            box.destroy();
+        }
+        loop.frame(0);
+        Assert.Equal((2, 1, 61, 1), (renderer.made, renderer.dropped, renderer.painted, renderer.copied));
+        Assert.Equal(2, renderer.last!.batches[0].texture);
+        kept.sizeDelta = new(300);
+        loop.frame(0);
+        Assert.Equal(62, renderer.painted);
+    }
+
+    [Fact]
+    public void a_screen_fuller_than_the_atlas_gets_more_textures_and_then_rest()
+    {
+        for (int i = 0; i < 60; i++) show(600);
+        for (int i = 0; i < 4; i++) loop.frame(0);
+        int made = renderer.made, copied = renderer.copied;
+        for (int i = 0; i < 10; i++) loop.frame(0);
+        Assert.Equal((60, made, copied), (renderer.painted, renderer.made, renderer.copied));
+        Assert.Equal(2, renderer.made - renderer.dropped);
+    }
+
+    [Fact]
+    public void a_frame_without_changes_allocates_nothing()
+    {
+        for (int i = 0; i < 300; i++)
+        {
+            var box = show(20 + i % 7);
+            box.add<Fader>().alpha = 0.5f;
+            if (i % 10 == 0) box.add<Clip>();
+        }
+        for (int i = 0; i < 200; i++) loop.frame(0.016);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++) loop.frame(0.016);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.False(renderer.last!.changed);
+    }
+}
