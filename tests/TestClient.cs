@@ -91,4 +91,7 @@ public sealed class TestClient : IDisposable
         host.events.Enqueue(new(HostEventKind.keyUp, key: key, shift: shift));
         run();
     }
+
+    /// <summary>Draws the screen with the real renderer and compares it with the stored picture of that name.</summary>
+    public void shot(string name) => Shot.take(host, loop, name);
 }

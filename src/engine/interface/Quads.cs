@@ -44,6 +44,9 @@ public sealed class Quads
     /// <summary>Asks the atlas for a sprite, painted for this size in units of the box.</summary>
     public Patch art(Sprite sprite, Vector2 size) => Atlas.get(sprite, size, scale);
 
+    /// <summary>A rectangle of one colour.</summary>
+    public void add(Area to, Color color) => add(PlainSprite.ask(this), to, color);
+
     public void add(in Patch patch, Area to, Color color) => add(patch, to, color.pack(), color.pack());
 
     /// <summary>Colours are packed, from the top to the bottom edge.</summary>

@@ -6,6 +6,8 @@ namespace engine;
 public sealed class TextInput : Component, IPointer
 {
     const double blink = 0.5;
+    /// <summary>Between the frame and the letters.</summary>
+    const float margin = 14;
 
     Text? letters, prompt;
     Caret? caret;
@@ -74,6 +76,7 @@ public sealed class TextInput : Component, IPointer
         if (frame.get<Graphic>() == null) frame.add<TouchArea>();
         var window = new Box("window", frame);
         window.stretch();
+        (window.offsetMin, window.offsetMax) = (new(margin, 0), new(-margin, 0));
         window.add<Clip>();
         prompt = new Box("hint", window).add<Text>();
         prompt.box.stretch();

@@ -8,7 +8,7 @@ public static class Markup
     /// <summary>A stretch of characters that look alike.</summary>
     internal readonly record struct Span(int start, int end, Look look);
 
-    internal readonly record struct Look(FontFace face, float size, Color? color, bool slanted);
+    internal readonly record struct Look(FontFace face, float size, Color? color);
 
     static readonly string[] names = ["color", "size", "b", "i"];
 
@@ -18,7 +18,7 @@ public static class Markup
     internal static void read(string text, TextStyle style, bool tags, List<Span> into)
     {
         into.Clear();
-        var look = new Look(style.face, style.size, null, false);
+        var look = new Look(style.face, style.size, null);
         int start = 0;
         if (tags && text.Contains('<'))
         {
@@ -67,7 +67,7 @@ public static class Markup
                 look = look with { face = look.face.strong ?? look.face };
                 return true;
             case "i":
-                look = look with { slanted = true };
+                // None of the fonts is slanted.
                 return true;
             case "size":
                 if (!float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out float size) || size is not (> 0 and < 1000)) return false;

@@ -140,7 +140,7 @@ sealed class ShapedText
     {
         if (dots.glyphCount == 0)
         {
-            var look = new Markup.Look(style.face, style.size, null, false);
+            var look = new Markup.Look(style.face, style.size, null);
             dots = shape("…", 0, 1, leftward ? (byte)1 : (byte)0, style.face.fileFor('…'), look) with { start = text.Length, end = text.Length + 1 };
             for (int i = 0; i < dots.glyphCount; i++) glyphs[dots.firstGlyph + i] = glyphs[dots.firstGlyph + i] with { at = text.Length };
         }
