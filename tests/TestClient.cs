@@ -29,9 +29,9 @@ public sealed class TestClient : IDisposable
         for (int left = Math.Max(1, (int)Math.Round(seconds / frame)); left > 0; left--) loop.frame(frame);
     }
 
-    /// <summary>The front node of this name that can be seen.</summary>
+    /// <summary>The front node of this name that can be seen; "mail/getBtn" is the one directly inside of "mail".</summary>
     public Box find(string id) =>
-        Scenes.all.SelectMany(scene => scene.roots).SelectMany(all).LastOrDefault(box => box.name == id && box.shown)
+        Scenes.all.SelectMany(scene => scene.roots).SelectMany(all).LastOrDefault(box => box.shown && $"/{box.path}".EndsWith($"/{id}", StringComparison.Ordinal))
         ?? throw new InvalidOperationException($"There is no '{id}' to be seen.");
 
     static IEnumerable<Box> all(Node node) => node.children.SelectMany(all).Prepend(node).OfType<Box>();
@@ -81,6 +81,7 @@ public sealed class TestClient : IDisposable
 
     public void type(string letters)
     {
+        Assert.True(host.typing, "No text field is open.");
         host.events.Enqueue(new(HostEventKind.text, text: letters));
         run();
     }

@@ -9,5 +9,10 @@ public sealed class TestHost : IHost
     public IRenderer? renderer { get; set; }
     public IAudioOut? audio { get; set; }
     public string clipboard { get; set; } = "";
+
+    /// <summary>A field is open, so typed letters arrive.</summary>
+    public bool typing { get; private set; }
+    public void type(Area? field) => typing = field != null;
+
     public bool next(out HostEvent happened) => events.TryDequeue(out happened);
 }

@@ -57,6 +57,7 @@ sealed unsafe class WindowEvents
                 return new(HostEventKind.pointerDown, place(raw.button.x, raw.button.y));
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when raw.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 return new(HostEventKind.pointerUp, place(raw.button.x, raw.button.y));
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE: return new(HostEventKind.pointerLeft);
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 return new(HostEventKind.wheel, place(raw.wheel.mouse_x, raw.wheel.mouse_y), new(raw.wheel.x, raw.wheel.y));
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: return new(HostEventKind.text, text: raw.text.GetText() ?? "");

@@ -1,6 +1,6 @@
 namespace engine;
 
-public enum HostEventKind { resized, pointerDown, pointerMoved, pointerUp, wheel, keyDown, keyUp, text, composing, focusLost, quit }
+public enum HostEventKind { resized, pointerDown, pointerMoved, pointerUp, pointerLeft, wheel, keyDown, keyUp, text, composing, focusLost, quit }
 
 /// <summary>The keys that the program asks for; everything else arrives as text.</summary>
 public enum Key { none, escape, enter, tab, backspace, delete, left, right, up, down, home, end, copy, cut, paste, selectAll, console }

@@ -29,6 +29,9 @@ sealed class Pointer
                 return null;
             case HostEventKind.pointerUp:
                 return isDown ? release(happened.position) : null;
+            case HostEventKind.pointerLeft:
+                hover(null);
+                return null;
             case HostEventKind.focusLost:
                 hover(null);
                 return isDown ? leave() : null;

@@ -92,7 +92,6 @@ public sealed class ControlsTest : IDisposable
         string? confirmed = null;
         input.entered += text => confirmed = text;
         (input.limit, input.check) = (8, (text, place, letter) => letter == ' ' ? '\0' : letter);
-        t.type("lost");
         t.tap("name");
         t.type("Bra m");
         t.type("bux");
@@ -106,8 +105,7 @@ public sealed class ControlsTest : IDisposable
         Assert.Null(confirmed);
         t.press(Key.enter);
         Assert.Equal("Crambuck", confirmed);
-        t.type("!");
-        Assert.Equal("Crambuck", input.text);
+        Assert.False(t.host.typing);
     }
 
     [Fact]
@@ -155,6 +153,36 @@ public sealed class ControlsTest : IDisposable
         Assert.Empty(closed);
         t.press(Key.escape);
         Assert.Equal([Key.escape], closed);
+    }
+
+    [Fact]
+    public void a_window_that_closes_ends_the_edit()
+    {
+        var input = field("chat").add<TextInput>();
+        string? ended = null;
+        input.ended += text => ended = text;
+        t.tap("chat");
+        t.type("Hi");
+        input.node.active = false;
+        Assert.Equal("Hi", ended);
+        Assert.False(t.host.typing);
+        Assert.Null(Input.selected);
+    }
+
+    [Fact]
+    public void a_long_message_goes_on_in_new_lines()
+    {
+        var input = field("chat", 300).add<TextInput>();
+        input.manyLines = true;
+        t.tap("chat");
+        t.type("Rain falls on the old harbour");
+        t.press(Key.enter);
+        t.type("Nobody minds");
+        Assert.Equal(3, input.label.lines.lines.Count);
+        t.press(Key.up);
+        t.press(Key.up);
+        t.type("!");
+        Assert.Equal("Rain fall".Length, input.text.IndexOf('!'));
     }
 
     [Fact]

@@ -13,7 +13,7 @@ sealed class Caret : Graphic
         var lines = label.lines;
         if (from != at) mark(into, lines, Math.Min(from, at), Math.Max(from, at), 0, 1, label.style.top.withAlpha(0.3f));
         if (composedTo > composedFrom) mark(into, lines, composedFrom, composedTo, 0.05f, 0.1f, label.style.top);
-        if (from != at || label.color.a == 0) return;
+        if (from != at) return;
         var foot = lines.caret(at);
         float height = label.style.size * TextLines.lineHeight;
         into.add(new(foot.X - width / 2, foot.Y + height * 0.08f, width, height * 0.84f), label.style.top);

@@ -132,6 +132,7 @@ public sealed class ScrollView : Component, IPointer
 
     protected override void onLate()
     {
+        if (shown == null && node.children.Count == 0) return;
         float seconds = Time.realDelta;
         var place = content.anchored;
         if (dragging)
