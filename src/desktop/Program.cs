@@ -2,5 +2,21 @@ namespace desktop;
 
 static class Program
 {
-    static int Main() => 0;
+    static int Main(string[] arguments)
+    {
+        Journal.open();
+        try
+        {
+            using var window = new Window("Glimmerfold", 1600, 900);
+            var loop = new Loop(window);
+            Title.show();
+            new Pace(window, loop).run();
+            return 0;
+        }
+        catch (DeviceException e)
+        {
+            Log.error(e.Message);
+            return 1;
+        }
+    }
 }

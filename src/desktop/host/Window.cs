@@ -21,6 +21,8 @@ sealed unsafe class Window : IHost, IDisposable
 
     public Window(string title, int width, int height, bool sound = true)
     {
+        // Text fields show unfinished words themselves; the system still offers its choices.
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new DeviceException($"There is no display: {SDL_GetError()}");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
