@@ -9,6 +9,7 @@ static class Program
         {
             using var window = new Window("Glimmerfold", 1600, 900);
             var loop = new Loop(window);
+            Art.load(Path.Combine(AppContext.BaseDirectory, "content"));
             Title.show();
             new Pace(window, loop).run();
             return 0;

@@ -15,6 +15,7 @@ sealed unsafe class Speaker : IAudioOut, IDisposable
     /// <summary>Without a device the program goes on silently.</summary>
     public static Speaker? open()
     {
+        quietAlsa();
         var speaker = new Speaker();
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = 48000 };
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
@@ -23,6 +24,17 @@ sealed unsafe class Speaker : IAudioOut, IDisposable
         Log.warning($"There is no sound device, so the game stays silent: {SDL_GetError()}");
         return null;
     }
+
+    /// <summary>On Linux the sound library would write ten lines to the terminal where there is no device.</summary>
+    static void quietAlsa()
+    {
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libasound.so.2", out nint library)) return;
+        if (!NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out nint set)) return;
+        ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)set)(&nothing);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void nothing() { }
 
     public void start(Action<Span<float>> fill)
     {
