@@ -34,13 +34,20 @@ public static class Atlas
     /// <summary>Rises when patches lose their place. Whoever keeps patches longer than a frame compares it and asks again.</summary>
     public static int version { get; private set; }
 
-    /// <summary>A sprite, painted for a size in units at so many pixels a unit.</summary>
-    public static Patch get(Sprite sprite, Vector2 size, float scale)
+    /// <summary>
+    /// A sprite, painted for a size in units at so many pixels a unit. While the player drags the window's edge, the one
+    /// that was painted last serves for all sizes.
+    /// </summary>
+    public static Patch get(Sprite sprite, Vector2 size, float scale, out bool makeshift)
     {
+        makeshift = false;
         scale *= sprite.detail;
         int width = Math.Max(1, (int)MathF.Round(size.X * scale)), height = Math.Max(1, (int)MathF.Round(size.Y * scale));
         var key = new PictureKey(sprite, (long)width << 32 | (uint)height, scale);
         if (find(key, out var patch)) return patch;
+        makeshift = Screen.changing && find(sprite.lastPainted, out patch);
+        if (makeshift) return patch;
+        sprite.lastPainted = key;
         return add(key, width, height, canvas =>
         {
             canvas.Scale(width / size.X, height / size.Y);

@@ -73,15 +73,16 @@ sealed class CanvasPainter
     {
         var place = flat(graphic.node.matrix) * toPixels;
         var quads = graphic.quads;
-        refresh(graphic, quads);
+        float size = MathF.Sqrt(place.M11 * place.M11 + place.M12 * place.M12);
+        if (quads.needsBuild(graphic.box.rect, size, scale)) Guard.run(graphic, "picture", graphic.build);
         // A shape that is itself invisible still masks.
         var tint = shade.mask is MaskUse.raise or MaskUse.lower ? Vector4.One : shade.tint(graphic.color);
         if (tint == default || quads.pieces.Count == 0) return;
         list.mask = (shade.mask, shade.level);
         cutter.begin(shade.clip, tint, graphic.grey ? (shade with { grey = 1 }).packed : shade.packed);
 
-        // Moving, turning and growing pictures are not rounded, or they would tremble.
-        bool still = place.M12 == 0 && place.M21 == 0 && MathF.Abs(place.M11 - scale) < scale * 0.001f && MathF.Abs(place.M22 - scale) < scale * 0.001f;
+        // Turning and growing pictures are not rounded, or they would tremble.
+        bool still = place.M12 == 0 && place.M21 == 0 && MathF.Abs(place.M11 - quads.scale) < quads.scale * 0.001f && MathF.Abs(place.M22 - quads.scale) < quads.scale * 0.001f;
         var corner = Vector2.Transform(new(quads.area.x, quads.area.top), place);
         var shift = round(corner) - corner;
         foreach (ref readonly var piece in CollectionsMarshal.AsSpan(quads.pieces))
@@ -92,15 +93,6 @@ sealed class CanvasPainter
             else if (still && piece.fit == Quads.Fit.corner) (a, b, c, d) = (a + shift, b + shift, c + shift, d + shift);
             cutter.add(piece, a, b, c, d);
         }
-    }
-
-    void refresh(Graphic graphic, Quads quads)
-    {
-        var area = graphic.box.rect;
-        if (!quads.stale && quads.atlasVersion == Atlas.version && quads.scale == scale && quads.area == area) return;
-        (quads.stale, quads.atlasVersion, quads.scale, quads.area) = (false, Atlas.version, scale, area);
-        quads.pieces.Clear();
-        Guard.run(graphic, "picture", graphic.build);
     }
 
     /// <summary>The pixels that a box covers; for a turned one, the rectangle around it.</summary>

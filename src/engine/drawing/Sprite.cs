@@ -9,6 +9,8 @@ public abstract class Sprite
 {
     public string name { get; init; } = "";
 
+    internal PictureKey lastPainted;
+
     /// <summary>Natural size in canvas units.</summary>
     public virtual Vector2 size => new(64, 64);
 

@@ -8,7 +8,10 @@ public static class Screen
 {
     internal const float unitsHigh = 1080;
     internal static IHost? host;
+    const double restAfterChange = 0.2;
     static Vector2 lastSize;
+    static double lastChange = double.MinValue;
+    static bool dragging;
 
     public static Vector2 size => host?.size ?? new(1920, 1080);
 
@@ -22,10 +25,15 @@ public static class Screen
     {
         var now = size;
         if (now == lastSize || now.X < 1 || now.Y < 1) return;
+        dragging = Time.real - lastChange < restAfterChange;
+        if (lastSize != default) lastChange = Time.real;
         lastSize = now;
         resized?.Invoke();
         foreach (var canvas in Stage.canvases) canvas.fit();
     }
 
-    internal static void reset() => (resized, lastSize) = (null, default);
+    /// <summary>The size has changed several times in short order: the player is dragging an edge of the window.</summary>
+    internal static bool changing => dragging && Time.real - lastChange < restAfterChange;
+
+    internal static void reset() => (resized, lastSize, lastChange, dragging) = (null, default, double.MinValue, false);
 }

@@ -1,8 +1,8 @@
 namespace engine;
 
 /// <summary>
-/// The pieces of one graphic, in the space of its box. They are kept until the graphic, the size of its box or the scale
-/// of the canvas changes. When the box stands still, edges fall on whole pixels.
+/// The pieces of one graphic, in the space of its box. They are kept until the graphic, its box or its size on the screen
+/// changes. When the box stands still, edges fall on whole pixels.
 /// </summary>
 public sealed class Quads
 {
@@ -33,16 +33,45 @@ public sealed class Quads
         }
     }
 
+    /// <summary>A picture that grows or shrinks is painted anew when it has rested for so many frames.</summary>
+    const int restBeforeBuild = 10;
+
     internal readonly List<Piece> pieces = [];
     internal bool stale = true;
-    internal int atlasVersion = -1;
     internal Area area;
+    int atlasVersion = -1, rest;
+    float shownScale;
+    bool makeshift;
 
     /// <summary>Pixels of the drawing surface for one unit of the box; glyphs and art are painted for it.</summary>
     public float scale { get; internal set; } = 1;
 
     /// <summary>Asks the atlas for a sprite, painted for this size in units of the box.</summary>
-    public Patch art(Sprite sprite, Vector2 size) => Atlas.get(sprite, size, scale);
+    public Patch art(Sprite sprite, Vector2 size)
+    {
+        var patch = Atlas.get(sprite, size, scale, out bool other);
+        makeshift |= other;
+        return patch;
+    }
+
+    /// <summary>Says whether the pieces no longer fit, and begins anew then.</summary>
+    /// <param name="shown">Pixels for one unit, with all that makes the box larger or smaller at this moment.</param>
+    /// <param name="usual">Pixels for one unit of the canvas.</param>
+    internal bool needsBuild(Area box, float shown, float usual)
+    {
+        // Rounding errors must not give neighbours pictures of their own.
+        shown = MathF.Abs(shown - usual) < usual * 0.001f ? usual : MathF.Round(shown, 3);
+        if (shown != shownScale) (shownScale, rest) = (shown, 0);
+        else if (rest <= restBeforeBuild) rest++;
+        bool rested = rest == restBeforeBuild && shown > 0;
+        bool first = atlasVersion < 0;
+        if (!stale && atlasVersion == Atlas.version && area == box && !(rested && shown != scale) && !(makeshift && !Screen.changing)) return false;
+        if (first) scale = usual;
+        else if (rested) scale = shown;
+        (stale, makeshift, atlasVersion, area) = (false, false, Atlas.version, box);
+        pieces.Clear();
+        return true;
+    }
 
     /// <summary>A rectangle of one colour.</summary>
     public void add(Area to, Color color) => add(PlainSprite.ask(this), to, color);
