@@ -48,9 +48,8 @@ sealed class Pointer
         hover(null);
         (isDown, dragging, start, last) = (true, false, at, at);
         var touch = new Touch(at, at, default, TouchPhase.began);
-        pressed = receiver(Hits.find(at)?.node);
+        pressed = follow(touch);
         select(pressed);
-        follow(touch);
         send(pressed, touch, static (to, touch) => to.down(touch));
         return touch;
     }
@@ -88,7 +87,8 @@ sealed class Pointer
         return release(new(-10000));
     }
 
-    void follow(Touch touch)
+    /// <summary>Tells those that the finger has left and those that it has come to. Gives the one in front.</summary>
+    Node? follow(Touch touch)
     {
         var front = Hits.find(touch.position)?.node;
         for (int i = 0; i < inside.Count; i++)
@@ -104,6 +104,7 @@ sealed class Pointer
             inside.Add(at);
             send(at, touch, static (to, touch) => to.enter(touch));
         }
+        return receiver(front);
     }
 
     void leaveAll(Touch touch)

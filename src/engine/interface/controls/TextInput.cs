@@ -7,17 +7,19 @@ public sealed partial class TextInput : Component, IPointer
     /// <summary>Between the frame and the letters.</summary>
     const float margin = 14;
 
-    Text? letters, prompt;
+    Text? typedText, hintText;
     Caret? caret;
     string typed = "", composed = "";
     int at, from;
     double awakeSince;
 
-    /// <summary>The typed letters. Their style is the style of the field.</summary>
-    public Text label { get { build(); return letters!; } }
+    public TextStyle style { get => label.style; set => label.style = hint.style = value; }
+
+    /// <summary>The typed letters.</summary>
+    public Text label { get { build(); return typedText!; } }
 
     /// <summary>Shown while nothing has been typed.</summary>
-    public Text hint { get { build(); return prompt!; } }
+    public Text hint { get { build(); return hintText!; } }
 
     /// <summary>Most characters that can be typed; 0 for no limit.</summary>
     public int limit { get; set; }
@@ -77,21 +79,21 @@ public sealed partial class TextInput : Component, IPointer
     /// <summary>The window cuts off what is longer than the field.</summary>
     void build()
     {
-        if (letters != null) return;
+        if (typedText != null) return;
         var frame = (Box)node;
         if (frame.get<Graphic>() == null) frame.add<TouchArea>();
         var window = new Box("window", frame);
         window.stretch();
         (window.offsetMin, window.offsetMax) = (new(margin, 0), new(-margin, 0));
         window.add<Clip>();
-        prompt = new Box("hint", window).add<Text>();
-        prompt.box.stretch();
-        prompt.color = Color.white.withAlpha(0.5f);
-        letters = new Box("label", window).add<Text>();
-        letters.box.stretch();
-        (letters.flow, letters.markup) = (TextFlow.free, false);
-        caret = letters.node.add<Caret>();
-        caret.label = letters;
+        hintText = new Box("hint", window).add<Text>();
+        hintText.box.stretch();
+        hintText.color = Color.white.withAlpha(0.5f);
+        typedText = new Box("label", window).add<Text>();
+        typedText.box.stretch();
+        (typedText.flow, typedText.markup) = (TextFlow.free, false);
+        caret = typedText.node.add<Caret>();
+        caret.label = typedText;
         caret.enabled = false;
     }
 
@@ -152,10 +154,9 @@ public sealed partial class TextInput : Component, IPointer
 
     void show()
     {
-        build();
         string seen = kind == InputKind.password ? new('•', typed.Length) : typed;
-        letters!.text = seen.Insert(at, composed);
-        prompt!.enabled = letters.text == "";
+        label.text = seen.Insert(at, composed);
+        hint.enabled = label.text == "";
         awakeSince = Time.real;
         (caret!.at, caret.from) = (at + composed.Length, composed == "" ? from : at + composed.Length);
         (caret.composedFrom, caret.composedTo, caret.enabled) = (at, at + composed.Length, focused);
@@ -166,16 +167,16 @@ public sealed partial class TextInput : Component, IPointer
     /// <summary>Moves the letters so that the caret stays in sight.</summary>
     void follow()
     {
-        var label = letters!.box;
-        Area seen = ((Box)label.parent!).rect;
-        Vector2 needed = letters.preferred, place = default;
+        var moving = label.box;
+        Area seen = ((Box)moving.parent!).rect;
+        Vector2 needed = label.preferred, place = default;
         if (focused)
         {
-            var foot = letters.lines.caret(caret!.at) + new Vector2(label.localPosition.X, label.localPosition.Y);
-            if (!manyLines && needed.X > seen.w) place.X = label.anchored.X + back(foot.X - 2, foot.X + 2, seen.x, seen.right);
-            if (manyLines && needed.Y > seen.h) place.Y = label.anchored.Y + back(foot.Y, foot.Y + letters.style.size * TextLines.lineHeight, seen.y, seen.top);
+            var foot = label.lines.caret(caret!.at) + new Vector2(moving.localPosition.X, moving.localPosition.Y);
+            if (!manyLines && needed.X > seen.w) place.X = moving.anchored.X + back(foot.X - 2, foot.X + 2, seen.x, seen.right);
+            if (manyLines && needed.Y > seen.h) place.Y = moving.anchored.Y + back(foot.Y, foot.Y + style.size * TextLines.lineHeight, seen.y, seen.top);
         }
-        label.anchored = place;
+        moving.anchored = place;
 
         static float back(float low, float high, float from, float to) => low < from ? from - low : high > to ? to - high : 0;
     }

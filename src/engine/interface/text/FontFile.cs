@@ -28,13 +28,10 @@ public sealed class FontFile
     /// <summary>Opens a file of the fonts folder once; the ending may be left out.</summary>
     public static FontFile open(string name)
     {
-        lock (opened)
-        {
-            if (opened.TryGetValue(name, out var file)) return file;
-            string path = new[] { "", ".ttf", ".otf" }.Select(ending => Path.Combine(folder, name + ending)).FirstOrDefault(File.Exists)
-                ?? throw new FileNotFoundException($"There is no font '{name}' in {folder}.");
-            return opened[name] = new(path);
-        }
+        if (opened.TryGetValue(name, out var file)) return file;
+        string path = new[] { "", ".ttf", ".otf" }.Select(ending => Path.Combine(folder, name + ending)).FirstOrDefault(File.Exists)
+            ?? throw new FileNotFoundException($"There is no font '{name}' in {folder}.");
+        return opened[name] = new(path);
     }
 
     internal bool has(int character) => shaper.TryGetNominalGlyph((uint)character, out _);

@@ -16,7 +16,7 @@ sealed class ShapedText
     /// <summary>Level of characters that belong to a tag and are never seen.</summary>
     public const byte tag = 255;
 
-    static readonly GlyphBuffer letters = new();
+    static readonly GlyphBuffer buffer = new();
     static readonly Language language = new("en");
 
     readonly List<Markup.Span> spans = [];
@@ -103,14 +103,14 @@ sealed class ShapedText
 
     Run shape(string from, int start, int end, byte level, FontFile file, in Markup.Look look)
     {
-        letters.ClearContents();
-        letters.AddUtf16(from.AsSpan(), start, end - start);
-        letters.Direction = level % 2 == 0 ? Direction.LeftToRight : Direction.RightToLeft;
-        letters.Language = language;
-        letters.GuessSegmentProperties();
-        file.shaper.Shape(letters, []);
-        var infos = letters.GetGlyphInfoSpan();
-        var places = letters.GetGlyphPositionSpan();
+        buffer.ClearContents();
+        buffer.AddUtf16(from.AsSpan(), start, end - start);
+        buffer.Direction = level % 2 == 0 ? Direction.LeftToRight : Direction.RightToLeft;
+        buffer.Language = language;
+        buffer.GuessSegmentProperties();
+        file.shaper.Shape(buffer, []);
+        var infos = buffer.GetGlyphInfoSpan();
+        var places = buffer.GetGlyphPositionSpan();
         float scale = file.em * look.size;
         int first = glyphs.Count;
         for (int i = 0; i < infos.Length; i++)

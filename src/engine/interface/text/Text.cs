@@ -45,7 +45,7 @@ public class Text : Graphic, IMeasured
     public bool arranged { get => inOrder; set { if (inOrder != value) { inOrder = value; changed(); } } }
 
     /// <summary>The width that it needs to stay on its lines, and the height that it needs at its present width.</summary>
-    public Vector2 preferred => new(MathF.Max(0, sizeIn(float.PositiveInfinity).X), sizeIn(textFlow == TextFlow.wrap ? box.size.X : float.PositiveInfinity).Y);
+    public Vector2 preferred => new(sizeIn(float.PositiveInfinity).X, sizeIn(textFlow == TextFlow.wrap ? box.size.X : float.PositiveInfinity).Y);
 
     /// <summary>The lines as they are shown. Valid until text, style or size change.</summary>
     public TextLines lines
@@ -91,7 +91,8 @@ public class Text : Graphic, IMeasured
         shaped.set(shown, look, withTags, inOrder);
     }
 
-    protected void changed()
+    /// <summary>Text, style or arrangement have changed.</summary>
+    protected virtual void changed()
     {
         (shapedIsOld, linesAreOld, measuredRoom) = (true, true, float.NaN);
         redraw();

@@ -89,7 +89,10 @@ public partial class TextLines
     {
         float size = 0;
         foreach (var run in of.runs)
-            if (run.start < line.end && run.end > line.first) size = MathF.Max(size, run.look.size);
+        {
+            if (run.start >= line.end) break;
+            if (run.end > line.first) size = MathF.Max(size, run.look.size);
+        }
         return size > 0 ? size : of.style.size;
     }
 

@@ -94,7 +94,8 @@ public sealed partial class TextLines
         byte highest = 0;
         foreach (var run in of.runs)
         {
-            if (run.start >= line.end || run.end <= line.first) continue;
+            if (run.start >= line.end) break;
+            if (run.end <= line.first) continue;
             parts.Add((run, Math.Max(run.start, line.first), Math.Min(run.end, line.end)));
             highest = Math.Max(highest, run.level);
         }
