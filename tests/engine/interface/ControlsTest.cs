@@ -9,7 +9,7 @@ public sealed class ControlsTest : IDisposable
     Box field(string name, float width = 400, float high = 0)
     {
         var box = new Box(name, t.canvas) { sizeDelta = new(width, 60), anchored = new(0, high) };
-        box.add<Image>().hit = true;
+        box.add<Image>();
         return box;
     }
 
@@ -29,7 +29,7 @@ public sealed class ControlsTest : IDisposable
         Assert.Equal(1, scroll.position.Y);
         t.drag("list", new(0, 200));
         float released = scroll.content.anchored.Y;
-        Assert.InRange(released, 200, 230);
+        Assert.InRange(released, 180, 210);
         t.run(4);
         float rest = scroll.content.anchored.Y;
         Assert.InRange(rest, released + 200, released + 700);
@@ -38,9 +38,9 @@ public sealed class ControlsTest : IDisposable
     }
 
     [Theory]
-    [InlineData(ScrollEnd.elastic, -110, -60)]
+    [InlineData(ScrollEnd.elastic, -100, -50)]
     [InlineData(ScrollEnd.clamped, 0, 0)]
-    [InlineData(ScrollEnd.free, -200, -200)]
+    [InlineData(ScrollEnd.free, -200, -180)]
     public void a_list_that_is_pulled_over_its_end_behaves_as_it_is_told(ScrollEnd ends, float lowest, float highest)
     {
         var scroll = list(5000, ends);

@@ -19,7 +19,7 @@ public partial class ScrollView
     public void beginDrag(Touch touch)
     {
         (dragging, speed, wheelLeft) = (true, default, default);
-        (grip, gripContent) = (view.toLocal(touch.start), content.anchored);
+        (grip, gripContent) = (view.toLocal(touch.position), content.anchored);
     }
 
     public void drag(Touch touch)

@@ -73,11 +73,7 @@ public sealed partial class ScrollView : Component, IPointer
         }
     }
 
-    protected override void onAwake()
-    {
-        // Without a background of its own it would only move where something else takes the touch.
-        if (node.get<Graphic>() == null) node.add<TouchArea>();
-    }
+    protected override void onAwake() => TouchArea.cover(node);
 
     protected override void onDisable() => (dragging, speed, wheelLeft) = (false, default, default);
 

@@ -37,10 +37,7 @@ public sealed class Slider : Component, IPointer
     /// <summary>The value as a part of the way from the lowest to the highest.</summary>
     public float part => highest > lowest ? (current - lowest) / (highest - lowest) : 0;
 
-    protected override void onAwake()
-    {
-        if (node.get<Graphic>() == null) node.add<TouchArea>();
-    }
+    protected override void onAwake() => TouchArea.cover(node);
 
     void IPointer.down(Touch touch) => follow(touch);
     void IPointer.drag(Touch touch) => follow(touch);

@@ -81,7 +81,7 @@ public sealed partial class TextInput : Component, IPointer
     {
         if (typedText != null) return;
         var frame = (Box)node;
-        if (frame.get<Graphic>() == null) frame.add<TouchArea>();
+        TouchArea.cover(frame);
         var window = new Box("window", frame);
         window.stretch();
         (window.offsetMin, window.offsetMax) = (new(margin, 0), new(-margin, 0));
