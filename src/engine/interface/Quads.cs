@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace engine;
 
 /// <summary>
@@ -112,4 +114,18 @@ public sealed class Quads
         upperLeft = a, lowerLeft = b, lowerRight = c, upperRight = d,
         upperLeftPlace = patch.at(whole, a), lowerLeftPlace = patch.at(whole, b), lowerRightPlace = patch.at(whole, c), upperRightPlace = patch.at(whole, d),
     });
+
+    /// <summary>Gives every piece a run of colours from the top to the foot, or across from the left to the right.</summary>
+    internal void recolor(uint from, uint to, bool across)
+    {
+        foreach (ref var piece in CollectionsMarshal.AsSpan(pieces))
+        {
+            (piece.top, piece.bottom) = (from, to);
+            if (!across) continue;
+            // Turned by a quarter, its left side counts as the top.
+            (piece.upperLeft, piece.upperRight, piece.lowerRight, piece.lowerLeft) = (piece.lowerLeft, piece.upperLeft, piece.upperRight, piece.lowerRight);
+            (piece.upperLeftPlace, piece.upperRightPlace, piece.lowerRightPlace, piece.lowerLeftPlace) =
+                (piece.lowerLeftPlace, piece.upperLeftPlace, piece.upperRightPlace, piece.lowerRightPlace);
+        }
+    }
 }

@@ -69,6 +69,8 @@ public sealed class LooksTest : IDisposable
             var image = box(80 + i % 4 * 110, 210 - i / 4 * 90, 100, 80).add<Image>();
             (image.sprite, image.fill, image.fillAmount) = (new Gem(), fills[i], 0.7f);
         }
+        foreach (bool across in new[] { false, true })
+            box(across ? 410 : 300, 0, 100, 100).add<Image>().gradient = new(new(1, 0.8f, 0.3f), new(0.3f, 0.4f, 1), across);
         box(80, 0, 100, 100).add<Star>().color = new(1, 0.8f, 0.3f);
         var grey = box(190, 0, 100, 100).add<Star>();
         (grey.sprite, grey.grey) = (new Gem(), true);

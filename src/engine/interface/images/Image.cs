@@ -7,6 +7,7 @@ public class Image : Graphic, IMeasured
     Fill way;
     float amount = 1;
     bool glows;
+    Gradient? colors;
 
     public Sprite? sprite { get => shown; set { if (shown != value) { shown = value; redraw(); } } }
 
@@ -29,6 +30,9 @@ public class Image : Graphic, IMeasured
     /// <summary>Its colours are added to what lies below, like a light.</summary>
     public bool light { get => glows; set { if (glows != value) { glows = value; redraw(); } } }
 
+    /// <summary>Colours that run over the picture, besides the one colour of every graphic.</summary>
+    public Gradient? gradient { get => colors; set { if (colors != value) { colors = value; redraw(); } } }
+
     /// <summary>Gives the box the size of the picture.</summary>
     public void nativeSize()
     {
@@ -39,5 +43,9 @@ public class Image : Graphic, IMeasured
 
     Vector2 IMeasured.measure(float room) => shown?.size ?? default;
 
-    protected override void build(Quads into) => FillPainter.draw(this, into);
+    protected override void build(Quads into)
+    {
+        FillPainter.draw(this, into);
+        if (colors is { } run) into.recolor(run.from.pack(glows), run.to.pack(glows), run.across);
+    }
 }
