@@ -110,10 +110,11 @@ public class Box : Node
 
     internal Vector2 fromWorld(Vector3 point)
     {
-        // A box without size or depth has no way back; nothing lies inside it.
-        if (!Matrix4x4.Invert(matrix, out var back)) return new(float.NaN);
-        var local = Vector3.Transform(point, back);
-        return new(local.X, local.Y);
+        // The interface is seen straight on, so only the flat part of the matrix counts. A box that is scaled to nothing
+        // has no way back: the result is no number, and no area holds it.
+        var m = matrix;
+        float x = point.X - m.M41, y = point.Y - m.M42, area = m.M11 * m.M22 - m.M12 * m.M21;
+        return new Vector2(x * m.M22 - y * m.M21, y * m.M11 - x * m.M12) / area;
     }
 
     protected override void parentChanged() => resized();

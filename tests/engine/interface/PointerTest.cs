@@ -19,6 +19,12 @@ public sealed class PointerTest : IDisposable
         public void endDrag(Touch touch) => say("end");
     }
 
+    sealed class Lamp : Component, IPointer
+    {
+        public bool lit;
+        public void hover(bool on) => lit = on;
+    }
+
     Box button(string name, Vector2 at, Box? on = null, float size = 100)
     {
         var box = new Box(name, on ?? t.canvas) { anchored = at, sizeDelta = new(size) };
@@ -52,11 +58,15 @@ public sealed class PointerTest : IDisposable
     }
 
     [Fact]
-    public void a_mouse_that_passes_by_presses_nothing()
+    public void a_mouse_that_passes_by_lights_a_button_up_but_presses_nothing()
     {
-        button("skill", default);
+        var lamp = button("skill", default).add<Lamp>();
         t.host.events.Enqueue(new(HostEventKind.pointerMoved, new(960, 540)));
         t.run();
+        Assert.True(lamp.lit);
+        t.host.events.Enqueue(new(HostEventKind.pointerMoved, new(100, 540)));
+        t.run();
+        Assert.False(lamp.lit);
         expect("");
     }
 
