@@ -5,7 +5,9 @@ readonly record struct Shade(Area clip, float alpha, float light, float grey, Ma
 {
     public Shade with(Fader fader) => this with
     {
-        alpha = alpha * fader.alpha, light = light * fader.light, grey = MathF.Max(grey, fader.grey),
+        alpha = alpha * fader.alpha,
+        light = light * fader.light,
+        grey = MathF.Max(grey, fader.grey),
     };
 
     /// <summary>Multiplied with every colour, so that a light grows weaker as a whole.</summary>
