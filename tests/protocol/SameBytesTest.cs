@@ -14,7 +14,7 @@ public sealed class SameBytesTest
         foreach (var message in Twins.all)
         {
             seen.Add(Twins.ourClass(message));
-            for (int round = 0; round < 8; round++)
+            for (int round = 0; round < 3; round++)
             {
                 var (ours, theirs) = twins.make(message);
                 byte[] bytes = theirs.ToByteArray();

@@ -13,6 +13,7 @@ public sealed class Twins(int seed)
     static readonly string[] texts = ["", "Brambuck", "'\"\\\n", "grüße, 你好, 🐉", new string('x', 300)];
 
     readonly Random random = new(seed);
+    readonly Dictionary<FieldDescriptor, MethodInfo> changes = [];
 
     /// <summary>Every message class that the other implementation made from our schemas.</summary>
     public static IEnumerable<MessageDescriptor> all { get; } =
@@ -42,9 +43,8 @@ public sealed class Twins(int seed)
 
     void set(MessageBuilder ours, IMessage theirs, FieldDescriptor field, int depth)
     {
-        string name = ourName(ours, field);
-        var change = ours.GetType().GetMethods().First(method => method.Name == (field.IsRepeated ? "Add" : "Set") + name
-            && method.GetParameters() is [var only] && !typeof(MessageBuilder).IsAssignableFrom(only.ParameterType));
+        if (!changes.TryGetValue(field, out var change))
+            changes[field] = change = findChange(ours.GetType(), field);
         var (ourValue, theirValue) = value(field, change.GetParameters()[0].ParameterType, depth);
         change.Invoke(ours, [ourValue]);
         if (field.IsRepeated)
@@ -53,11 +53,16 @@ public sealed class Twins(int seed)
             field.Accessor.SetValue(theirs, theirValue);
     }
 
-    static string ourName(MessageBuilder ours, FieldDescriptor field) =>
-        ours.GetType().DeclaringType!.GetFields(BindingFlags.Public | BindingFlags.Static)
-            .Single(constant => constant.Name.EndsWith("FieldNumber", StringComparison.Ordinal)
-                && constant.GetRawConstantValue() is int number && number == field.FieldNumber)
-            .Name[..^"FieldNumber".Length];
+    /// <summary>The operation of our builder that takes a value for the field: `SetLevel`, `AddRune`.</summary>
+    static MethodInfo findChange(Type builder, FieldDescriptor field)
+    {
+        const string suffix = "FieldNumber";
+        var constant = builder.DeclaringType!.GetFields(BindingFlags.Public | BindingFlags.Static)
+            .Single(constant => constant.Name.EndsWith(suffix, StringComparison.Ordinal) && field.FieldNumber.Equals(constant.GetRawConstantValue()));
+        string name = (field.IsRepeated ? "Add" : "Set") + constant.Name[..^suffix.Length];
+        return builder.GetMethods().Single(method => method.Name == name
+            && method.GetParameters() is [var only] && !only.ParameterType.IsSubclassOf(typeof(MessageBuilder)));
+    }
 
     (object ours, object theirs) value(FieldDescriptor field, Type ourType, int depth)
     {

@@ -1,1 +1,2 @@
-return 0;
+if (args is ["protocol"])
+    Console.WriteLine(FormattableString.Invariant($"protocol: {ProtocolMeasure.run():0.00}"));

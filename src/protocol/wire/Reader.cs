@@ -11,9 +11,10 @@ public ref struct Reader(ReadOnlySpan<byte> payload)
 {
     const int deepestNesting = 64;
 
-    /// <summary>From the payload's start to the end of the message that is being read.</summary>
-    ReadOnlySpan<byte> data = payload;
+    readonly ReadOnlySpan<byte> data = payload;
     int position;
+    /// <summary>Where the message that is being read ends.</summary>
+    int end = payload.Length;
     int depth;
     bool stoppedAtGroupEnd;
 
@@ -21,7 +22,7 @@ public ref struct Reader(ReadOnlySpan<byte> payload)
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public bool next(out uint tag)
     {
-        if (position >= data.Length)
+        if (position >= end)
         {
             tag = 0;
             return false;
@@ -62,21 +63,20 @@ public ref struct Reader(ReadOnlySpan<byte> payload)
         expectEnd();
         message.MakeReadOnly();
         depth--;
-        data = outer;
+        end = outer;
     }
 
     /// <summary>Narrows the reader to the length-delimited bytes that follow. Give the result to <see cref="leave"/>.</summary>
-    public ReadOnlySpan<byte> enter()
+    public int enter()
     {
-        int end = length() + position;
-        var outer = data;
-        data = data[..end];
+        int outer = end;
+        end = length() + position;
         return outer;
     }
 
-    public void leave(ReadOnlySpan<byte> outer) => data = outer;
+    public void leave(int outer) => end = outer;
 
-    public readonly bool atEnd => position >= data.Length;
+    public readonly bool atEnd => position >= end;
 
     /// <summary>Skips a field that the message does not declare; false when the tag ends a group, and with it the message.</summary>
     public bool skip(uint tag)
@@ -123,14 +123,14 @@ public ref struct Reader(ReadOnlySpan<byte> payload)
         int length = (int)varint();
         if (length < 0)
             throw new MalformedMessageException("a length is negative");
-        if (length > data.Length - position)
+        if (length > end - position)
             throw cutShort();
         return length;
     }
 
     ReadOnlySpan<byte> take(int count)
     {
-        if (count > data.Length - position)
+        if (count > end - position)
             throw cutShort();
         position += count;
         return data.Slice(position - count, count);
@@ -140,7 +140,7 @@ public ref struct Reader(ReadOnlySpan<byte> payload)
     ulong varint()
     {
         // Most values of the game fit into one byte.
-        if ((uint)position < (uint)data.Length && data[position] < 0x80)
+        if (position < end && data[position] < 0x80)
             return data[position++];
         return longVarint();
     }
@@ -150,7 +150,7 @@ public ref struct Reader(ReadOnlySpan<byte> payload)
         ulong value = 0;
         for (int shift = 0; shift < 70; shift += 7)
         {
-            if ((uint)position >= (uint)data.Length)
+            if (position >= end)
                 throw cutShort();
             byte part = data[position++];
             value |= (ulong)(part & 0x7F) << shift;
