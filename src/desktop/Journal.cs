@@ -5,18 +5,17 @@ static class Journal
 {
     public static void open()
     {
-        string folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "glimmerfold");
         StreamWriter? file = null;
         try
         {
-            Directory.CreateDirectory(folder);
-            file = new(new FileStream(Path.Combine(folder, "log.txt"), FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
+            Directory.CreateDirectory(Device.dataFolder);
+            file = new(new FileStream(Path.Combine(Device.dataFolder, "log.txt"), FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine($"There will be no log file: {e.Message}");
         }
-        Log.written += (level, text) =>
+        engine.Log.written += (level, text) =>
         {
             string line = $"{DateTime.Now:HH:mm:ss.fff} {level} {text}";
             lock (Console.Error)
@@ -25,6 +24,6 @@ static class Journal
                 if (level >= LogLevel.warning) Console.Error.WriteLine(text);
             }
         };
-        AppDomain.CurrentDomain.UnhandledException += (_, e) => Log.error($"The program ends: {e.ExceptionObject}");
+        AppDomain.CurrentDomain.UnhandledException += (_, e) => engine.Log.error($"The program ends: {e.ExceptionObject}");
     }
 }

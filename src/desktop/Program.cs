@@ -16,7 +16,7 @@ static class Program
         }
         catch (DeviceException e)
         {
-            Log.error(e.Message);
+            engine.Log.error(e.Message);
             return 1;
         }
     }

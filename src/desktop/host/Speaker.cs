@@ -21,7 +21,7 @@ sealed unsafe class Speaker : IAudioOut, IDisposable
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             speaker.stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &play, (nint)GCHandle.Alloc(speaker));
         if (speaker.stream != null) return speaker;
-        Log.warning($"There is no sound device, so the game stays silent: {SDL_GetError()}");
+        engine.Log.warning($"There is no sound device, so the game stays silent: {SDL_GetError()}");
         return null;
     }
 
@@ -59,7 +59,7 @@ sealed unsafe class Speaker : IAudioOut, IDisposable
         {
             // An error on this thread would end the program.
             speaker.fill = null;
-            Log.error("The sound stops", e);
+            engine.Log.error("The sound stops", e);
             return;
         }
         fixed (float* first = wanted) SDL_PutAudioStreamData(stream, (nint)first, count * sizeof(float));

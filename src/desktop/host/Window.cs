@@ -94,7 +94,7 @@ sealed unsafe class Window : IHost, IDisposable
     public bool open(Uri address)
     {
         if (SDL_OpenURL(address.AbsoluteUri)) return true;
-        Log.warning($"No browser could be started for {address}: {SDL_GetError()}");
+        engine.Log.warning($"No browser could be started for {WebAddress.forLog(address)}: {SDL_GetError()}");
         return false;
     }
 

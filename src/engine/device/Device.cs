@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Runtime.InteropServices;
 
 namespace engine;
@@ -5,8 +6,19 @@ namespace engine;
 /// <summary>The machine that the program runs on.</summary>
 public static class Device
 {
+    /// <summary>Where the program keeps what must last: preferences, content, logs. Tests choose a folder of their own.</summary>
+    public static string dataFolder { get; set; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), Assembly.GetEntryAssembly()?.GetName().Name ?? "engine");
+
+    /// <summary>The version of the program.</summary>
+    public static string version { get; } = typeof(Device).Assembly.GetName().Version!.ToString(3);
+
     public static string name => Environment.MachineName;
+    public static string model => RuntimeInformation.OSArchitecture.ToString();
     public static string system => RuntimeInformation.OSDescription;
+
+    /// <summary>The language that the system speaks, such as "en" or "zh-CN".</summary>
+    public static string language { get; set; } = SystemLanguage.find();
 
     /// <summary>In megabytes.</summary>
     public static long memory => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
@@ -18,7 +30,8 @@ public static class Device
         {
             try
             {
-                return new DriveInfo(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile)).AvailableFreeSpace;
+                Directory.CreateDirectory(dataFolder);
+                return new DriveInfo(Path.GetFullPath(dataFolder)).AvailableFreeSpace;
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
             {
@@ -34,12 +47,11 @@ public static class Device
         set { if (Screen.host is { } host) host.clipboard = value; }
     }
 
-    /// <summary>Shows a web address in the browser; anything else could start a program and is refused.</summary>
+    /// <summary>Shows a page in the browser. The system would start programs just as gladly, so only safe addresses of the web get through.</summary>
     public static bool open(Uri address)
     {
-        if (address.IsAbsoluteUri && (address.Scheme == Uri.UriSchemeHttps || address.Scheme == Uri.UriSchemeHttp))
-            return Screen.host?.open(address) ?? false;
-        Log.warning($"Only web addresses can be opened, not {address}");
+        if (WebAddress.isSafe(address)) return Screen.host?.open(address) ?? false;
+        Log.warning($"Not opened, because it is no safe address of the web: {WebAddress.forLog(address)}");
         return false;
     }
 
