@@ -105,10 +105,10 @@ public sealed class LifeOfComponentsTest : IDisposable
         var (parent, child) = family(active: false);
         var errors = new List<string>();
         void listen(LogLevel level, string text) => errors.Add(text);
-        Log.written += listen;
+        global::engine.Log.written += listen;
         child.get<Witness>()!.atEnable = () => throw new InvalidOperationException("broken");
         parent.active = true;
-        Log.written -= listen;
+        global::engine.Log.written -= listen;
         Assert.Contains("parent enable", said);
         Assert.Contains("parent/child", Assert.Single(errors));
     }

@@ -1,0 +1,30 @@
+namespace module;
+
+/// <summary>The root of the running application. A restart destroys it with everything below it and makes a new one.</summary>
+public sealed class Main : Component
+{
+    /// <summary>Where long-lived things are attached that a restart must take along.</summary>
+    public static Node? body { get; private set; }
+
+    protected override void onAwake()
+    {
+        // Children start first, so the clocks run before the first actor asks for a later call.
+        node.add<LogReceiver>();
+        var clocks = new Node("clocks", node);
+        clocks.add<UIClock>();
+        clocks.add<Tween>();
+    }
+
+    protected override void onStart()
+    {
+        body = node;
+        startContext();
+    }
+
+    static void startContext()
+    {
+        sys.context = new();
+        sys.context.init(LaunchLists.services, LaunchLists.handlers);
+        sys.context.launch();
+    }
+}

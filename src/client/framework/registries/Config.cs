@@ -1,0 +1,17 @@
+/// <summary>
+/// What has been loaded about the build, the looks and the servers. Empty at first; a restart within the program keeps
+/// <see cref="bases"/> and <see cref="lang"/> and renews the rest.
+/// </summary>
+public static class Config
+{
+    public static ColorConfig color;
+    public static BuildConfig bases;
+    public static SpriteConfig sprite;
+    public static AudioConfig audio;
+    public static GraphicConfig graphic;
+    public static LanguageConfig lang;
+
+    /// <summary>The chosen game server, and all there are.</summary>
+    public static ServerConfig server;
+    public static ServerList serverList;
+}

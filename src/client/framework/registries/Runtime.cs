@@ -1,0 +1,17 @@
+/// <summary>
+/// What the client knows, one record for each feature. The feature's service sets its record when the server tells the
+/// first state, and again after the next login; until then it is empty. Everyone else only reads.
+/// </summary>
+public static class Runtime
+{
+    /// <summary>From the end of a login to the next start.</summary>
+    public static bool dataInited;
+
+    public static runtime.console.Data console;
+    public static runtime.startup.Data startup;
+    public static runtime.login.Data login;
+    public static runtime.time.Data time;
+
+    /// <summary>The entrance server has named the game server to go to.</summary>
+    public static bool hasServerInfo() => login?.serverInfo != null;
+}

@@ -1,0 +1,68 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+/// <summary>
+/// Texts of the tables hold marks in braces: colours ("{red}", "{#FF8800}") up to "{end}", sizes ("{s30}") up to "{send}",
+/// line breaks ("{n}") and the places of values ("{0}").
+/// </summary>
+public static partial class strutil
+{
+    const string endOfColor = "</color>";
+
+    /// <summary>The names of colours in texts, with their values such as "#FF0000".</summary>
+    public static readonly Dictionary<string, string> colorDict = [];
+
+    [GeneratedRegex("{(.+?)}")]
+    private static partial Regex repPattern { get; }
+
+    public static bool is_rich(string? content) => !string.IsNullOrEmpty(content) && repPattern.IsMatch(content);
+
+    public static string strip(string content) => repPattern.Replace(content, "");
+
+    /// <summary>
+    /// Turns all marks into what labels understand. The search begins anew after each mark, because values may hold marks too.
+    /// </summary>
+    public static string format(string? content, params object?[] args)
+    {
+        string text = content ?? "";
+        while (repPattern.Match(text) is { Success: true } mark)
+        {
+            string before = text[..mark.Index], after = text[(mark.Index + mark.Length)..], key = mark.Groups[1].Value;
+            if (colorDict.TryGetValue(key, out string? color)) text = $"{before}<color={color}>{after}{endOfColor}";
+            else if (key == "n") text = before + '\n' + after;
+            else if (key == "t") text = before + '\u200B' + after;
+            else if (key == "m") text = before + '\uFEFF' + after;
+            // The tag that the colour left at the end of the text moves here.
+            else if (key == "end" && after.EndsWith(endOfColor, StringComparison.Ordinal)) text = before + endOfColor + after[..^endOfColor.Length];
+            else if (key == "send") text = before + "</size>" + after;
+            else if (key.StartsWith('#')) text = $"{before}<color={key}>{after}{endOfColor}";
+            else if (key.StartsWith('s')) text = $"{before}<size={key[1..]}>{after}";
+            else text = before + valueOf(key, args, 0) + after;
+        }
+        return text;
+    }
+
+    /// <summary>A value may hold the places of others, but never its own: it would grow without end.</summary>
+    static string valueOf(string key, object?[] args, ulong within)
+    {
+        if (!int.TryParse(key, NumberStyles.Integer, CultureInfo.InvariantCulture, out int n) || n < 0 || n >= args.Length || n > 63) return "";
+        ulong self = 1ul << n;
+        if ((within & self) != 0) return "";
+        return repPattern.Replace(textOf(args[n]), inner => int.TryParse(inner.Groups[1].Value, out _) ? valueOf(inner.Groups[1].Value, args, within | self) : inner.Value);
+    }
+
+    /// <summary>Fills in values only and leaves all other marks.</summary>
+    public static string param(string? content, params object?[] args)
+    {
+        if (string.IsNullOrEmpty(content)) return "null";
+        for (int i = 0; i < args.Length; i++) content = content.Replace($"{{{i}}}", textOf(args[i]));
+        return content;
+    }
+
+    public static string paramList(string? content, IReadOnlyList<string> args) => param(content, [.. args]);
+
+    public static string warp(object? content, string color) => $"<color={color}>{textOf(content)}{endOfColor}";
+    public static string warp(object? content, Color32 color) => warp(content, $"#{color.r:X2}{color.g:X2}{color.b:X2}{color.a:X2}");
+
+    static string textOf(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+}

@@ -1,0 +1,144 @@
+using System.Buffers.Binary;
+using System.Net.Sockets;
+
+/// <summary>Takes a whole frame on a thread of the pool.</summary>
+public delegate void SocketHandler(int opcode, ReadOnlySpan<byte> payload);
+
+/// <summary>
+/// The line to a server, one at a time. A frame is the length of its payload and its opcode, each 16 bits with the high
+/// byte first, and the payload. What becomes of a line is told by "SocketEvent.CONNECTED" and "SocketEvent.DISCONNECTED":
+/// each line that was begun ends with exactly one of the latter, also if a newer one has taken its place.
+/// </summary>
+public sealed class SocketClient(SocketHandler handler, Action<string> raise)
+{
+    enum DisType { Exception, Disconnect }
+
+    const int header = 4, MAX_READ = 16384;
+
+    sealed class Line
+    {
+        public readonly Socket socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        public volatile bool up;
+        public Task writing = Task.CompletedTask;
+    }
+
+    volatile Line? line;
+
+    public bool connected => line is { up: true };
+    public bool connecting => line is { up: false };
+
+    /// <summary>Returns at once; closes the line before.</summary>
+    public void connect(string host, int port)
+    {
+        close();
+        var next = new Line();
+        line = next;
+        _ = run(next, host, port);
+    }
+
+    public void close() => end(line);
+
+    /// <summary>Without a line the message is dropped; what must arrive is kept by whoever sends it.</summary>
+    public void send(int opcode, ReadOnlySpan<byte> payload)
+    {
+        if (line is not { up: true } to)
+        {
+            Log.printWarning("client.connected----->>false");
+            return;
+        }
+        if (payload.Length > ushort.MaxValue)
+        {
+            Log.printError($"Message {opcode} has {payload.Length} bytes, but a frame holds {ushort.MaxValue}: not sent.");
+            return;
+        }
+        byte[] frame = new byte[header + payload.Length];
+        BinaryPrimitives.WriteUInt16BigEndian(frame, (ushort)payload.Length);
+        BinaryPrimitives.WriteUInt16BigEndian(frame.AsSpan(2), (ushort)opcode);
+        payload.CopyTo(frame.AsSpan(header));
+        to.writing = write(to, to.writing, frame);
+    }
+
+    /// <summary>Each frame waits for the one before, so that they never mix on the way.</summary>
+    static async Task write(Line to, Task before, byte[] frame)
+    {
+        await before.ConfigureAwait(false);
+        try
+        {
+            for (var rest = frame.AsMemory(); rest.Length > 0;)
+                rest = rest[await to.socket.SendAsync(rest).ConfigureAwait(false)..];
+        }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException)
+        {
+            // The reading side notices a dead line and reports it.
+            Log.printWarning("_onWrite--->>>" + e.Message);
+        }
+    }
+
+    async Task run(Line on, string host, int port)
+    {
+        try
+        {
+            await on.socket.ConnectAsync(host, port).ConfigureAwait(false);
+        }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException or ArgumentException)
+        {
+            end(on);
+            raise(SocketEvent.DISCONNECTED);
+            return;
+        }
+        on.up = true;
+        raise(SocketEvent.CONNECTED);
+        var (reason, text) = (DisType.Disconnect, "bytesRead < 1");
+        try
+        {
+            await read(on.socket).ConfigureAwait(false);
+        }
+        catch (Exception e)
+        {
+            (reason, text) = (DisType.Exception, e.Message);
+            if (e is not (SocketException or ObjectDisposedException)) Log.printError($"Reading from the server failed: {e}");
+        }
+        end(on);
+        raise(SocketEvent.DISCONNECTED);
+        Log.printWarning($"Connection was closed. Reason:>{text} Type:>{reason}");
+    }
+
+    /// <summary>Returns when the server has closed the line.</summary>
+    async Task read(Socket from)
+    {
+        byte[] buffer = new byte[MAX_READ];
+        int filled = 0;
+        while (true)
+        {
+            int got = await from.ReceiveAsync(buffer.AsMemory(filled)).ConfigureAwait(false);
+            if (got < 1) return;
+            filled += got;
+            int used = takeFrames(buffer.AsSpan(0, filled), out int wanted);
+            buffer.AsSpan(used, filled - used).CopyTo(buffer);
+            filled -= used;
+            if (wanted > buffer.Length) Array.Resize(ref buffer, wanted);
+        }
+    }
+
+    /// <summary>Hands on all whole frames; returns their length, and that of the unfinished one behind them.</summary>
+    int takeFrames(ReadOnlySpan<byte> bytes, out int wanted)
+    {
+        int at = 0;
+        for (wanted = header; bytes.Length - at >= header; at += wanted)
+        {
+            wanted = header + BinaryPrimitives.ReadUInt16BigEndian(bytes[at..]);
+            if (bytes.Length - at < wanted) break;
+            handler(BinaryPrimitives.ReadUInt16BigEndian(bytes[(at + 2)..]), bytes.Slice(at + header, wanted - header));
+        }
+        return at;
+    }
+
+    void end(Line? ended)
+    {
+        if (ended == null) return;
+        if (Interlocked.CompareExchange(ref line, null, ended) == ended)
+            Log.printWarning($"socket has been closed. #{ended.GetHashCode()}");
+        ended.up = false;
+        ended.socket.Dispose();
+    }
+}

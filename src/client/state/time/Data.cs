@@ -1,0 +1,28 @@
+using System.Diagnostics;
+
+namespace runtime.time;
+
+/// <summary>The server's clock, which all moments that it names belong to. It goes on by itself between two logins.</summary>
+public sealed class Data
+{
+    readonly Stopwatch _sw = new();
+    long gameStartUTCMs, savedTick;
+
+    /// <summary>Whole hours east of UTC.</summary>
+    public int timezoneOffset { get; private set; }
+
+    public long utc => utc_ms / 1000;
+    public long utc_ms => gameStartUTCMs + _sw.ElapsedMilliseconds;
+    /// <summary>The server's time at the last login.</summary>
+    public long utc_init => gameStartUTCMs;
+
+    /// <summary>Milliseconds that never jump, also when a login sets the clock. Pings carry them.</summary>
+    public long tick => savedTick + _sw.ElapsedMilliseconds;
+
+    public void init(long utcMs, int offset)
+    {
+        savedTick += _sw.ElapsedMilliseconds;
+        (gameStartUTCMs, timezoneOffset) = (utcMs, offset);
+        _sw.Restart();
+    }
+}
