@@ -11,7 +11,7 @@ namespace protocol.generator;
 [Generator]
 public sealed class MessageGenerator : IIncrementalGenerator
 {
-    // The compiler tells people where an error is from its location, so the text needs no file name.
+    // The compiler adds file and line from the location.
     static readonly DiagnosticDescriptor faultySchema =
         new("PROTO1", "Faulty schema", "{0}", "Protocol", DiagnosticSeverity.Error, isEnabledByDefault: true);
 
@@ -24,16 +24,19 @@ public sealed class MessageGenerator : IIncrementalGenerator
             .SelectMany((schema, _) => schema.declaredTypes)
             .Collect()
             .Select((declared, _) => new TypeIndex(declared));
+        var errors = schemas
+            .Collect()
+            .Combine(types)
+            .SelectMany((all, _) => Schema.errors(all.Left, all.Right));
+        var allSound = errors.Collect().Select((found, _) => found.IsEmpty);
         var files = schemas
             .Combine(types)
-            .Select((both, _) => GeneratedFile.from(both.Left, both.Right));
+            .Combine(allSound)
+            .Select((all, _) => GeneratedFile.from(all.Left.Left, all.Left.Right, withMessages: all.Right));
 
+        context.RegisterSourceOutput(errors, (output, error) =>
+            output.ReportDiagnostic(Diagnostic.Create(faultySchema, error.location, error.message)));
         context.RegisterSourceOutput(files, (output, file) =>
-        {
-            if (file.error is null)
-                output.AddSource(file.name, SourceText.From(file.text, Encoding.UTF8));
-            else
-                output.ReportDiagnostic(Diagnostic.Create(faultySchema, file.error.location, file.error.message));
-        });
+            output.AddSource(file.name, SourceText.From(file.text, Encoding.UTF8)));
     }
 }

@@ -15,6 +15,9 @@ internal sealed class MessageType(string name, string fullName, string className
     public List<MessageType> messages { get; } = [];
     public List<EnumType> enums { get; } = [];
 
+    /// <summary>Those of nested messages too.</summary>
+    public IEnumerable<Field> allFields => fields.Concat(messages.SelectMany(message => message.allFields));
+
     public IEnumerable<DeclaredType> declarations =>
         enums.Select(type => type.declaration)
             .Concat(messages.SelectMany(message => message.declarations))

@@ -2,17 +2,21 @@ using System.IO;
 
 namespace protocol.generator;
 
-/// <summary>One schema file: the types of one namespace, or the error that kept them from being read.</summary>
+/// <summary>One schema file: the types of one namespace, as far as they could be read.</summary>
 internal sealed class Schema(string path)
 {
-    public string path { get; } = path;
-    public string package { get; set; } = "";
+    SchemaError? readingError;
+
+    public string name { get; } = Path.GetFileNameWithoutExtension(path);
+    public string package { get; set; } = Path.GetFileNameWithoutExtension(path);
     public List<MessageType> messages { get; } = [];
     public List<EnumType> enums { get; } = [];
-    public SchemaError? error { get; private set; }
 
     public IEnumerable<DeclaredType> declaredTypes =>
         enums.Select(type => type.declaration).Concat(messages.SelectMany(message => message.declarations));
+
+    /// <summary>The class that stands for the file is named after it: `pb_rune.proto` gives `Rune`.</summary>
+    public string fileClass => Names.pascal(name.StartsWith("pb_", StringComparison.Ordinal) ? name.Substring(3) : name);
 
     public static Schema read(string path, string text)
     {
@@ -23,18 +27,20 @@ internal sealed class Schema(string path)
         }
         catch (SchemaException exception)
         {
-            schema.error = new(path, exception.line, exception.Message);
+            schema.readingError = new(path, exception.line, exception.Message);
         }
         return schema;
     }
 
-    /// <summary>The class that stands for the file is named after it: `pb_rune.proto` gives `Rune`.</summary>
-    public string fileClass
+    /// <summary>Types can only be missed once every schema has been read to its end.</summary>
+    public static IEnumerable<SchemaError> errors(IReadOnlyList<Schema> schemas, TypeIndex types)
     {
-        get
-        {
-            string name = Path.GetFileNameWithoutExtension(path);
-            return Names.pascal(name.StartsWith("pb_", StringComparison.Ordinal) ? name.Substring(3) : name);
-        }
+        var unread = schemas.Select(schema => schema.readingError).OfType<SchemaError>().ToList();
+        return unread.Count > 0 ? unread : schemas.SelectMany(schema => schema.missingTypes(types));
     }
+
+    IEnumerable<SchemaError> missingTypes(TypeIndex types) =>
+        messages.SelectMany(message => message.allFields)
+            .Where(field => field.isDeclared && types.find(field) is null)
+            .Select(field => new SchemaError(path, field.line, $"No schema declares the type {field.type} of the field {field.name}."));
 }

@@ -12,13 +12,12 @@ internal sealed class TypeIndex
     }
 
     /// <summary>Looks from the innermost scope outwards, as schemas mean it.</summary>
-    public DeclaredType find(Field field)
+    public DeclaredType? find(Field field)
     {
+        DeclaredType found;
         for (string scope = field.message.fullName; scope != ""; scope = scope.Substring(0, Math.Max(0, scope.LastIndexOf('.'))))
-            if (types.TryGetValue($"{scope}.{field.type}", out var nested))
-                return nested;
-        return types.TryGetValue(field.type, out var found)
-            ? found
-            : throw new SchemaException(field.line, $"No schema declares the type {field.type} of the field {field.name}.");
+            if (types.TryGetValue($"{scope}.{field.type}", out found))
+                return found;
+        return types.TryGetValue(field.type, out found) ? found : null;
     }
 }

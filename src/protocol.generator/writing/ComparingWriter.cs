@@ -19,7 +19,7 @@ internal static class ComparingWriter
             foreach (var field in message.fields)
                 code.line(field.repeated
                     ? $"hash ^= {field.list}.hash({field.value});"
-                    : $"if ({field.has}) hash ^= {field.wire(field.value)}{(field.isReference ? "!" : "")}.GetHashCode();");
+                    : $"if ({field.has}) hash ^= {field.value}{(field.isReference ? "!" : "")}.GetHashCode();");
             code.line("return hash;");
         });
     }

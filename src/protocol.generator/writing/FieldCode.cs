@@ -5,7 +5,7 @@ internal sealed class FieldCode
 {
     readonly DeclaredType? declared;
 
-    public FieldCode(Field field, Func<Field, DeclaredType> findType)
+    public FieldCode(Field field, TypeIndex types)
     {
         name = field.name;
         number = field.number;
@@ -19,9 +19,9 @@ internal sealed class FieldCode
             "string" => ("string", "input.text()"),
             _ => ("", ""),
         };
-        if (type == "")
+        if (field.isDeclared)
         {
-            declared = findType(field);
+            declared = types.find(field)!;
             type = $"global::{declared.className}";
             read = isEnum ? "input.int32()" : $"input.message(new {type}())";
         }

@@ -6,7 +6,7 @@ internal sealed class MessageCode(MessageType message, TypeIndex types)
     public string name => message.name;
     public string className { get; } = $"global::{message.className}";
 
-    public IReadOnlyList<FieldCode> fields { get; } = message.fields.ConvertAll(field => new FieldCode(field, types.find));
+    public IReadOnlyList<FieldCode> fields { get; } = message.fields.ConvertAll(field => new FieldCode(field, types));
     public IReadOnlyList<MessageCode> messages { get; } = message.messages.ConvertAll(nested => new MessageCode(nested, types));
     public IReadOnlyList<EnumType> enums => message.enums;
 

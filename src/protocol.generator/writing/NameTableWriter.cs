@@ -7,8 +7,8 @@ internal static class NameTableWriter
     {
         var fields = message.fields.OrderBy(field => field.name, StringComparer.Ordinal).ToList();
         string table = $"_{Names.lowerFirst(message.name.Replace("_", ""))}Field";
-        code.line($"private static readonly string[] {table}Names = [{string.Join(", ", fields.Select(field => $"\"{field.name}\""))}];");
-        code.line($"private static readonly uint[] {table}Tags = [{string.Join(", ", fields.Select(field => field.tag))}];");
+        code.line($"static readonly string[] {table}Names = [{string.Join(", ", fields.Select(field => $"\"{field.name}\""))}];");
+        code.line($"static readonly uint[] {table}Tags = [{string.Join(", ", fields.Select(field => field.tag))}];");
         code.line($"private protected override string[] fieldNames => {table}Names;");
         code.line($"private protected override uint[] fieldTags => {table}Tags;");
     }

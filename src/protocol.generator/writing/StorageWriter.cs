@@ -15,7 +15,7 @@ internal static class StorageWriter
         }
         if (message.outcome is { } outcome)
         {
-            code.line("private bool outcomeWasDropped;");
+            code.line("bool outcomeWasDropped;");
             code.line($"public override bool resultIsUnknown => outcomeWasDropped && !{outcome.has};");
         }
     }
@@ -23,15 +23,15 @@ internal static class StorageWriter
     static void writeValue(Code code, FieldCode field)
     {
         string absent = field.isMessage ? $" ?? {field.type}.DefaultInstance" : field.isText ? " ?? \"\"" : "";
-        code.line($"private bool {field.has};");
-        code.line($"private {field.type}{(field.isReference ? "?" : "")} {field.value};");
+        code.line($"bool {field.has};");
+        code.line($"{field.type}{(field.isReference ? "?" : "")} {field.value};");
         code.line($"public bool Has{field.property} => {field.has};");
         code.line($"public {field.type} {field.property} => {field.value}{absent};");
     }
 
     static void writeList(Code code, FieldCode field)
     {
-        code.line($"private {field.list}? {field.value};");
+        code.line($"{field.list}? {field.value};");
         code.line($"public {field.list} {field.property}List => {field.value} ?? {field.list}.Empty;");
         code.line($"public int {field.property}Count => {field.property}List.Count;");
         code.line($"public {field.type} Get{field.property}(int index) => {field.property}List[index];");
