@@ -1,0 +1,78 @@
+using client.data;
+using commdef;
+
+namespace dbc;
+
+public class LoopeventConstants { public int loginActivepoint, FMCost, CMCost, CMNormalCount, PWCost; }
+
+public class LoopeventTemplate
+{
+    public LOOPEVENT_TYPE type;
+    public int pointShopType;
+    [Localized] public string name, subtitle;
+    public string banner;
+    public LOOPEVENT_PERIOD period;
+    public int dailyMaxPoint;
+    [Refers(DBCFiles.LOOPEVENT_QUEST)] public int[] quests = [];
+
+    public bool isAnniversary => period == LOOPEVENT_PERIOD.LEP_ANNIVERSARY;
+}
+
+public class LoopeventQuest
+{
+    public int id;
+    [Localized] public string name;
+    public LOOPEVENT_QUEST_CONDITION conditionType;
+    public int conditionParam, conditionCount;
+    public LoopeventQuestReward reward = new();
+    public bool dailyReset, disableUpdate;
+}
+
+public class LoopeventQuestReward
+{
+    public LOOPEVENT_QUEST_REWARD type;
+    public int param, count;
+}
+
+public class LoopeventPlayReward
+{
+    public LOOPEVENT_PLAY_REWARD type;
+    public int param, count;
+}
+
+public class LoopeventRuneCustomConstants { public int createCost, randomSubattrCost; }
+
+public class LoopeventRunePowerupConstants
+{
+    public int chooseSeedRuneCost, powerupCost, powerupMaxLevel, seedRuneMinStar;
+    public RUNE_QUALITY seedRuneMinQuality;
+    public int seedRuneLevel, lockAttrCount, lockAttrCountAnniversary;
+}
+
+public class LoopeventMonsterCustomConstants
+{
+    public int summonCost, repeatSummonCost, summonCostAnniversary, repeatSummonCostAnniversary, summonCostDarklight,
+        repeatSummonCostDarklight;
+}
+
+public class PrizewheelTemplate
+{
+    public int slot;
+    public bool isUpgrade;
+    public LoopeventPlayReward reward1 = new(), reward2 = new(), reward3 = new();
+}
+
+public class CardmatchingTemplate
+{
+    public int id;
+    public LOOPEVENT_CARD_TYPE type;
+    public LoopeventPlayReward reward = new(), upgradeReward = new();
+}
+
+public class FruitmachineTemplate
+{
+    public FRUIT_MACHINE_SYMBOL symbol;
+    public int count;
+    public LoopeventPlayReward reward = new();
+    public int multiplier, bonusTime;
+}

@@ -1,0 +1,28 @@
+using client.data;
+using commdef;
+
+namespace dbc;
+
+public class LoadingSpecial
+{
+    public BATTLE_TYPE battleType;
+    [Refers(DBCFiles.DUNGEON_TEMPLATE)] public DUNGEON_TYPE dungeonType;
+    [Refers(DBCFiles.FESTIVAL_TEMPLATE)] public int festivalId;
+    [Refers(DBCFiles.RELIGEON_TEMPLATE)] public int religeonId;
+    public string image;
+    [Localized] public string[] tips = [];
+
+    /// <summary>One of the tips before the first empty one.</summary>
+    public string getRandomTip() => tips[Random.Shared.Next(tips.TakeWhile(tip => !string.IsNullOrEmpty(tip)).Count())];
+}
+
+public class LoadingCommon
+{
+    public string image;
+    [Localized] public string tip;
+}
+
+public class LoadingTip
+{
+    [Localized] public string tip;
+}

@@ -1,0 +1,23 @@
+using client.data;
+using commdef;
+
+namespace dbc;
+
+/// <summary>One enemy of a stage. Without a template its place is empty.</summary>
+public class Enemy
+{
+    [Refers(DBCFiles.MONSTER_TEMPLATE)] public int template;
+    public int star, level;
+    [Derived] public UNIT_TYPE type;
+    [Derived] public int bossExtraSpell;
+}
+
+/// <summary>An enemy of a heroic dungeon with the skills that the chosen options change. Built before a battle, never read from a table.</summary>
+public class HeroicEnemy
+{
+    [Derived] public Enemy info;
+    [Derived] public List<int> newSkills;
+    [Derived] public Dictionary<int, int> replaceSkills;
+
+    public HeroicEnemy(Enemy info) => (this.info, newSkills, replaceSkills) = (info, [], []);
+}

@@ -1,0 +1,55 @@
+using client.data;
+using commdef;
+
+namespace dbc;
+
+public class PunchinTemplate
+{
+    public int day;
+    public string icon;
+    public PUNCHIN_REWARD rewardType;
+    public int rewardParam, rewardCount;
+}
+
+public class CheckinTemplate
+{
+    public int id;
+    [Localized] public string name, description;
+    public string icon;
+    public int backgroundIndex, durationDay, requireLevel;
+    [Derived] public List<CheckinReward>? rewards;
+}
+
+public class CheckinReward
+{
+    [Refers(DBCFiles.CHECKIN_TEMPLATE, needed = true)] public int id;
+    public int day;
+    public string icon;
+    public CHECKIN_REWARD rewardType;
+    public int rewardParam, rewardCount;
+}
+
+public class InviteReward
+{
+    public int id;
+    [Localized] public string name;
+    public int inviteCount;
+    public InviteRewardItem[] rewards = [];
+}
+
+public class InviteRewardItem
+{
+    public INVITE_USER_REWARD type;
+    public int count, param;
+}
+
+public class InviteConstants { public int inviteAidDailyUseCount, inviteAidDay, displayInviteeCount; }
+
+public class UrlReward
+{
+    public int id;
+    [Localized] public string name, description;
+    public string icon, url, server;
+    public URL_REWARD_TYPE rewardType;
+    public int rewardParam, rewardCount;
+}

@@ -1,0 +1,32 @@
+using System.Reflection;
+
+namespace client.data;
+
+/// <summary>One field of a row, as the table's columns fill it.</summary>
+/// <param name="name">The column's name; for arrays and sub-records the field's name in boot_struct.</param>
+/// <param name="type">What one cell holds: int, float, bool, string or an enumeration; a record type when <paramref name="parts"/> has entries.</param>
+/// <param name="isArray">Whether the field holds several values or records.</param>
+/// <param name="isLocalized">Whether the cell holds the number of a text.</param>
+/// <param name="refers">The tables that the value may point into.</param>
+/// <param name="parts">The fields of a sub-record; empty for plain values.</param>
+public sealed record Column(
+    string name, Type type, bool isArray, bool isLocalized, IReadOnlyList<RefersAttribute> refers, IReadOnlyList<Column> parts)
+{
+    /// <summary>Whether one column of the field's own name fills it; all others need a line in boot_struct.</summary>
+    public bool isPlain => !isArray && parts.Count == 0;
+
+    internal static IReadOnlyList<Column> of(Type row) =>
+        [.. row.GetFields(BindingFlags.Public | BindingFlags.Instance)
+            .Where(field => field.Name[0] != '_' && !field.IsDefined(typeof(DerivedAttribute)))
+            .OrderBy(field => field.DeclaringType == row)
+            .Select(of)];
+
+    static Column of(FieldInfo field)
+    {
+        var type = field.FieldType.GetElementType() ?? field.FieldType;
+        return new(field.Name, type, field.FieldType.IsArray,
+            field.IsDefined(typeof(LocalizedAttribute)) || field.DeclaringType!.IsDefined(typeof(LocalizedAttribute)),
+            [.. field.GetCustomAttributes<RefersAttribute>()],
+            DBCPraser.isSimpleType(type) || type == typeof(float) ? [] : of(type));
+    }
+}

@@ -1,0 +1,59 @@
+using client.data;
+using commdef;
+
+namespace dbc;
+
+public class TowerFloor
+{
+    public TOWER_DIFFICULTY difficulty;
+    public int floor;
+    [Refers(DBCFiles.SCENE_TEMPLATE, needed = true)] public int sceneId;
+    public int monsterLevel, monsterStar;
+}
+
+public class TowerEnemy
+{
+    public int id, index;
+    public Enemy[] bosses = [], creeps = [];
+    Enemy[]? _enemies;
+
+    /// <summary>The creeps with the bosses in their middle.</summary>
+    public Enemy[] getList()
+    {
+        if (_enemies != null)
+            return _enemies;
+        var list = creeps.Where(creep => creep.template != 0).ToList();
+        foreach (var boss in getBosses())
+        {
+            boss.bossExtraSpell = DBC.towerConstants.bossExtraSpell;
+            list.Insert(list.Count / 2, boss);
+        }
+        return _enemies = [.. list];
+    }
+
+    public List<Enemy> getBosses() => [.. bosses.Where(boss => boss.template != 0)];
+}
+
+public class TowerTheme
+{
+    public int id, innerFloor;
+    [Refers(DBCFiles.TOWER_ENEMY)] public int[] enemies = [];
+}
+
+public class TowerDrop
+{
+    public int floor;
+    public TowerReward normalReward = new(), firstReward = new();
+}
+
+public class TowerReward
+{
+    public TOWER_REWARD type;
+    public int param, count;
+}
+
+public class TowerConstants
+{
+    public int resetDate, lootDiamond, battleGroupCount, battleMonsterMax, energyCost;
+    [Refers(DBCFiles.SKILL_TEMPLATE)] public int bossExtraSpell;
+}

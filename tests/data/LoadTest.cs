@@ -1,0 +1,64 @@
+using System.Text;
+using client.data;
+using commdef;
+using dbc;
+
+namespace tests;
+
+public class LoadTest
+{
+    readonly Dictionary<string, byte[]> files = SampleTables.make(rows: 2);
+
+    public LoadTest()
+    {
+        DBCPraser.source = files.GetValueOrDefault;
+        DBC.boot();
+    }
+
+    [Fact]
+    public void fills_every_column_of_every_table()
+    {
+        DBC.init(LANGUAGE_TYPE.LANG_EN);
+        var problems = new List<string>();
+        // The lines of dialogs are gathered into choices.
+        foreach (var table in Table.all.Where(table => table.file != DBCFiles.DIALOG_CONTENT))
+        {
+            var row = table.rows.Last();
+            foreach (var column in table.columns)
+            {
+                var value = row.GetType().GetField(column.name)!.GetValue(row)!;
+                if (column.isArray ? ((Array)value).Length != SampleTables.slots : column.isPlain && isDefault(value))
+                    problems.Add($"{table.file}.{column.name} is {value}");
+            }
+        }
+        Assert.Empty(problems);
+        Assert.Equal(261, Table.all.Select(table => table.file).Distinct().Count());
+    }
+
+    static bool isDefault(object value) => value is "" or null or false or 0 || value is Enum && Convert.ToInt32(value) == 0;
+
+    [Theory]
+    [InlineData("skill_template", "1\t", "x\t", "skill_template(2): id")]
+    [InlineData("monster_template", "1\t1\t1\t1", "1\t9\t1\t1", "monster_template: row 1 points to 9 in monster_family, which does not exist")]
+    public void keeps_the_old_tables_when_a_new_one_is_wrong(string file, string cells, string wrong, string message)
+    {
+        DBC.init(LANGUAGE_TYPE.LANG_EN);
+        var (monsters, text) = (DBC.monsters, DBC.text);
+        var sheet = Encoding.UTF8.GetString(files[file]);
+        files[file] = Encoding.UTF8.GetBytes(sheet.Replace("\r\n" + cells, "\r\n" + wrong));
+        Assert.StartsWith(message, Assert.Throws<TableError>(() => DBC.init(LANGUAGE_TYPE.LANG_EN)).Message);
+        Assert.Same(monsters, DBC.monsters);
+        Assert.Same(text, DBC.text);
+    }
+
+    [Fact]
+    public void shows_the_key_of_a_missing_text()
+    {
+        files["ui_text"] = Encoding.UTF8.GetBytes("gold\tdiamond\r\n1\t0");
+        DBC.init(LANGUAGE_TYPE.LANG_EN);
+        Assert.Equal(["one", "diamond", "energy"], [DBC.text.gold, DBC.text.diamond, DBC.text.energy]);
+        Assert.Equal(["one", "diamond", "Energy"], [DBC.getLoc("Gold"), DBC.getLoc("diamond"), DBC.getLoc("Energy")]);
+        Assert.Equal(["one", "UNKNOWN"], [DBC.getErrorMsg("ERROR"), DBC.getErrorMsg("UNKNOWN")]);
+        Assert.Equal(["first", ""], [DBC.getDefname(DEFNAMES.RUNE_QUALITY, 1), DBC.getDefname(DEFNAMES.RUNE_QUALITY, 2)]);
+    }
+}
