@@ -1,2 +1,4 @@
 if (args is ["protocol"])
     Console.WriteLine(FormattableString.Invariant($"protocol: {ProtocolMeasure.run():0.00}"));
+if (args is ["tables"])
+    Console.WriteLine(FormattableString.Invariant($"tables: {TablesMeasure.run():0.00}"));

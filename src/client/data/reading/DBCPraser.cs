@@ -19,8 +19,6 @@ public static class DBCPraser
     /// <summary>For each table the columns that hold numbers of texts.</summary>
     public static Dictionary<string, HashSet<string>>? langFields;
 
-    static readonly JsonSerializerOptions jsonOptions = new() { IncludeFields = true };
-
     public static void init(string compositeFile) => compositeDict = parseDictList<string, DBCComposite>(compositeFile, "file");
 
     public static void setLang(string langFile) =>
@@ -66,7 +64,7 @@ public static class DBCPraser
     public static T parseJson<T>(string name) where T : new()
     {
         var text = readString(name, DBCType.JSON);
-        return text == "" ? new T() : JsonSerializer.Deserialize<T>(text, jsonOptions) ?? new T();
+        return text == "" ? new T() : JsonSerializer.Deserialize<T>(text, Json.options) ?? new T();
     }
 
     /// <summary>Reads a table into the collection that its keeper asks for: a row, an array, or dictionaries by its keys.</summary>
