@@ -29,7 +29,7 @@ static class SafeCall
 
     static bool failed(Delegate call, Exception e)
     {
-        engine.Log.error($"{call.Method.DeclaringType}.{call.Method.Name}, called by a clock", e);
+        engine.Log.error($"{call.Method.DeclaringType}.{call.Method.Name} failed", e);
         return false;
     }
 }

@@ -25,7 +25,7 @@ public static class Log
         }
     }
 
-    public static void print(string? text, Color color) => print($"<color=#{UIUtility.EncodeColor32(color)}>{text}</color>");
+    public static void print(string? text, Color color) => print(strutil.warp(text, color));
 
     /// <summary>The trace of messages to and from the server.</summary>
     public static void printProto(string text)

@@ -10,7 +10,14 @@ public static class Runtime
     public static runtime.console.Data console;
     public static runtime.startup.Data startup;
     public static runtime.login.Data login;
+    public static runtime.battle.Data battle;
     public static runtime.time.Data time;
+    public static runtime.scenario.Data scenario;
+    public static runtime.rift.Data rift;
+    public static runtime.raid.Data raid;
+    public static runtime.dungeon.Data dungeon;
+    public static runtime.attrgeon.Data attrgeon;
+    public static runtime.religeon.Data religeon;
 
     /// <summary>The entrance server has named the game server to go to.</summary>
     public static bool hasServerInfo() => login?.serverInfo != null;

@@ -62,7 +62,7 @@ public static partial class strutil
     public static string paramList(string? content, IReadOnlyList<string> args) => param(content, [.. args]);
 
     public static string warp(object? content, string color) => $"<color={color}>{textOf(content)}{endOfColor}";
-    public static string warp(object? content, Color32 color) => warp(content, $"#{color.r:X2}{color.g:X2}{color.b:X2}{color.a:X2}");
+    public static string warp(object? content, Color color) => warp(content, "#" + UIUtility.EncodeColor32(color));
 
     static string textOf(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 }

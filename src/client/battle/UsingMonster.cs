@@ -1,0 +1,23 @@
+using pb_common;
+
+namespace runtime.battle;
+
+/// <summary>A row of the result screen: one of the player's monsters, or the bottle that keeps experience.</summary>
+public sealed class UsingMonster
+{
+    public int templateId, level, star, talentStar;
+    /// <summary>Experience before the battle, and what it brought.</summary>
+    public int exp, gainExp;
+    /// <summary>Lent by somebody else.</summary>
+    public bool isAid;
+    /// <summary>The level is then the number of full bottles.</summary>
+    public bool isBottle;
+
+    public UsingMonster(ResultMonster monster)
+    {
+        (templateId, level, star, talentStar) = (monster.TemplateId, monster.Level, monster.Star, monster.TalentStar);
+        (exp, gainExp, isAid) = (monster.ExpBefore, monster.ExpGain, monster.IsAid);
+    }
+
+    public UsingMonster(ExpBottle bottle) => (isBottle, level, exp) = (true, bottle.Count, bottle.Exp);
+}

@@ -1,0 +1,65 @@
+using System.Globalization;
+using System.Reflection;
+
+/// <summary>
+/// Fills a record of the configuration from lines such as "red  rose": a field and its value. Colours are those of the
+/// theme, sounds are paths, and the pictures of a record are the icons that bear the names of its fields.
+/// </summary>
+public static class ConfigText
+{
+    public static T read<T>(string file, string text) where T : class, new()
+    {
+        var record = new T();
+        string[] lines = text.Split('\n');
+        for (int i = 0; i < lines.Length; i++)
+        {
+            string line = lines[i].Split(" # ")[0].Trim();
+            if (line == "" || line.StartsWith('#')) continue;
+            var at = new FileLine(file, i + 1);
+            string[] words = line.Split((char[]?)null, 2, StringSplitOptions.RemoveEmptyEntries);
+            var field = typeof(T).GetField(words[0]) ?? throw at.error($"there is no field '{words[0]}' in {typeof(T).Name}");
+            if (words.Length < 2) throw at.error($"'{words[0]}' has no value");
+            try
+            {
+                field.SetValue(record, valueOf(field.FieldType, words[1]));
+            }
+            catch (FormatException e)
+            {
+                throw at.error(e.Message);
+            }
+        }
+        return record;
+    }
+
+    static object valueOf(Type type, string text) =>
+        type == typeof(string) ? text
+        : type == typeof(Material) ? new Material(text)
+        : type == typeof(Guid) ? Sounds.numberOf(text)
+        : type == typeof(Color) ? Art.colors.get(text)
+        : type == typeof(Color32) ? Color32.from(Art.colors.get(text))
+        : type == typeof(List<Color>) ? colors(text)
+        : type == typeof(List<Color32>) ? colors(text).ConvertAll(Color32.from)
+        : type == typeof(List<Vector3>) ? text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(vector).ToList()
+        : throw new FormatException($"a {type.Name} cannot be written here");
+
+    static List<Color> colors(string text) => [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Art.colors.get)];
+
+    static Vector3 vector(string text)
+    {
+        float[] parts = [.. text.Split(',').Select(static p => float.Parse(p, CultureInfo.InvariantCulture))];
+        return parts.Length == 3 ? new(parts) : throw new FormatException($"'{text}' should have three numbers");
+    }
+
+    /// <summary>The icons under the names of the fields; those of a list are numbered from 0.</summary>
+    public static SpriteConfig sprites()
+    {
+        var record = new SpriteConfig();
+        var known = Art.names.ToHashSet();
+        foreach (var field in typeof(SpriteConfig).GetFields(BindingFlags.Instance | BindingFlags.Public))
+        {
+            if (field.FieldType == typeof(Sprite)) field.SetValue(record, Art.find("config/" + field.Name));
+            else field.SetValue(record, Enumerable.Range(0, int.MaxValue).Select(i => $"{field.Name}_{i}").TakeWhile(known.Contains).Select(n => Art.find("config/" + n)!).ToList());
+        }
+        return record;
+    }
+}

@@ -1,0 +1,24 @@
+namespace setting.game;
+
+/// <summary>Who signed in on this device.</summary>
+public sealed class AccountSetting : LocalData
+{
+    public LOGIN_METHOD method;
+    /// <summary>In lower case; empty if nobody is signed in. Beside it, as it was written.</summary>
+    public string? account, displayAccount;
+    public string? nickname, channel;
+    /// <summary>Opens the session, with the time that came with it.</summary>
+    public string? token;
+    public long utc;
+
+    protected override bool secret => true;
+
+    public void setAccount(string name) => (displayAccount, account) = (name, name.ToLowerInvariant());
+
+    /// <summary>Nobody is signed in any more. Whoever logs the player out saves that.</summary>
+    public void reset()
+    {
+        (method, channel, utc) = (LOGIN_METHOD.NONE, LOGIN_CHANNEL.GUEST, 0);
+        account = displayAccount = nickname = token = null;
+    }
+}
