@@ -49,7 +49,7 @@ public static partial class DBC
     /// <summary>Reads all tables first and shows them together then: others may be reading the old ones.</summary>
     static void _createData()
     {
-        var read = Table.all.Select(table => DBCPraser.parse(table.file, table.place.FieldType, [.. table.keys.Select(key => key.column)])).ToArray();
+        var read = Table.all.Select(DBCPraser.parse).ToArray();
         for (var i = 0; i < read.Length; i++)
             Table.all[i].place.SetValue(null, read[i]);
     }

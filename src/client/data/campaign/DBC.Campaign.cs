@@ -5,10 +5,14 @@ using key = dbc.key;
 
 public static partial class DBC
 {
-    [Table(DBCFiles.SCENE_TEMPLATE, key.SCENE_TEMPLATE.ID)] public static Dictionary<int, SceneTemplate> scenes = [];
-    [Table(DBCFiles.SCENARIO_TEMPLATE, key.SCENE_TEMPLATE.ID)] public static Dictionary<int, ScenarioTemplate> scenarios = [];
-    [Table(DBCFiles.SCENARIO_FLOOR, key.SCENARIO_FLOOR.ID)] public static Dictionary<int, ScenarioFloor> scenarioFloors = [];
-    [Table(DBCFiles.SCENARIO_ENEMY, key.SCENARIO_ENEMY.ID)] public static Dictionary<int, ScenarioEnemy> scenarioEnemies = [];
+    [Table(DBCFiles.SCENE_TEMPLATE, key.SCENE_TEMPLATE.ID)]
+    public static Dictionary<int, SceneTemplate> scenes = [];
+    [Table(DBCFiles.SCENARIO_TEMPLATE, key.SCENE_TEMPLATE.ID)]
+    public static Dictionary<int, ScenarioTemplate> scenarios = [];
+    [Table(DBCFiles.SCENARIO_FLOOR, key.SCENARIO_FLOOR.ID)]
+    public static Dictionary<int, ScenarioFloor> scenarioFloors = [];
+    [Table(DBCFiles.SCENARIO_ENEMY, key.SCENARIO_ENEMY.ID)]
+    public static Dictionary<int, ScenarioEnemy> scenarioEnemies = [];
     [Table(DBCFiles.SCENARIO_RUNE, key.SCENARIO_RUNE.DIFFICULTY)]
     public static Dictionary<DIFFICULTY, ScenarioRune> scenarioRunes = [];
     [Table(DBCFiles.SCENARIO_REWARD, key.SCENARIO_REWARD.BATTLE_ID)]
@@ -17,7 +21,8 @@ public static partial class DBC
     public static Dictionary<DUNGEON_TYPE, DungeonTemplate> dungeons = [];
     [Table(DBCFiles.DUNGEON_FLOOR, key.DUNGEON_FLOOR.TYPE, key.DUNGEON_FLOOR.FLOOR)]
     public static Dictionary<DUNGEON_TYPE, Dictionary<int, DungeonFloor>> dungeonFloors = [];
-    [Table(DBCFiles.DUNGEON_ENEMY, key.DUNGEON_ENEMY.ID)] public static Dictionary<int, DungeonEnemy> dungeonEnemies = [];
+    [Table(DBCFiles.DUNGEON_ENEMY, key.DUNGEON_ENEMY.ID)]
+    public static Dictionary<int, DungeonEnemy> dungeonEnemies = [];
     [Table(DBCFiles.DUNGEON_HEROIC_OPTION, key.DUNGEON_HEROIC_OPTION.TYPE, key.DUNGEON_HEROIC_OPTION.NUMBER)]
     public static Dictionary<DUNGEON_TYPE, Dictionary<int, DungeonHeroicOption>> dungeonHeroicOptions = [];
     [Table(DBCFiles.DUNGEON_HEROIC_CATEGORY, key.DUNGEON_HEROIC_CATEGORY.ID)]
@@ -26,14 +31,20 @@ public static partial class DBC
     public static Dictionary<SCHOOL, AttrgeonTemplate> attrgeons = [];
     [Table(DBCFiles.ATTRGEON_FLOOR, key.ATTRGEON_FLOOR.SCHOOL, key.ATTRGEON_FLOOR.FLOOR)]
     public static Dictionary<SCHOOL, Dictionary<int, AttrgeonFloor>> attrgeonFloors = [];
-    [Table(DBCFiles.RELIGEON_TEMPLATE, key.RELIGEON_TEMPLATE.ID)] public static Dictionary<int, ReligeonTemplate> religeons = [];
+    [Table(DBCFiles.RELIGEON_TEMPLATE, key.RELIGEON_TEMPLATE.ID)]
+    public static Dictionary<int, ReligeonTemplate> religeons = [];
     [Table(DBCFiles.RELIGEON_FLOOR, key.RELIGEON_FLOOR.ID, key.ATTRGEON_FLOOR.FLOOR)]
     public static Dictionary<int, Dictionary<int, ReligeonFloor>> religeonFloors = [];
-    [Table(DBCFiles.SCENARIO_CONSTANTS)] public static ScenarioConstants scenarioConstants = new();
-    [Table(DBCFiles.DUNGEON_CONSTANTS)] public static DungeonConstants dungeonConstants = new();
-    [Table(DBCFiles.ATTRGEON_CONSTANTS)] public static AttrgeonConstants attrgeonConstants = new();
-    [Table(DBCFiles.RELIGEON_CONSTANTS)] public static ReligeonConstants religeonConstants = new();
-    [Table(DBCFiles.DEMO_CONSTANTS)] public static DemoConstants demoConstants = new();
+    [Table(DBCFiles.SCENARIO_CONSTANTS)]
+    public static ScenarioConstants scenarioConstants = new();
+    [Table(DBCFiles.DUNGEON_CONSTANTS)]
+    public static DungeonConstants dungeonConstants = new();
+    [Table(DBCFiles.ATTRGEON_CONSTANTS)]
+    public static AttrgeonConstants attrgeonConstants = new();
+    [Table(DBCFiles.RELIGEON_CONSTANTS)]
+    public static ReligeonConstants religeonConstants = new();
+    [Table(DBCFiles.DEMO_CONSTANTS)]
+    public static DemoConstants demoConstants = new();
 
     /// <summary>An enemy's place in its row says what it is.</summary>
     static void _createEnemy()
@@ -92,5 +103,22 @@ public static partial class DBC
                     (floor.chapterId, floor.floor, floor.difficulty) = (chapterId, i + 1, difficulty);
                 }
             }
+    }
+
+    /// <summary>One table holds the waves of three modes. Those that no floor names count as dungeons.</summary>
+    static void setDungeonBosses()
+    {
+        setBosses(dungeonEnemies.Keys, dungeonConstants.bossExtraSpell);
+        foreach (var floor in attrgeonFloors.Values.SelectMany(floors => floors.Values))
+            setBosses(floor.enemyIds, attrgeonConstants.bossExtraSpell);
+        foreach (var floor in religeonFloors.Values.SelectMany(floors => floors.Values))
+            setBosses(floor.enemyIds, religeonConstants.bossExtraSpell);
+
+        static void setBosses(IEnumerable<int> enemyIds, int extraSpell)
+        {
+            foreach (var id in enemyIds)
+                if (dungeonEnemies.TryGetValue(id, out var wave))
+                    setBoss(wave.boss, extraSpell);
+        }
     }
 }

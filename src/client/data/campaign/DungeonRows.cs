@@ -36,7 +36,7 @@ public class DungeonEnemy
     Enemy[]? _enemies;
 
     public Enemy[] getList() =>
-        _enemies ??= [.. ((Enemy[])[boss, .. wards, .. creeps]).Where(enemy => enemy is { template: not 0 })];
+        _enemies ??= [.. ((Enemy[])[boss, .. wards, .. creeps]).Where(enemy => enemy.template != 0)];
 }
 
 public class DungeonHeroicOption

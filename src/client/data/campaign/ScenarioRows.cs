@@ -44,8 +44,9 @@ public class ScenarioEnemy
 
     public int maxWave => Array.IndexOf(counts, 0) is >= 0 and var end ? end : counts.Length;
 
-    public Enemy[] getList() => _enemies ??= boss is { template: not 0 } ? [boss]
-        : [.. creeps.Prepend(elite).Where(enemy => enemy is { template: not 0 })];
+    /// <summary>The enemies that the stage is known for: its boss, or else its elite and creeps.</summary>
+    public Enemy[] getList() =>
+        _enemies ??= boss.template != 0 ? [boss] : [.. creeps.Prepend(elite).Where(enemy => enemy.template != 0)];
 
     public Enemy? getBoss() => getList().FirstOrDefault();
 }

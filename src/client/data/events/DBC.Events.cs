@@ -5,7 +5,8 @@ using key = dbc.key;
 
 public static partial class DBC
 {
-    [Table(DBCFiles.FESTIVAL_TEMPLATE, key.FESTIVAL_TEMPLATE.ID)] public static Dictionary<int, FestivalTemplate> festivals = [];
+    [Table(DBCFiles.FESTIVAL_TEMPLATE, key.FESTIVAL_TEMPLATE.ID)]
+    public static Dictionary<int, FestivalTemplate> festivals = [];
     [Table(DBCFiles.FESTIVAL_QUEST_TEMPLATE, key.FESTIVAL_QUEST_TEMPLATE.ID)]
     public static Dictionary<int, FestivalQuestTemplate> festivalQuests = [];
     [Table(DBCFiles.FESTIVAL_POINT_DAILY_REWARD, key.FESTIVAL_POINT_DAILY_REWARD.ID)]
@@ -30,15 +31,18 @@ public static partial class DBC
     public static Dictionary<int, FestivalTagteamEnemy> festivalTagteamEnemies = [];
     [Table(DBCFiles.FESTIVAL_TAGTEAM_REWARD, key.FESTIVAL_TAGTEAM_REWARD.BATTLE_ID, key.FESTIVAL_TAGTEAM_REWARD.STAGE)]
     public static Dictionary<int, Dictionary<int, FestivalTagteamReward>> festivalTagteamRewards = [];
-    [Table(DBCFiles.FESTIVAL_CHEST, key.FESTIVAL_CHEST.ID)] public static Dictionary<int, FestivalChest> festivalChests = [];
+    [Table(DBCFiles.FESTIVAL_CHEST, key.FESTIVAL_CHEST.ID)]
+    public static Dictionary<int, FestivalChest> festivalChests = [];
     [Table(DBCFiles.LOOPEVENT_TEMPLATE, key.LOOPEVENT_TEMPLATE.TYPE)]
     public static Dictionary<LOOPEVENT_TYPE, LoopeventTemplate> loopevents = [];
-    [Table(DBCFiles.LOOPEVENT_QUEST, key.LOOPEVENT_QUEST.ID)] public static Dictionary<int, LoopeventQuest> loopeventQuests = [];
+    [Table(DBCFiles.LOOPEVENT_QUEST, key.LOOPEVENT_QUEST.ID)]
+    public static Dictionary<int, LoopeventQuest> loopeventQuests = [];
     [Table(DBCFiles.PRIZEWHEEL_TEMPLATE, key.PRIZEWHEEL_TEMPLATE.SLOT)]
     public static Dictionary<int, PrizewheelTemplate> prizewheels = [];
     [Table(DBCFiles.CARDMATCHING_TEMPLATE, key.CARDMATCHING_TEMPLATE.ID)]
     public static Dictionary<int, CardmatchingTemplate> cardmatchings = [];
-    [Table(DBCFiles.FRUITMACHINE_TEMPLATE)] public static FruitmachineTemplate[] fruitmachines = [];
+    [Table(DBCFiles.FRUITMACHINE_TEMPLATE)]
+    public static FruitmachineTemplate[] fruitmachines = [];
     [Table(DBCFiles.FLASHEVENT_TEMPLATE, key.FLASHEVENT_TEMPLATE.ID)]
     public static Dictionary<int, FlasheventTemplate> flashevents = [];
     [Table(DBCFiles.FLASHEVENT_QUEST_TEMPLATE, key.FLASHEVENT_QUEST_TEMPLATE.ID)]
@@ -49,10 +53,14 @@ public static partial class DBC
     public static Dictionary<int, FlasheventBounty> flasheventBounties = [];
     [Table(DBCFiles.FLASHEVENT_BOUNTY_SLOT, key.FLASHEVENT_BOUNTY_SLOT.EVENT_ID, key.FLASHEVENT_BOUNTY_SLOT.SLOT)]
     public static Dictionary<int, Dictionary<int, FlasheventBountySlot>> flasheventBountySlots = [];
-    [Table(DBCFiles.LOOPEVENT_CONSTANTS)] public static LoopeventConstants loopeventConstants = new();
-    [Table(DBCFiles.RUNECUSTOM_CONSTANTS)] public static LoopeventRuneCustomConstants loopeventRuneCustomConstants = new();
-    [Table(DBCFiles.RUNEPOWERUP_CONSTANTS)] public static LoopeventRunePowerupConstants loopeventRunePowerupConstants = new();
+    [Table(DBCFiles.LOOPEVENT_CONSTANTS)]
+    public static LoopeventConstants loopeventConstants = new();
+    [Table(DBCFiles.RUNECUSTOM_CONSTANTS)]
+    public static LoopeventRuneCustomConstants loopeventRuneCustomConstants = new();
+    [Table(DBCFiles.RUNEPOWERUP_CONSTANTS)]
+    public static LoopeventRunePowerupConstants loopeventRunePowerupConstants = new();
     [Table(DBCFiles.MONSTERCUSTOM_CONSTANTS)]
     public static LoopeventMonsterCustomConstants loopeventMonsterCustomConstants = new();
-    [Table(DBCFiles.FESTBATTLE_CONSTANTS)] public static FestbattleConstants festbattleConstants = new();
+    [Table(DBCFiles.FESTBATTLE_CONSTANTS)]
+    public static FestbattleConstants festbattleConstants = new();
 }

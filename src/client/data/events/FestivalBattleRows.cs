@@ -46,7 +46,7 @@ public class FestivalLinearEnemy
     public Enemy[] creeps = [];
     Enemy[]? _enemies;
 
-    public Enemy[] getList() => _enemies ??= [.. creeps.Prepend(boss).Where(enemy => enemy is { template: not 0 })];
+    public Enemy[] getList() => _enemies ??= [.. creeps.Prepend(boss).Where(enemy => enemy.template != 0)];
 }
 
 public class FestivalSurvivalBattle
@@ -90,7 +90,7 @@ public class FestivalTagteamEnemy
             return _enemies;
         var list = creeps.Where(creep => creep.template != 0).ToList();
         foreach (var leader in (Enemy[])[boss, elite])
-            if (leader is { template: not 0 })
+            if (leader.template != 0)
                 list.Insert(list.Count / 2, leader);
         return _enemies = [.. list];
     }

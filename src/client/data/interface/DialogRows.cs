@@ -8,7 +8,8 @@ public class DialogTemplate
     public int id;
     public bool repeatable;
     public DIALOG_TRIGGER_TYPE condition;
-    [Refers(DBCFiles.GUIDE_TEMPLATE, nameof(condition), DIALOG_TRIGGER_TYPE.DTT_GUIDE, needed = true)] public int param1;
+    [Refers(DBCFiles.GUIDE_TEMPLATE, nameof(condition), DIALOG_TRIGGER_TYPE.DTT_GUIDE, needed = true)]
+    public int param1;
     public int param2;
     public DIALOG_REWARD_TYPE rewardType;
     public int rewardParam, rewardCount;
@@ -37,7 +38,7 @@ public class DialogContent
 public class DialogBranch
 {
     public int branchId;
-    public List<DialogContent> list = new();
+    public List<DialogContent> list;
 
     public DialogBranch(int id) => (branchId, list) = (id, []);
 }

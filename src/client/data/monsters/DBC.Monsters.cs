@@ -5,33 +5,44 @@ using key = dbc.key;
 
 public static partial class DBC
 {
-    [Table(DBCFiles.MONSTER_FAMILY, key.MONSTER_FAMILY.ID)] public static Dictionary<int, MonsterFamily> families = [];
-    [Table(DBCFiles.MONSTER_TEMPLATE, key.MONSTER_TEMPLATE.ID)] public static Dictionary<int, MonsterTemplate> monsters = [];
-    [Table(DBCFiles.MONSTER_TAG, key.MONSTER_TAG.ID)] public static Dictionary<int, MonsterTag> montags = [];
-    [Table(DBCFiles.MONSTER_POWER, key.MONSTER_POWER.ID)] public static Dictionary<int, MonsterPower> monsterPowers = [];
+    [Table(DBCFiles.MONSTER_FAMILY, key.MONSTER_FAMILY.ID)]
+    public static Dictionary<int, MonsterFamily> families = [];
+    [Table(DBCFiles.MONSTER_TEMPLATE, key.MONSTER_TEMPLATE.ID)]
+    public static Dictionary<int, MonsterTemplate> monsters = [];
+    [Table(DBCFiles.MONSTER_TAG, key.MONSTER_TAG.ID)]
+    public static Dictionary<int, MonsterTag> montags = [];
+    [Table(DBCFiles.MONSTER_POWER, key.MONSTER_POWER.ID)]
+    public static Dictionary<int, MonsterPower> monsterPowers = [];
     [Table(DBCFiles.MONSTER_STANCE, key.MONSTER_STANCE.ID, key.MONSTER_STANCE.STANCE)]
     public static Dictionary<int, Dictionary<int, MonsterStance>> monsterStances = [];
     [Table(DBCFiles.REVIEW_AREA_TEMPLATE, key.REVIEW_AREA_TEMPLATE.ID)]
     public static Dictionary<int, ReviewAreaTemplate> reviewAreas = [];
-    [Table(DBCFiles.TALENT_TEMPLATE, key.TALENT_TEMPLATE.ID)] public static Dictionary<int, TalentTemplate> talents = [];
+    [Table(DBCFiles.TALENT_TEMPLATE, key.TALENT_TEMPLATE.ID)]
+    public static Dictionary<int, TalentTemplate> talents = [];
     [Table(DBCFiles.TALENT_LEVEL, key.TALENT_LEVEL.TALENT, key.TALENT_LEVEL.LEVEL)]
     public static Dictionary<int, Dictionary<int, TalentLevel>> talentLevels = [];
     [Table(DBCFiles.TALENT_TEMPLATE, key.TALENT_TEMPLATE.TAG)]
     public static Dictionary<int, List<TalentTemplate>> talentByTag = [];
     [Table(DBCFiles.TALENT_EVOLVE, key.TALENT_EVOLVE.SCHOOL, key.TALENT_EVOLVE.STAR)]
     public static Dictionary<SCHOOL, Dictionary<int, TalentEvolve>> talentEvolves = [];
-    [Table(DBCFiles.TALENT_FORGET)] public static TalentForget[] talentForgets = [];
+    [Table(DBCFiles.TALENT_FORGET)]
+    public static TalentForget[] talentForgets = [];
     [Table(DBCFiles.MONSTER_LEVEL_STAT, key.MONSTER_LEVEL_STAT.STAR, key.MONSTER_LEVEL_STAT.LEVEL)]
     public static Dictionary<int, Dictionary<int, MonsterLevelStat>> monsterLevelStats = [];
     [Table(DBCFiles.AWAKEN_EFFECT, key.AWAKEN_EFFECT.TYPE)]
     public static Dictionary<AWAKEN_EFFECT, AwakenEffect> awakenEffects = [];
-    [Table(DBCFiles.MONSTER_EXP, key.MONSTER_EXP.LEVEL)] public static Dictionary<int, MonsterExp> monsterExps = [];
-    [Table(DBCFiles.MONSTER_STAR, key.MONSTER_STAR.STAR)] public static Dictionary<int, MonsterStar> monsterStars = [];
+    [Table(DBCFiles.MONSTER_EXP, key.MONSTER_EXP.LEVEL)]
+    public static Dictionary<int, MonsterExp> monsterExps = [];
+    [Table(DBCFiles.MONSTER_STAR, key.MONSTER_STAR.STAR)]
+    public static Dictionary<int, MonsterStar> monsterStars = [];
     [Table(DBCFiles.MONSTER_DECOMPOSE, key.MONSTER_DECOMPOSE.ID)]
     public static Dictionary<int, MonsterDecompose> monsterDecomposes = [];
-    [Table(DBCFiles.MONSTER_CONSTANTS)] public static MonsterConstants monsterConstants = new();
-    [Table(DBCFiles.TALENT_CONSTANTS)] public static TalentConstants talentConstants = new();
-    [Table(DBCFiles.REVIEW_CONSTANTS)] public static ReviewConstants reviewConstants = new();
+    [Table(DBCFiles.MONSTER_CONSTANTS)]
+    public static MonsterConstants monsterConstants = new();
+    [Table(DBCFiles.TALENT_CONSTANTS)]
+    public static TalentConstants talentConstants = new();
+    [Table(DBCFiles.REVIEW_CONSTANTS)]
+    public static ReviewConstants reviewConstants = new();
 
     public static Dictionary<int, Dictionary<SCHOOL, MonsterTemplate>> collectableMonstersBySchool = [];
     public static Dictionary<SCHOOL, List<MonsterTemplate>> collectableMonstersBySort = [];

@@ -12,12 +12,12 @@ public class Enemy
     [Derived] public int bossExtraSpell;
 }
 
-/// <summary>An enemy of a heroic dungeon with the skills that the chosen options change. Built before a battle, never read from a table.</summary>
+/// <summary>An enemy of a heroic dungeon with the skills that the chosen options change. Built before a battle.</summary>
 public class HeroicEnemy
 {
-    [Derived] public Enemy info;
-    [Derived] public List<int> newSkills;
-    [Derived] public Dictionary<int, int> replaceSkills;
+    public Enemy info;
+    public List<int> newSkills;
+    public Dictionary<int, int> replaceSkills;
 
     public HeroicEnemy(Enemy info) => (this.info, newSkills, replaceSkills) = (info, [], []);
 }

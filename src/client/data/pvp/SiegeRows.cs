@@ -12,7 +12,8 @@ public class SiegeConstants
     [Refers(DBCFiles.SCENE_TEMPLATE)] public int battleScene;
     public int keepMarkCountMax, battleMonsterMax, warRestDurationHours;
     public pb_chat.SIEGE_EVENT keepBuildCompleteEvent, keepEmptyWarningEvent;
-    public int keepEmptyWarningSecond, keepLimitStar = 12;
+    public int keepEmptyWarningSecond;
+    public int keepLimitStar = 12; // for tables without this column
 
     public int getScoreDelta(int place) => place switch { 1 => scorePlace1, 2 => scorePlace2, 3 => scorePlace3, _ => 0 };
 }

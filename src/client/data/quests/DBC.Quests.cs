@@ -5,9 +5,12 @@ using key = dbc.key;
 
 public static partial class DBC
 {
-    [Table(DBCFiles.TROPHY_TEMPLATE, key.TROPHY_TEMPLATE.ID)] public static Dictionary<int, TrophyTemplate> trophies = [];
-    [Table(DBCFiles.PUNCHIN_TEMPLATE, key.PUNCHIN_TEMPLATE.DAY)] public static Dictionary<int, PunchinTemplate> punchins = [];
-    [Table(DBCFiles.CHECKIN_TEMPLATE, key.CHECKIN_TEMPLATE.ID)] public static Dictionary<int, CheckinTemplate> checkins = [];
+    [Table(DBCFiles.TROPHY_TEMPLATE, key.TROPHY_TEMPLATE.ID)]
+    public static Dictionary<int, TrophyTemplate> trophies = [];
+    [Table(DBCFiles.PUNCHIN_TEMPLATE, key.PUNCHIN_TEMPLATE.DAY)]
+    public static Dictionary<int, PunchinTemplate> punchins = [];
+    [Table(DBCFiles.CHECKIN_TEMPLATE, key.CHECKIN_TEMPLATE.ID)]
+    public static Dictionary<int, CheckinTemplate> checkins = [];
     [Table(DBCFiles.CHECKIN_REWARD, key.CHECKIN_REWARD.ID, key.CHECKIN_REWARD.DAY)]
     public static Dictionary<int, Dictionary<int, CheckinReward>> checkinRewards = [];
     [Table(DBCFiles.BATTLEPASS_TEMPLATE, key.BATTLEPASS_TEMPLATE.ID)]
@@ -16,24 +19,30 @@ public static partial class DBC
     public static Dictionary<int, ChallengeTemplate> challenges = [];
     [Table(DBCFiles.CHALLENGE_CONDITION, key.CHALLENGE_CONDITION.TYPE)]
     public static Dictionary<CHALLENGE_TARGET, ChallengeTargetTemplate> challengeTargets = [];
-    [Table(DBCFiles.MISSION_TEMPLATE, key.MISSION_TEMPLATE.ID)] public static Dictionary<int, MissionTemplate> missions = [];
+    [Table(DBCFiles.MISSION_TEMPLATE, key.MISSION_TEMPLATE.ID)]
+    public static Dictionary<int, MissionTemplate> missions = [];
     [Table(DBCFiles.MISSION_GROUP_REWARD, key.MISSION_GROUP_REWARD.GROUP_ID)]
     public static Dictionary<int, List<MissionGroupReward>> missionGroupRewardByGroup = [];
-    [Table(DBCFiles.WEEKLY_QUEST, key.WEEKLY_QUEST.ID)] public static Dictionary<int, WeeklyQuest> weeklyQuests = [];
+    [Table(DBCFiles.WEEKLY_QUEST, key.WEEKLY_QUEST.ID)]
+    public static Dictionary<int, WeeklyQuest> weeklyQuests = [];
     [Table(DBCFiles.WEEKLY_QUEST_SCHEDULE, key.WEEKLY_QUEST_SCHEDULE.DAY)]
     public static Dictionary<int, WeeklySchedule> weeklySchedules = [];
     [Table(DBCFiles.WEEKLY_QUEST_POINT_REWARD, key.WEEKLY_QUEST_POINT_REWARD.ID)]
     public static Dictionary<int, WeeklyPoint> weeklyPoints = [];
     [Table(DBCFiles.WEEKLY_QUEST_CONDITION, key.WEEKLY_QUEST_CONDITION.TYPE)]
     public static Dictionary<WEEKLY_QUEST_CONDITION, WeeklyCondition> weeklyConditions = [];
-    [Table(DBCFiles.INVITE_REWARD, key.INVITE_REWARD.ID)] public static Dictionary<int, InviteReward> inviteRewards = [];
+    [Table(DBCFiles.INVITE_REWARD, key.INVITE_REWARD.ID)]
+    public static Dictionary<int, InviteReward> inviteRewards = [];
     [Table(DBCFiles.SOCIAL_QUEST_TEMPLATE, key.SOCIAL_QUEST_TEMPLATE.ID)]
     public static Dictionary<int, SocialQuestTemplate> socialQuests = [];
     [Table(DBCFiles.SOCIAL_QUEST_LABEL, key.SOCIAL_QUEST_LABEL.ID)]
     public static Dictionary<int, SocialQuestLabel> socialQuestLabels = [];
-    [Table(DBCFiles.URL_REWARD, key.URL_REWARD.ID)] public static Dictionary<int, UrlReward> urlRewards = [];
-    [Table(DBCFiles.INVITE_CONSTANTS)] public static InviteConstants inviteConstants = new();
-    [Table(DBCFiles.SOCIAL_CONSTANTS)] public static SocialConstants socialConstants = new();
+    [Table(DBCFiles.URL_REWARD, key.URL_REWARD.ID)]
+    public static Dictionary<int, UrlReward> urlRewards = [];
+    [Table(DBCFiles.INVITE_CONSTANTS)]
+    public static InviteConstants inviteConstants = new();
+    [Table(DBCFiles.SOCIAL_CONSTANTS)]
+    public static SocialConstants socialConstants = new();
 
     public static Dictionary<int, MissionGroupReward> missionGroupRewards = [];
     public static Dictionary<int, List<MissionTemplate>> missionByGroup = [];

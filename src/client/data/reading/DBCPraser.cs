@@ -67,6 +67,9 @@ public static class DBCPraser
         return text == "" ? new T() : JsonSerializer.Deserialize<T>(text, Json.options) ?? new T();
     }
 
+    internal static object parse(Table table) =>
+        parse(table.file, table.place.FieldType, [.. table.keys.Select(key => key.column)]);
+
     /// <summary>Reads a table into the collection that its keeper asks for: a row, an array, or dictionaries by its keys.</summary>
     /// <remarks>
     /// Not generic on purpose: with 261 tables most of a cold load would go into compiling one reader for each.

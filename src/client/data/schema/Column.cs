@@ -4,7 +4,7 @@ namespace client.data;
 
 /// <summary>One field of a row, as the table's columns fill it.</summary>
 /// <param name="name">The column's name; for arrays and sub-records the field's name in boot_struct.</param>
-/// <param name="type">What one cell holds: int, float, bool, string or an enumeration; a record type when <paramref name="parts"/> has entries.</param>
+/// <param name="type">What one cell holds: a number, text, truth value or enumeration; the record's type when there are parts.</param>
 /// <param name="isArray">Whether the field holds several values or records.</param>
 /// <param name="isLocalized">Whether the cell holds the number of a text.</param>
 /// <param name="refers">The tables that the value may point into.</param>

@@ -9,8 +9,11 @@ public sealed class LocalizedAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class DerivedAttribute : Attribute;
 
-/// <summary>Holds the key of a row in another table; 0 stands for none.</summary>
-/// <remarks>With <c>when</c> this holds only in rows (or sub-records) whose field of that name has one of the values.</remarks>
+/// <summary>Holds the key of a row in another table; 0 and less stand for none.</summary>
+/// <remarks>
+/// With <c>when</c> this holds only where the field of that name has one of the values. Of several tables that a field may
+/// refer to, one must have the row.
+/// </remarks>
 [AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]
 public sealed class RefersAttribute(string file, string? when = null, params object[] values) : Attribute
 {

@@ -15,12 +15,14 @@ public class CampModifier
     [Localized] public string name;
     public string icon;
     public CAMP_MODIFIER_TYPE type;
-    [Refers(DBCFiles.BUFF_TEMPLATE, nameof(type), CAMP_MODIFIER_TYPE.CMT_BATTLE_BEGIN_BUFF, needed = true)] public int param1;
+    [Refers(DBCFiles.BUFF_TEMPLATE, nameof(type), CAMP_MODIFIER_TYPE.CMT_BATTLE_BEGIN_BUFF, needed = true)]
+    public int param1;
     public int param2;
     public bool applyAllyCamp, applyEnemyCamp;
     string? _description;
 
-    public string description => _description ??= strutil.param(DBC.getDefname(DEFNAMES.CAMP_MODIFIER_NAME, type), side, getEffect(), param2);
+    public string description =>
+        _description ??= strutil.param(DBC.getDefname(DEFNAMES.CAMP_MODIFIER_NAME, type), side, getEffect(), param2);
 
     string side => (applyAllyCamp, applyEnemyCamp) switch
     {

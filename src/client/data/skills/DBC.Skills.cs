@@ -5,23 +5,32 @@ using key = dbc.key;
 
 public static partial class DBC
 {
-    [Table(DBCFiles.SKILL_TEMPLATE, key.SKILL_TEMPLATE.ID)] public static Dictionary<int, SkillTemplate> skills = [];
+    [Table(DBCFiles.SKILL_TEMPLATE, key.SKILL_TEMPLATE.ID)]
+    public static Dictionary<int, SkillTemplate> skills = [];
     [Table(DBCFiles.SKILL_FORMULA, key.SKILL_FORMULA.TYPE)]
     public static Dictionary<SPELL_VALUE_TYPE, SkillFormula> skillFormulas = [];
     [Table(DBCFiles.SKILL_EFX_REPLACE, key.SKILL_EFX_REPLACE.SKILL_ID, key.SKILL_EFX_REPLACE.MONSTER_ID)]
     public static Dictionary<int, Dictionary<int, SkillEfxReplace>> skillEfxReplacements = [];
-    [Table(DBCFiles.SKILL_RESOURCE, key.SKILL_RESOURCE.ID)] public static Dictionary<int, SkillResource> skillResources = [];
-    [Table(DBCFiles.SKILL_EFFECT, key.SKILL_EFFECT.SKILL_ID)] public static Dictionary<int, List<SkillEffect>> skillEffects = [];
-    [Table(DBCFiles.SKILL_LEADER, key.SKILL_LEADER.ID)] public static Dictionary<int, SkillLeader> skillLeaders = [];
+    [Table(DBCFiles.SKILL_RESOURCE, key.SKILL_RESOURCE.ID)]
+    public static Dictionary<int, SkillResource> skillResources = [];
+    [Table(DBCFiles.SKILL_EFFECT, key.SKILL_EFFECT.SKILL_ID)]
+    public static Dictionary<int, List<SkillEffect>> skillEffects = [];
+    [Table(DBCFiles.SKILL_LEADER, key.SKILL_LEADER.ID)]
+    public static Dictionary<int, SkillLeader> skillLeaders = [];
     [Table(DBCFiles.SKILL_LEVELUP, key.SKILL_LEVELUP.TYPE)]
     public static Dictionary<SPELL_LEVELUP_EFFECT, SkillLevelup> skillLevelups = [];
-    [Table(DBCFiles.AI_SITUATION, key.AI_SITUATION.ID)] public static Dictionary<int, SkillSituation> skillSituations = [];
-    [Table(DBCFiles.BUFF_TEMPLATE, key.BUFF_TEMPLATE.ID)] public static Dictionary<BUFF_TYPE, BuffTemplate> buffs = [];
-    [Table(DBCFiles.BUFF_GROUP, key.BUFF_GROUP.ID)] public static Dictionary<int, BuffGroup> buffGroups = [];
-    [Table(DBCFiles.BUBBLE_TEMPLATE, key.BUBBLE_TEMPLATE.ID)] public static Dictionary<int, BubbleTemplate> bubbles = [];
+    [Table(DBCFiles.AI_SITUATION, key.AI_SITUATION.ID)]
+    public static Dictionary<int, SkillSituation> skillSituations = [];
+    [Table(DBCFiles.BUFF_TEMPLATE, key.BUFF_TEMPLATE.ID)]
+    public static Dictionary<BUFF_TYPE, BuffTemplate> buffs = [];
+    [Table(DBCFiles.BUFF_GROUP, key.BUFF_GROUP.ID)]
+    public static Dictionary<int, BuffGroup> buffGroups = [];
+    [Table(DBCFiles.BUBBLE_TEMPLATE, key.BUBBLE_TEMPLATE.ID)]
+    public static Dictionary<int, BubbleTemplate> bubbles = [];
     [Table(DBCFiles.ATTACK_ORDER, key.ATTACK_ORDER.BATTLE_TYPE)]
     public static Dictionary<BATTLE_TYPE, AttackOrder> attackOrders = [];
-    [Table(DBCFiles.CAMP_MODIFIER, key.CAMP_MODIFIER.ID)] public static Dictionary<int, CampModifier> campModifiers = [];
+    [Table(DBCFiles.CAMP_MODIFIER, key.CAMP_MODIFIER.ID)]
+    public static Dictionary<int, CampModifier> campModifiers = [];
 
     public static Dictionary<SPELL_LABEL, List<SkillSituation>> skillLabelSituations = [];
     /// <summary>The icon of each buff in braces, and the coloured name that replaces it in descriptions.</summary>

@@ -4,7 +4,8 @@ using dbc;
 
 public static partial class DBC
 {
-    [Table(DBCFiles.UI_TEXT)] public static UIText text = new();
+    [Table(DBCFiles.UI_TEXT)]
+    public static UIText text = new();
     public static Dictionary<string, BootText> bootTexts = [];
     /// <summary>Every text of the loaded language; text 1 is the first.</summary>
     public static string[] langArr = [];

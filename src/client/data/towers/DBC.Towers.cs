@@ -5,32 +5,48 @@ using key = dbc.key;
 
 public static partial class DBC
 {
-    [Table(DBCFiles.TOWER_DROP, key.TOWER_DROP.FLOOR)] public static Dictionary<int, TowerDrop> towerDrops = [];
+    [Table(DBCFiles.TOWER_DROP, key.TOWER_DROP.FLOOR)]
+    public static Dictionary<int, TowerDrop> towerDrops = [];
     [Table(DBCFiles.TOWER_FLOOR, key.TOWER_FLOOR.DIFFICULTY, key.TOWER_FLOOR.FLOOR)]
     public static Dictionary<TOWER_DIFFICULTY, Dictionary<int, TowerFloor>> towerFloors = [];
-    [Table(DBCFiles.TOWER_ENEMY, key.TOWER_ENEMY.ID)] public static Dictionary<int, TowerEnemy> towerEnemies = [];
+    [Table(DBCFiles.TOWER_ENEMY, key.TOWER_ENEMY.ID)]
+    public static Dictionary<int, TowerEnemy> towerEnemies = [];
     [Table(DBCFiles.TOWER_THEME, key.TOWER_THEME.ID, key.TOWER_THEME.INNER_FLOOR)]
     public static Dictionary<int, Dictionary<int, TowerTheme>> towerThemes = [];
-    [Table(DBCFiles.RIFT_SEQUENCE, key.RIFT_SEQUENCE.ID)] public static Dictionary<int, List<RiftSequence>> riftSequenceses = [];
-    [Table(DBCFiles.RIFT_RANK, key.RIFT_RANK.RANK)] public static Dictionary<RIFT_RANK, RiftRank> riftTiers = [];
-    [Table(DBCFiles.RIFT_TEMPLATE, key.RIFT_TEMPLATE.ID)] public static Dictionary<int, RiftTemplate> rifts = [];
-    [Table(DBCFiles.RIFT_MINION, key.RIFT_MINION.BOSS_ID)] public static Dictionary<int, RiftMinion> riftMinions = [];
-    [Table(DBCFiles.RAID_TEMPLATE, key.RAID_TEMPLATE.SCHOOL)] public static Dictionary<SCHOOL, RaidTemplate> raids = [];
+    [Table(DBCFiles.RIFT_SEQUENCE, key.RIFT_SEQUENCE.ID)]
+    public static Dictionary<int, List<RiftSequence>> riftSequenceses = [];
+    [Table(DBCFiles.RIFT_RANK, key.RIFT_RANK.RANK)]
+    public static Dictionary<RIFT_RANK, RiftRank> riftTiers = [];
+    [Table(DBCFiles.RIFT_TEMPLATE, key.RIFT_TEMPLATE.ID)]
+    public static Dictionary<int, RiftTemplate> rifts = [];
+    [Table(DBCFiles.RIFT_MINION, key.RIFT_MINION.BOSS_ID)]
+    public static Dictionary<int, RiftMinion> riftMinions = [];
+    [Table(DBCFiles.RAID_TEMPLATE, key.RAID_TEMPLATE.SCHOOL)]
+    public static Dictionary<SCHOOL, RaidTemplate> raids = [];
     [Table(DBCFiles.RAID_FLOOR, key.RAID_FLOOR.SCHOOL, key.RAID_FLOOR.DIFFICULTY)]
     public static Dictionary<SCHOOL, Dictionary<DIFFICULTY, RaidFloor>> raidFloors = [];
-    [Table(DBCFiles.BATTLE_INTRO, key.BATTLE_INTRO.ID)] public static Dictionary<int, BattleIntro> battleIntros = [];
-    [Table(DBCFiles.TRAIN_TEMPLATE, key.TRAIN_TEMPLATE.ID)] public static Dictionary<int, TrainTemplate> trains = [];
-    [Table(DBCFiles.TRAIN_MONSTER, key.TRAIN_MONSTER.ID)] public static Dictionary<int, TrainPresetMonster> trainMonsters = [];
+    [Table(DBCFiles.BATTLE_INTRO, key.BATTLE_INTRO.ID)]
+    public static Dictionary<int, BattleIntro> battleIntros = [];
+    [Table(DBCFiles.TRAIN_TEMPLATE, key.TRAIN_TEMPLATE.ID)]
+    public static Dictionary<int, TrainTemplate> trains = [];
+    [Table(DBCFiles.TRAIN_MONSTER, key.TRAIN_MONSTER.ID)]
+    public static Dictionary<int, TrainPresetMonster> trainMonsters = [];
     [Table(DBCFiles.TRAIN_TARGET, key.TRAIN_TARGET.TRAIN_ID, key.TRAIN_TARGET.WAVE)]
     public static Dictionary<int, Dictionary<int, TrainTarget>> trainTargets = [];
     [Table(DBCFiles.TRAIN_CONDITION, key.TRAIN_CONDITION.TYPE)]
     public static Dictionary<TRAIN_CONDITION, TrainConditionTemplate> trainConditions = [];
-    [Table(DBCFiles.TRAIN_ENEMY, key.TRAIN_ENEMY.ID)] public static Dictionary<int, TrainEnemy> trainEnemies = [];
-    [Table(DBCFiles.TRAIN_ALLY, key.TRAIN_ALLY.TRAIN_ID)] public static Dictionary<int, List<TrainAlly>> trainAllies = [];
-    [Table(DBCFiles.TOWER_CONSTANTS)] public static TowerConstants towerConstants = new();
-    [Table(DBCFiles.RIFT_CONSTANTS)] public static RiftConstants riftConstants = new();
-    [Table(DBCFiles.RIFT_ATTR)] public static RiftAttr riftAttr = new();
-    [Table(DBCFiles.RAID_CONSTANTS)] public static RaidConstants raidConstants = new();
+    [Table(DBCFiles.TRAIN_ENEMY, key.TRAIN_ENEMY.ID)]
+    public static Dictionary<int, TrainEnemy> trainEnemies = [];
+    [Table(DBCFiles.TRAIN_ALLY, key.TRAIN_ALLY.TRAIN_ID)]
+    public static Dictionary<int, List<TrainAlly>> trainAllies = [];
+    [Table(DBCFiles.TOWER_CONSTANTS)]
+    public static TowerConstants towerConstants = new();
+    [Table(DBCFiles.RIFT_CONSTANTS)]
+    public static RiftConstants riftConstants = new();
+    [Table(DBCFiles.RIFT_ATTR)]
+    public static RiftAttr riftAttr = new();
+    [Table(DBCFiles.RAID_CONSTANTS)]
+    public static RaidConstants raidConstants = new();
 
     public static Dictionary<int, Dictionary<int, TrainStage>> trainStages = [];
     public static Dictionary<int, Enemy> guildbossEnemies = [];
@@ -63,31 +79,23 @@ public static partial class DBC
             setBoss(rift.boss, riftConstants.bossExtraSpell);
             rift.boss.template = rift.id;
         }
-        foreach (var boss in festivalLinearEnemies.Values.Select(row => row.boss).Concat(festivalTagteamEnemies.Values.Select(row => row.boss)))
-            setBoss(boss, festbattleConstants.bossExtraSpell);
+        foreach (var row in festivalLinearEnemies.Values)
+            setBoss(row.boss, festbattleConstants.bossExtraSpell);
+        foreach (var row in festivalTagteamEnemies.Values)
+            setBoss(row.boss, festbattleConstants.bossExtraSpell);
         foreach (var floor in raidFloors.Values.SelectMany(floors => floors.Values))
         {
             setBoss(floor.bossLeft, raidConstants.bossExtraSpell);
             setBoss(floor.bossRight, raidConstants.bossExtraSpell);
         }
-
         guildbossEnemies = [];
         foreach (var id in guildbosses.Keys)
-            setBoss(guildbossEnemies[id] = new() { template = id, star = guildbossConstants.bossStar, level = guildbossConstants.bossLevel },
-                guildbossConstants.bossExtraSpell);
-
-        // One table holds the waves of three modes. Those that no floor names count as dungeons.
-        setBosses(dungeonEnemies.Keys, dungeonConstants.bossExtraSpell);
-        setBosses(attrgeonFloors.Values.SelectMany(floors => floors.Values).SelectMany(floor => floor.enemyIds), attrgeonConstants.bossExtraSpell);
-        setBosses(religeonFloors.Values.SelectMany(floors => floors.Values).SelectMany(floor => floor.enemyIds), religeonConstants.bossExtraSpell);
-
-        static void setBosses(IEnumerable<int> enemyIds, int extraSpell)
         {
-            foreach (var id in enemyIds)
-                if (dungeonEnemies.TryGetValue(id, out var wave))
-                    setBoss(wave.boss, extraSpell);
+            guildbossEnemies[id] = new() { template = id, star = guildbossConstants.bossStar, level = guildbossConstants.bossLevel };
+            setBoss(guildbossEnemies[id], guildbossConstants.bossExtraSpell);
         }
-
-        static void setBoss(Enemy boss, int extraSpell) => (boss.type, boss.bossExtraSpell) = (UNIT_TYPE.UNIT_BOSS, extraSpell);
+        setDungeonBosses();
     }
+
+    static void setBoss(Enemy boss, int extraSpell) => (boss.type, boss.bossExtraSpell) = (UNIT_TYPE.UNIT_BOSS, extraSpell);
 }

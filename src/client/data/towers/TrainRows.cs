@@ -27,9 +27,9 @@ public class TrainTemplate
 /// <summary>One wave of a training: its target and who stands there.</summary>
 public class TrainStage
 {
-    [Derived] public int trainId, wave;
-    [Derived] public TrainTarget target;
-    [Derived] public List<TrainEnemy> enemies;
+    public int trainId, wave;
+    public TrainTarget target;
+    public List<TrainEnemy> enemies;
 }
 
 public class TrainTarget
