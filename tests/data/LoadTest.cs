@@ -61,4 +61,19 @@ public class LoadTest
         Assert.Equal(["one", "UNKNOWN"], [DBC.getErrorMsg("ERROR"), DBC.getErrorMsg("UNKNOWN")]);
         Assert.Equal(["first", ""], [DBC.getDefname(DEFNAMES.RUNE_QUALITY, 1), DBC.getDefname(DEFNAMES.RUNE_QUALITY, 2)]);
     }
+
+    [Theory]
+    [InlineData("monster_template", "familyId", 0, 0, "monster_family")]
+    [InlineData("monster_template", "skills", 0, 0, "")]
+    [InlineData("monster_template", "skills", 7, 0, "skill_template")]
+    [InlineData("guild_tech", "effect", 7, 0, "tech_effect_glory tech_effect_guild")]
+    [InlineData("trophy_template", "conditionParam1", 7, (int)TROPHY_CONDITION.TC_USER_LEVEL, "")]
+    [InlineData("trophy_template", "conditionParam1", 7, (int)TROPHY_CONDITION.TC_RTA_TALLY, "tier_template")]
+    [InlineData("diamond_goods", "param", 7, (int)DIAMONDSHOP_GOODS.DSG_SCROLL, "scroll_template")]
+    [InlineData("diamond_goods", "param", 7, (int)DIAMONDSHOP_GOODS.DSG_GOLD, "")]
+    public void knows_which_tables_a_value_refers_to(string file, string name, int value, int kind, string tables)
+    {
+        var column = Table.all.First(table => table.file == file).columns.First(column => column.name == name);
+        Assert.Equal(tables, string.Join(' ', column.getTables(value, _ => kind)));
+    }
 }

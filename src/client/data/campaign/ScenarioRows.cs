@@ -62,7 +62,8 @@ public class ScenarioReward
 {
     [Refers(DBCFiles.SCENARIO_FLOOR, needed = true)] public int battleId;
     public SCENARIO_FIRST_DROP type;
-    public int param, count;
+    [Goods(nameof(type))] public int param;
+    public int count;
     public bool visible;
 }
 

@@ -45,7 +45,8 @@ public class FestivalQuestTemplate
 public class FestivalReward
 {
     public FESTIVAL_REWARD_TYPE type;
-    public int count, param;
+    public int count;
+    [Goods(nameof(type))] public int param;
 }
 
 public class FestivalChest
@@ -59,7 +60,8 @@ public class FestivalChest
 public class FestivalChestItem
 {
     public FESTIVAL_CHEST_REWARD_TYPE type;
-    public int param, count;
+    [Goods(nameof(type))] public int param;
+    public int count;
 }
 
 public class FestivalPointDailyReward

@@ -55,11 +55,13 @@ public class FlasheventBountySlot
 public class FlashQuestReward
 {
     public FLASHEVENT_QUEST_REWARD_TYPE type;
-    public int param, count;
+    [Goods(nameof(type))] public int param;
+    public int count;
 }
 
 public class FlashProgressReward
 {
     public FLASHEVENT_PROGRESS_REWARD_TYPE type;
-    public int param, count;
+    [Goods(nameof(type))] public int param;
+    public int count;
 }

@@ -31,13 +31,15 @@ public class LoopeventQuest
 public class LoopeventQuestReward
 {
     public LOOPEVENT_QUEST_REWARD type;
-    public int param, count;
+    [Goods(nameof(type))] public int param;
+    public int count;
 }
 
 public class LoopeventPlayReward
 {
     public LOOPEVENT_PLAY_REWARD type;
-    public int param, count;
+    [Goods(nameof(type))] public int param;
+    public int count;
 }
 
 public class LoopeventRuneCustomConstants { public int createCost, randomSubattrCost; }

@@ -12,7 +12,8 @@ public class DialogTemplate
     public int param1;
     public int param2;
     public DIALOG_REWARD_TYPE rewardType;
-    public int rewardParam, rewardCount;
+    [Goods(nameof(rewardType))] public int rewardParam;
+    public int rewardCount;
     public DIALOG_OPEN_FUNCTION openContent;
 }
 

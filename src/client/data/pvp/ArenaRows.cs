@@ -55,7 +55,8 @@ public class AiarenaReward
 {
     public int number;
     public AIARENA_REWARD type;
-    public int param, count;
+    [Goods(nameof(type))] public int param;
+    public int count;
     [Refers(DBCFiles.AIARENA_CONDITION)] public AIARENA_CONDITION conditionType;
     public int conditionParam, costPoint;
 }
@@ -77,7 +78,8 @@ public class GloryGoods
     public int id, sortOrder;
     [Localized] public string name;
     public ARENASHOP_GOODS type;
-    public int param, count;
+    [Goods(nameof(type))] public int param;
+    public int count;
     public SHOP_BUY_LIMIT limitType;
     public int limitCount, price;
 

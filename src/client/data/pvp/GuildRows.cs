@@ -15,7 +15,8 @@ public class GuildGoods
     public int id, sortOrder;
     [Localized] public string name;
     public GUILDSHOP_GOODS type;
-    public int count, param;
+    public int count;
+    [Goods(nameof(type))] public int param;
     public SHOP_BUY_LIMIT limitType;
     public int limitCount, price;
     public GUILD_OFFICIAL requireOfficial;
@@ -34,7 +35,8 @@ public class GuildChest
 public class GuildChestItem
 {
     public GUILD_CHEST_ITEM_TYPE type;
-    public int param, count;
+    [Goods(nameof(type))] public int param;
+    public int count;
 }
 
 public class GuildQuestTemplate
@@ -56,7 +58,8 @@ public class GuildQuestCondition
 public class GuildQuestReward
 {
     public GUILDQUEST_REWARD_TYPE type;
-    public int param, count;
+    [Goods(nameof(type))] public int param;
+    public int count;
 
     public GuildQuestReward clone() => new() { type = type, param = param, count = count };
 }

@@ -40,7 +40,8 @@ public class RtaGoods
     public int id, sortOrder;
     [Localized] public string name;
     public RTASHOP_GOODS type;
-    public int param, count;
+    [Goods(nameof(type))] public int param;
+    public int count;
     [Localized] public string description;
     public SHOP_BUY_LIMIT limitType;
     public int limitCount, price;

@@ -21,7 +21,8 @@ public class ChallengeTarget
 public class ChallengeReward
 {
     public CHALLENGE_REWARD type;
-    public int param1, param2, count;
+    [Goods(nameof(type))] public int param1;
+    public int param2, count;
 
     public static int compare(ChallengeReward a, ChallengeReward b) =>
         a.type == b.type ? a.param1 - b.param1 : a.type.CompareTo(b.type);

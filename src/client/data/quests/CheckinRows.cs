@@ -8,7 +8,8 @@ public class PunchinTemplate
     public int day;
     public string icon;
     public PUNCHIN_REWARD rewardType;
-    public int rewardParam, rewardCount;
+    [Goods(nameof(rewardType))] public int rewardParam;
+    public int rewardCount;
 }
 
 public class CheckinTemplate
@@ -26,7 +27,8 @@ public class CheckinReward
     public int day;
     public string icon;
     public CHECKIN_REWARD rewardType;
-    public int rewardParam, rewardCount;
+    [Goods(nameof(rewardType))] public int rewardParam;
+    public int rewardCount;
 }
 
 public class InviteReward
@@ -40,7 +42,8 @@ public class InviteReward
 public class InviteRewardItem
 {
     public INVITE_USER_REWARD type;
-    public int count, param;
+    public int count;
+    [Goods(nameof(type))] public int param;
 }
 
 public class InviteConstants { public int inviteAidDailyUseCount, inviteAidDay, displayInviteeCount; }
@@ -51,5 +54,6 @@ public class UrlReward
     [Localized] public string name, description;
     public string icon, url, server;
     public URL_REWARD_TYPE rewardType;
-    public int rewardParam, rewardCount;
+    [Goods(nameof(rewardType))] public int rewardParam;
+    public int rewardCount;
 }

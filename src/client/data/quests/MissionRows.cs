@@ -27,5 +27,6 @@ public class MissionGroupReward
 public class MissionReward
 {
     public MISSION_REWARD_TYPE type;
-    public int param, count;
+    [Goods(nameof(type))] public int param;
+    public int count;
 }

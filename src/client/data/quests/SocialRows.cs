@@ -35,5 +35,6 @@ public class SocialQuestCondition
 public class SocialQuestReward
 {
     public SOCIAL_QUEST_REWARD_TYPE type;
-    public int param, count;
+    [Goods(nameof(type))] public int param;
+    public int count;
 }

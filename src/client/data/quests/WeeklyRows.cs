@@ -33,11 +33,13 @@ public class WeeklyPoint
 public class WeeklyQuestReward
 {
     public WEEKLY_QUEST_REWARD type;
-    public int param, count;
+    [Goods(nameof(type))] public int param;
+    public int count;
 }
 
 public class WeeklyPointReward
 {
     public WEEKLY_POINT_REWARD type;
-    public int param, count;
+    [Goods(nameof(type))] public int param;
+    public int count;
 }

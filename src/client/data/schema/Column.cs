@@ -15,6 +15,14 @@ public sealed record Column(
     /// <summary>Whether one column of the field's own name fills it; all others need a line in boot_struct.</summary>
     public bool isPlain => !isArray && parts.Count == 0;
 
+    /// <summary>The tables of which one must have a row for the value; none when the value refers to nothing.</summary>
+    /// <param name="other">Gives the value of another field of the same row or sub-record.</param>
+    public IReadOnlyList<string> getTables(int value, Func<string, int> other)
+    {
+        var applying = refers.Where(refers => refers.when == null || refers.values.Contains(other(refers.when))).ToArray();
+        return value > 0 || applying.Any(refers => refers.needed) ? [.. applying.Select(refers => refers.file)] : [];
+    }
+
     internal static IReadOnlyList<Column> of(Type row) =>
         [.. row.GetFields(BindingFlags.Public | BindingFlags.Instance)
             .Where(field => field.Name[0] != '_' && !field.IsDefined(typeof(DerivedAttribute)))
@@ -26,7 +34,8 @@ public sealed record Column(
         var type = field.FieldType.GetElementType() ?? field.FieldType;
         return new(field.Name, type, field.FieldType.IsArray,
             field.IsDefined(typeof(LocalizedAttribute)) || field.DeclaringType!.IsDefined(typeof(LocalizedAttribute)),
-            [.. field.GetCustomAttributes<RefersAttribute>()],
+            [.. field.GetCustomAttributes<RefersAttribute>(),
+                .. field.GetCustomAttribute<GoodsAttribute>()?.inRow(field.ReflectedType!) ?? []],
             DBCPraser.isSimpleType(type) || type == typeof(float) ? [] : of(type));
     }
 }

@@ -10,7 +10,8 @@ public class DiamondGoods
     public string icon;
     public int price;
     public DIAMONDSHOP_GOODS type;
-    public int param, count;
+    [Goods(nameof(type))] public int param;
+    public int count;
     public SHOP_BUY_LIMIT limitType;
     public int limitCount;
     [Refers(DBCFiles.DIAMOND_GOODS)] public int nextId; // takes over once the limit is reached
@@ -25,7 +26,8 @@ public class TokenGoods
     public string icon;
     public int price;
     public TOKENSHOP_GOODS type;
-    public int param, count;
+    [Goods(nameof(type))] public int param;
+    public int count;
     public SHOP_BUY_LIMIT limitType;
     public int limitCount;
 
@@ -38,7 +40,8 @@ public class PointGoods
     [Localized] public string name;
     public int shopType, sortOrder, unlockPoint, costPoint, costPointExtra;
     public POINTSHOP_GOODS type;
-    public int param, count;
+    [Goods(nameof(type))] public int param;
+    public int count;
     public SHOP_BUY_LIMIT limitType;
     public int limitCount;
     public bool obsoleted;
@@ -53,7 +56,8 @@ public class FestivalGoods
     [Refers(DBCFiles.FESTIVAL_TEMPLATE)] public int festivalId;
     public int sortOrder, unlockPoint, costPoint, costPointExtra;
     public FESTIVALSHOP_GOODS type;
-    public int param, count;
+    [Goods(nameof(type))] public int param;
+    public int count;
     public SHOP_BUY_LIMIT limitType;
     public int limitCount;
     public bool obsoleted;
@@ -71,7 +75,8 @@ public class EventGoods
     public int costCount;
     public LOOPEVENT_TYPE loopeventType;
     public EVENTSHOP_GOODS type;
-    public int param, count;
+    [Goods(nameof(type))] public int param;
+    public int count;
     public SHOP_BUY_LIMIT limitType;
     public int limitCount;
 
@@ -85,7 +90,8 @@ public class FlasheventGoods
     public int sortOrder;
     [Localized] public string name;
     public FLASHSHOP_GOODS type;
-    public int count, param;
+    public int count;
+    [Goods(nameof(type))] public int param;
     public SHOP_BUY_LIMIT limitType;
     public int limitCount, costPoint;
 
@@ -97,7 +103,8 @@ public class EssenceGoods
     public int id, sortOrder;
     [Localized] public string name;
     public ESSENCESHOP_GOODS type;
-    public int count, param;
+    public int count;
+    [Goods(nameof(type))] public int param;
     public SHOP_BUY_LIMIT limitType;
     public int limitCount;
     public EssenceEntity[] essences = [];

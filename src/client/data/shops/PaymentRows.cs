@@ -29,7 +29,8 @@ public class PaymentPack
 public class PaymentPackItem
 {
     public PAYMENT_BUNDLE_ITEM_TYPE type;
-    public int param, count;
+    [Goods(nameof(type))] public int param;
+    public int count;
 }
 
 public class SubscribeTemplate
@@ -46,7 +47,8 @@ public class SubscribeTemplate
 public class SubscribeItem
 {
     public SUBSCRIBE_ITEM type;
-    public int param, count;
+    [Goods(nameof(type))] public int param;
+    public int count;
 }
 
 public class PriceTemplate
@@ -76,7 +78,8 @@ public class PaymentPointReward
 public class PaymentPointItem
 {
     public PAYMENT_POINT_REWARD type;
-    public int param, count;
+    [Goods(nameof(type))] public int param;
+    public int count;
 }
 
 public class WelfareTemplate
@@ -84,7 +87,7 @@ public class WelfareTemplate
     public int id;
     public WELFARE_REFRESH_TYPE refreshType;
     public WELFARE_ITEM_TYPE rewardType;
-    [Refers(DBCFiles.PRICE_TEMPLATE, nameof(rewardType), WELFARE_ITEM_TYPE.WIT_VOUCHER, needed = true)] public int rewardParam;
+    [Goods(nameof(rewardType))] public int rewardParam;
     public int rewardCount;
 }
 

@@ -49,7 +49,8 @@ public class TowerDrop
 public class TowerReward
 {
     public TOWER_REWARD type;
-    public int param, count;
+    [Goods(nameof(type))] public int param;
+    public int count;
 }
 
 public class TowerConstants

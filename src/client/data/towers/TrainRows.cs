@@ -13,7 +13,8 @@ public class TrainTemplate
     public int insertFloor;
     [Refers(DBCFiles.SCENE_TEMPLATE, needed = true)] public int sceneId;
     public TRAIN_REWARD rewardType;
-    public int rewardParam, rewardCount;
+    [Goods(nameof(rewardType))] public int rewardParam;
+    public int rewardCount;
     public bool hintAttrGraphic;
     [Derived] public int waveCount;
     public int battleMonsterMax;
