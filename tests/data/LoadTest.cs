@@ -62,6 +62,18 @@ public class LoadTest
         Assert.Equal(["first", ""], [DBC.getDefname(DEFNAMES.RUNE_QUALITY, 1), DBC.getDefname(DEFNAMES.RUNE_QUALITY, 2)]);
     }
 
+    [Fact]
+    public void shows_start_up_texts_in_english_where_the_language_lacks_them()
+    {
+        Sheets.use(
+            ("boot_struct", "file\tfield\tkeys\tvalues\nboot_text\tstr\ten,fr\ten,fr"),
+            ("boot_text", "alias\ten\tfr\nok\tOK\tD'accord\nwait\tWait\t"));
+        DBC.boot();
+        Setting.device = new() { lang = LANGUAGE_TYPE.LANG_FR };
+        Config.lang = new() { languages = [new() { type = LANGUAGE_TYPE.LANG_FR, name = "fr" }] };
+        Assert.Equal(["D'accord", "Wait", "unknown"], ((string[])["ok", "wait", "unknown"]).Select(DBC.getBootText));
+    }
+
     [Theory]
     [InlineData("monster_template", "familyId", 0, 0, "monster_family")]
     [InlineData("monster_template", "skills", 0, 0, "")]

@@ -70,6 +70,9 @@ public static partial class DBC
     [Table(DBCFiles.CHAT_CONSTANTS)]
     public static ChatConstants chatConstants = new();
 
+    /// <summary>Help for automatic picks; no table fills it.</summary>
+    public static Dictionary<int, GameHelp> autopickHelps = [];
+
     /// <summary>Gathers the lines of each choice into one entry, so that a dialog is a plain list again.</summary>
     static void _extractDialogBranch()
     {

@@ -26,3 +26,11 @@ public class LoadingTip
 {
     [Localized] public string tip;
 }
+
+/// <summary>A line of an opening sequence, for as long as it stays on the screen. No table holds any.</summary>
+public class OpeningText
+{
+    public int id;
+    [Localized] public string date, content;
+    public int ms;
+}

@@ -85,3 +85,10 @@ public class GloryGoods
 
     public static int compare(GloryGoods a, GloryGoods b) => a.sortOrder - b.sortOrder;
 }
+
+/// <summary>The activity points that a kind of battle gives. The server works with this table, the client does not load it.</summary>
+public class BattleActivepoint
+{
+    public BATTLE_TYPE battleType;
+    public int gainActivepoint;
+}

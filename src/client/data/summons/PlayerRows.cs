@@ -43,4 +43,6 @@ public class UsercardTemplate
     [Localized] public string name;
     public string icon;
     public int sortIndex, durationSecond, durationCount;
+
+    public string durationStr => durationSecond > 0 ? timeutil.dayfmt(durationSecond) : strutil.param(DBC.text.n_times, durationCount);
 }

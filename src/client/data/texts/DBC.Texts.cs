@@ -25,7 +25,7 @@ public static partial class DBC
     public static string getDefname(DEFNAMES enum1, Enum enum2) => getDefname(enum1, Convert.ToInt32(enum2));
 
     public static string getBootText(string alias) =>
-        bootTexts.GetValueOrDefault(alias)?.str.get(isShenhe ? "chs" : getShortName(_lang)) ?? alias;
+        bootTexts.GetValueOrDefault(alias)?.str.get(isShenhe ? "chs" : getShortName(Setting.device.lang)) ?? alias;
 
     static string getShortName(LANGUAGE_TYPE language) => Config.lang?.getName(language) ?? "en";
 
