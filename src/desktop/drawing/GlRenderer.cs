@@ -74,8 +74,7 @@ sealed unsafe class GlRenderer : IRenderer
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, surface);
         gl.Viewport(0, 0, (uint)width, (uint)height);
         gl.ClearColor(0, 0, 0, 1);
-        gl.ClearStencil(0);
-        gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.StencilBufferBit);
+        gl.Clear(ClearBufferMask.ColorBufferBit | (frame.masked ? ClearBufferMask.StencilBufferBit : 0));
         quads.load(frame.all);
         bool apart = false;
         foreach (ref readonly var pass in frame.passes)
@@ -123,6 +122,9 @@ sealed unsafe class GlRenderer : IRenderer
         kept?.Dispose();
         return kept = new(gl, width, height, samples);
     }
+
+    /// <summary>Waits until the picture is complete; for measurements.</summary>
+    public void wait() => gl.Finish();
 
     /// <summary>Call it before the buffers are swapped: afterwards their content is undefined.</summary>
     public void save(string picture)

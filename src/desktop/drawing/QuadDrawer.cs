@@ -6,14 +6,15 @@ namespace desktop;
 sealed unsafe class QuadDrawer
 {
     readonly GL gl;
-    readonly Shader pictures, masks;
+    readonly Shader plain, shaded, masks;
     readonly uint vertexArray, buffer, indexBuffer;
     int indexedQuads;
 
     public QuadDrawer(GL gl)
     {
         this.gl = gl;
-        pictures = new(gl, "quad.vert", "quad.frag");
+        plain = new(gl, "quad.vert", "plain.frag");
+        shaded = new(gl, "quad.vert", "shaded.frag");
         masks = new(gl, "quad.vert", "mask.frag");
         vertexArray = gl.GenVertexArray();
         gl.BindVertexArray(vertexArray);
@@ -47,11 +48,14 @@ sealed unsafe class QuadDrawer
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         gl.ActiveTexture(TextureUnit.Texture0);
         (MaskUse use, int level) set = default;
-        useMask(set.use, set.level);
+        Shader? used = null;
         foreach (ref readonly var batch in batches)
         {
             if (set != (batch.mask, batch.level)) useMask(batch.mask, batch.level);
             set = (batch.mask, batch.level);
+            var shader = batch.mask is MaskUse.raise or MaskUse.lower ? masks : batch.shaded ? shaded : plain;
+            if (shader != used) shader.use();
+            used = shader;
             gl.BindTexture(TextureTarget.Texture2D, (uint)batch.texture);
             gl.DrawElements(PrimitiveType.Triangles, (uint)batch.count * 6, DrawElementsType.UnsignedInt, (void*)(batch.first * 6 * sizeof(uint)));
         }
@@ -63,7 +67,6 @@ sealed unsafe class QuadDrawer
     void useMask(MaskUse use, int level)
     {
         bool changes = use is MaskUse.raise or MaskUse.lower;
-        (changes ? masks : pictures).use();
         gl.ColorMask(!changes, !changes, !changes, !changes);
         if (use == MaskUse.none)
         {

@@ -12,7 +12,7 @@ public readonly record struct PictureKey(object of, long variant, float scale);
 /// </summary>
 public static class Atlas
 {
-    const int pageSize = 4096, largest = 640;
+    const int pageSize = 4080, largest = 640;
     /// <summary>Pixels for pictures with a texture of their own: about ten full screens.</summary>
     const long roomForLarge = 20_000_000;
 

@@ -17,8 +17,8 @@ public struct Corner
 /// <summary>What quads do with the mask, which counts for each pixel how many shapes cover it.</summary>
 public enum MaskUse : byte { none, inside, outside, raise, lower }
 
-/// <summary>Neighbouring quads that go out in one call.</summary>
-public readonly record struct Batch(int texture, int first, int count, MaskUse mask, int level);
+/// <summary>Neighbouring quads that go out in one call. Those without a shade get by with a quicker shader.</summary>
+public readonly record struct Batch(int texture, int first, int count, MaskUse mask, int level, bool shaded);
 
 /// <summary>Everything that one frame shows, from back to front. Kept and filled again each frame.</summary>
 public sealed class DrawList
@@ -40,6 +40,9 @@ public sealed class DrawList
     /// <summary>How the following quads use the mask.</summary>
     public (MaskUse use, int level) mask { get; set; }
 
+    /// <summary>Some quads use the mask, so it must be clean at the beginning.</summary>
+    public bool masked { get; private set; }
+
     /// <summary>False if the frame before looked the same; then it need not be drawn again.</summary>
     public bool changed { get; private set; }
 
@@ -51,6 +54,7 @@ public sealed class DrawList
     {
         used = 0;
         mask = default;
+        masked = false;
         batchList.Clear();
         passList.Clear();
         meshList.Clear();
@@ -79,19 +83,21 @@ public sealed class DrawList
     ref Pass current => ref CollectionsMarshal.AsSpan(passList)[^1];
 
     /// <summary>Makes room for a quad and gives its corners to fill.</summary>
-    public Span<Corner> quad(int texture)
+    /// <param name="shaded">Its corners will have a shade.</param>
+    public Span<Corner> quad(int texture, bool shaded = false)
     {
         if (used + 4 > corners.Length) Array.Resize(ref corners, corners.Length * 2);
         var list = CollectionsMarshal.AsSpan(batchList);
         ref var pass = ref current;
         if (pass.batches > 0 && list[^1] is var last && last.texture == texture && last.mask == mask.use && last.level == mask.level)
         {
-            list[^1] = last with { count = last.count + 1 };
+            list[^1] = last with { count = last.count + 1, shaded = last.shaded | shaded };
         }
         else
         {
-            batchList.Add(new(texture, used / 4, 1, mask.use, mask.level));
+            batchList.Add(new(texture, used / 4, 1, mask.use, mask.level, shaded));
             pass.batches++;
+            masked |= mask.use != MaskUse.none;
         }
         used += 4;
         return corners.AsSpan(used - 4, 4);

@@ -36,7 +36,7 @@ sealed class QuadCutter
         if (low.X >= clip.x && high.X <= clip.right && low.Y >= clip.y && high.Y <= clip.top)
         {
             uint top = multiply(piece.top), bottom = piece.bottom == piece.top ? top : multiply(piece.bottom);
-            var corners = list.quad(piece.texture);
+            var corners = list.quad(piece.texture, shade != 0);
             put(ref corners[0], a, piece.upperLeftPlace, top);
             put(ref corners[1], b, piece.lowerLeftPlace, bottom);
             put(ref corners[2], c, piece.lowerRightPlace, bottom);
@@ -55,7 +55,7 @@ sealed class QuadCutter
         // Two triangles of the fan make a quad; the last one may be left with a double corner.
         for (int i = 1; i + 1 < count; i += 2)
         {
-            var corners = list.quad(piece.texture);
+            var corners = list.quad(piece.texture, shade != 0);
             put(ref corners[0], shape[0]);
             put(ref corners[1], shape[i]);
             put(ref corners[2], shape[i + 1]);

@@ -1,0 +1,48 @@
+using desktop;
+
+namespace pictures;
+
+static class Program
+{
+    static int Main(string[] arguments)
+    {
+        int faults = 0;
+        Log.written += (level, text) =>
+        {
+            if (level < LogLevel.warning) return;
+            if (level == LogLevel.error) faults++;
+            Console.Error.WriteLine(text);
+        };
+        try
+        {
+            draw(Order.read(arguments));
+            return faults == 0 ? 0 : 1;
+        }
+        catch (Exception e) when (e is FormatException or DeviceException or IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine(e.Message);
+            return 1;
+        }
+    }
+
+    static void draw(Order order)
+    {
+        Art.load(Path.Combine(AppContext.BaseDirectory, "content"));
+        var names = order.views.Length > 0 ? order.views : [.. Views.all.Keys];
+        foreach (string name in names)
+            if (!Views.all.ContainsKey(name)) throw new FormatException($"There is no view '{name}'{Guess.among(name, Views.all.Keys)}");
+        Directory.CreateDirectory(order.folder);
+        using var window = Window.offscreen(order.width, order.height);
+        var sheet = new ContactSheet(order.width, order.height);
+        foreach (string name in names)
+        {
+            string file = Path.Combine(order.folder, name + ".png");
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            Views.open(name, window);
+            window.renderer.save(file);
+            sheet.add(name, file);
+        }
+        sheet.save(Path.Combine(order.folder, "all.png"));
+        Console.WriteLine($"{names.Length} pictures are in {order.folder}");
+    }
+}
