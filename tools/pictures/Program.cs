@@ -7,7 +7,7 @@ static class Program
     static int Main(string[] arguments)
     {
         int faults = 0;
-        Log.written += (level, text) =>
+        engine.Log.written += (level, text) =>
         {
             if (level < LogLevel.warning) return;
             if (level == LogLevel.error) faults++;
