@@ -78,7 +78,8 @@ public class ReaderTest
 
     [Theory]
     [InlineData("number\ttext\n1\t1\nx\t1", "sheet(3): number: \"x\" is not a whole number")]
-    [InlineData("number\tyes\n1\n", "sheet(2): yes: the row has only 1 cells")]
+    [InlineData("number\tyes\n1\n2\t0", "sheet(2): yes: the row has only 1 cells")]
+    [InlineData("number\tyes\n1\t0\n", "sheet(3): yes: the last row is empty")]
     [InlineData("number\ttext\n1\t3", "sheet(2): text: there is no text 3")]
     [InlineData("text\tyes\n1\t1", "sheet(1): number: is missing")]
     [InlineData("number\tnumbers\n1\t1", "sheet(2): numbers: needs a line in boot_struct")]

@@ -46,7 +46,7 @@ public static partial class DBC
         }
     }
 
-    /// <summary>Reads all tables first and shows them together then: others may be reading the old ones.</summary>
+    /// <summary>Reads all tables before it replaces any: the local server may be reading the old ones.</summary>
     static void _createData()
     {
         var read = Table.all.Select(DBCPraser.parse).ToArray();

@@ -40,9 +40,10 @@ sealed class TableText
         return true;
     }
 
-    public ReadOnlySpan<char> this[int column] => column < cells.Count
-        ? text.AsSpan(cells[column])
-        : throw error(column, $"the row has only {cells.Count} cells; a file must not end with a line break");
+    public ReadOnlySpan<char> this[int column] =>
+        column < cells.Count ? text.AsSpan(cells[column])
+        : next > text.Length && cells.Count == 1 ? throw error(column, "the last row is empty: a file must not end with a line break")
+        : throw error(column, $"the row has only {cells.Count} cells");
 
     /// <summary>The cell as a value of a field's type.</summary>
     public object? value(Type type, int column) =>
@@ -57,8 +58,8 @@ sealed class TableText
             return new(this[column]);
         var number = (int)convert(typeof(int), column);
         return number < 1 ? null
-            : number <= DBC.langArr?.Length ? DBC.langArr[number - 1]
-            : throw error(column, $"there is no text {number}, the string table ends at {DBC.langArr?.Length ?? 0}");
+            : number <= DBC.langArr.Length ? DBC.langArr[number - 1]
+            : throw error(column, $"there is no text {number}, the string table ends at {DBC.langArr.Length}");
     }
 
     public int indexOf(string column) =>
@@ -73,7 +74,7 @@ sealed class TableText
         {
             return DBCPraser.convert(type, cell);
         }
-        catch (Exception problem) when (problem is FormatException or OverflowException)
+        catch (FormatException problem)
         {
             throw error(column, problem.Message);
         }
