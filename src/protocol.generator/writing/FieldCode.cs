@@ -11,20 +11,16 @@ internal sealed class FieldCode
         number = field.number;
         repeated = field.repeated;
         secret = field.secret;
-        (type, read) = field.type switch
+        declared = field.isDeclared ? types.find(field) : null;
+        type = declared is not null ? $"global::{declared.className}" : field.type switch { "int32" => "int", "int64" => "long", _ => field.type };
+        read = field.type switch
         {
-            "int32" => ("int", "input.int32()"),
-            "int64" => ("long", "input.int64()"),
-            "bool" => ("bool", "input.boolean()"),
-            "string" => ("string", "input.text()"),
-            _ => ("", ""),
+            "int32" => "input.int32()",
+            "int64" => "input.int64()",
+            "bool" => "input.boolean()",
+            "string" => "input.text()",
+            _ => isEnum ? "input.int32()" : $"input.message(new {type}())",
         };
-        if (field.isDeclared)
-        {
-            declared = types.find(field)!;
-            type = $"global::{declared.className}";
-            read = isEnum ? "input.int32()" : $"input.message(new {type}())";
-        }
 
         property = Names.pascal(name);
         value = Names.lowerFirst(property) + "_";

@@ -56,14 +56,14 @@ public ref struct Reader(ReadOnlySpan<byte> payload)
 
     void readEmbedded(Message message)
     {
-        var outer = enter();
+        int outer = enter();
         if (++depth > deepestNesting)
             throw new MalformedMessageException($"messages are nested deeper than {deepestNesting} levels");
         message.readFields(ref this);
         expectEnd();
         message.MakeReadOnly();
         depth--;
-        end = outer;
+        leave(outer);
     }
 
     /// <summary>Narrows the reader to the length-delimited bytes that follow. Give the result to <see cref="leave"/>.</summary>
