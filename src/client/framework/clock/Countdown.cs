@@ -21,7 +21,7 @@ public sealed class Countdown
     public float remainSecondF
     {
         get => left / 1000f;
-        set => start(float.IsPositiveInfinity(value) ? long.MinValue : (long)(value * 1000));
+        set => start(float.IsFinite(value) ? (long)(value * 1000) : 0);
     }
 
     /// <summary>What was left at the start, for progress bars.</summary>

@@ -50,16 +50,24 @@ public static class ConfigText
         return parts.Length == 3 ? new(parts) : throw new FormatException($"'{text}' should have three numbers");
     }
 
-    /// <summary>The icons under the names of the fields; those of a list are numbered from 0.</summary>
+    /// <summary>The icons under the names of the fields.</summary>
     public static SpriteConfig sprites()
     {
         var record = new SpriteConfig();
         var known = Art.names.ToHashSet();
         foreach (var field in typeof(SpriteConfig).GetFields(BindingFlags.Instance | BindingFlags.Public))
-        {
-            if (field.FieldType == typeof(Sprite)) field.SetValue(record, Art.find("config/" + field.Name));
-            else field.SetValue(record, Enumerable.Range(0, int.MaxValue).Select(i => $"{field.Name}_{i}").TakeWhile(known.Contains).Select(n => Art.find("config/" + n)!).ToList());
-        }
+            field.SetValue(record, field.FieldType == typeof(Sprite) ? icon(field.Name) : numbered(field.Name));
         return record;
+
+        static Sprite icon(string name) => Art.find("config/" + name)!;
+
+        // Pictures of stars begin with 1, as there is no monster without a star.
+        List<Sprite> numbered(string name)
+        {
+            var icons = new List<Sprite>();
+            if (!known.Contains(name + "_0")) icons.Add(icon(nameof(SpriteConfig.transparent)));
+            while (known.Contains($"{name}_{icons.Count}")) icons.Add(icon($"{name}_{icons.Count}"));
+            return icons;
+        }
     }
 }
