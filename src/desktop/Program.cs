@@ -7,11 +7,9 @@ static class Program
         Journal.open();
         try
         {
+            if (arguments is ["--walk", var picture]) return Walk.run(picture);
             using var window = new Window("Glimmerfold", 1600, 900);
-            var loop = new Loop(window);
-            Art.load(Path.Combine(AppContext.BaseDirectory, "content"));
-            Title.show();
-            new Pace(window, loop).run();
+            new Pace(window, start(window)).run();
             return 0;
         }
         catch (DeviceException e)
@@ -19,5 +17,13 @@ static class Program
             engine.Log.error(e.Message);
             return 1;
         }
+    }
+
+    public static Loop start(IHost host)
+    {
+        var loop = new Loop(host);
+        Art.load(Path.Combine(AppContext.BaseDirectory, "content"));
+        Title.show();
+        return loop;
     }
 }
