@@ -48,6 +48,11 @@ public static class Art
         }
     });
 
+    /// <summary>States that many views share, such as "window" and "button". A wrong name is a FormatException with a guess.</summary>
+    public static Motion motion(string name) => store.motion(name);
+
+    public static ParticleStyle particles(string name) => store.style(name);
+
     /// <summary>What is wrong with a name or with the art behind it; nothing if it can be painted. For checks of content.</summary>
     public static string? fault(string name) => store.fault(name);
 }

@@ -7,6 +7,8 @@ sealed class ArtStore
 {
     readonly Dictionary<string, IconLine> icons = [];
     readonly Dictionary<string, Picture> pictures = [];
+    readonly Dictionary<string, Motion> motions = [];
+    readonly Dictionary<string, ParticleStyle> particles = [];
     readonly IconPainter iconPainter;
     readonly PicturePainter picturePainter;
 
@@ -15,11 +17,12 @@ sealed class ArtStore
     public ArtStore(IEnumerable<KeyValuePair<string, string>> files)
     {
         var shapes = new Shapes();
-        foreach (var (file, text) in files)
+        // Motions and particles are read at once and name colours.
+        foreach (var (file, text) in files.OrderBy(f => f.Key != "theme.xml"))
             if (file == "theme.xml") colors = new(file, FileLine.parse(file, text));
             else if (file == "icons/shapes.txt") shapes.read(file, text);
             else if (file.EndsWith(".txt")) addIcons(file, text);
-            else addPictures(file, text);
+            else addArt(file, text);
         iconPainter = new(colors, shapes);
         picturePainter = new(colors, iconPainter, pictures);
     }
@@ -32,14 +35,28 @@ sealed class ArtStore
             if (!icons.TryAdd(icon.name, icon)) throw icon.line.error($"there is already an icon '{icon.name}' in {icons[icon.name].line}");
     }
 
-    void addPictures(string file, string text)
+    void addArt(string file, string text)
     {
-        foreach (var e in FileLine.parse(file, text).Elements("picture"))
+        foreach (var e in FileLine.parse(file, text).Elements())
         {
-            var picture = new Picture(file, e);
-            if (icons.ContainsKey(picture.name) || !pictures.TryAdd(picture.name, picture)) throw picture.line.error($"there is already art named '{picture.name}'");
+            var line = FileLine.of(file, e);
+            string name = e.Attribute("name")?.Value ?? throw line.error($"<{e.Name}> needs a name");
+            bool fresh = e.Name.LocalName switch
+            {
+                "picture" => !icons.ContainsKey(name) && pictures.TryAdd(name, new(file, e)),
+                "motion" => motions.TryAdd(name, MotionReader.read(file, e, colors)),
+                "particles" => particles.TryAdd(name, line.tell(() => new ParticleStyle(e, colors))),
+                _ => throw line.error($"there is no <{e.Name}>{Guess.among(e.Name.LocalName, ["picture", "motion", "particles"])}"),
+            };
+            if (!fresh) throw line.error($"there is already a {e.Name} named '{name}'");
         }
     }
+
+    public Motion motion(string name) => motions.TryGetValue(name, out var found) ? found : throw missing("motion", name, motions.Keys);
+
+    public ParticleStyle style(string name) => particles.TryGetValue(name, out var found) ? found : throw missing("kind of particles", name, particles.Keys);
+
+    static FormatException missing(string what, string name, IEnumerable<string> known) => new($"there is no {what} '{name}'{Guess.among(name, known)}");
 
     public PaintedSprite find(string name)
     {

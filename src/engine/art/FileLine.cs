@@ -9,6 +9,20 @@ public readonly record struct FileLine(string file, int line)
     public static FileLine of(string file, XElement element) => new(file, element is IXmlLineInfo info ? info.LineNumber : 0);
 
     public ContentException error(string message) => new($"{this}: {message}");
+
+    /// <summary>Runs a piece of reading, whose errors then name this line.</summary>
+    public T tell<T>(Func<T> read)
+    {
+        try
+        {
+            return read();
+        }
+        catch (FormatException e) when (e is not ContentException)
+        {
+            throw error(e.Message);
+        }
+    }
+
     public override string ToString() => $"{file}({line})";
 
     /// <summary>Reads an XML text whose elements know their lines.</summary>

@@ -100,10 +100,10 @@ public sealed class Quads
         });
     }
 
-    /// <summary>Any four corners; two equal ones make a triangle.</summary>
-    public void add(in Patch patch, Vector2 upperLeft, Vector2 lowerLeft, Vector2 lowerRight, Vector2 upperRight, Color color) => pieces.Add(new(patch)
+    /// <summary>Any four corners; two equal ones make a triangle. A light adds its colour to what lies below.</summary>
+    public void add(in Patch patch, Vector2 upperLeft, Vector2 lowerLeft, Vector2 lowerRight, Vector2 upperRight, Color color, bool light = false) => pieces.Add(new(patch)
     {
-        top = color.pack(), bottom = color.pack(), fit = Fit.free,
+        top = color.pack(light), bottom = color.pack(light), fit = Fit.free,
         upperLeft = upperLeft, lowerLeft = lowerLeft, lowerRight = lowerRight, upperRight = upperRight,
     });
 

@@ -32,11 +32,11 @@ sealed class Shapes
     /// <summary>The parts of a model, or none if the name is a plain outline.</summary>
     public Thing[]? model(string name) => models.GetOrAdd(name, name =>
         own.TryGetValue(name, out var shape) && shape.text[0] == '='
-            ? checkedFor(shape.line, () => shape.text[1..].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Thing.parse).ToArray())
+            ? shape.line.tell(() => shape.text[1..].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Thing.parse).ToArray())
             : null);
 
     public SKPath outline(string name) => outlines.GetOrAdd(name, name =>
-        own.TryGetValue(name, out var shape) ? checkedFor(shape.line, () => draw(shape.text)) : fromPackage(name));
+        own.TryGetValue(name, out var shape) ? shape.line.tell(() => draw(shape.text)) : fromPackage(name));
 
     /// <summary>The same outline with its holes closed.</summary>
     public SKPath withoutHoles(string name) => closed.GetOrAdd(name, name =>
@@ -46,18 +46,6 @@ sealed class Shapes
             whole = whole.Op(Outlines.svg("M" + contour), SKPathOp.Union) ?? whole;
         return whole;
     });
-
-    static T checkedFor<T>(FileLine line, Func<T> read)
-    {
-        try
-        {
-            return read();
-        }
-        catch (FormatException e) when (e is not ContentException)
-        {
-            throw line.error(e.Message);
-        }
-    }
 
     static SKPath draw(string text)
     {
