@@ -32,8 +32,10 @@ public class RulesTest
     {
         var text = "id\tbranchId" + string.Concat(lines.Split(' ').Select(branch => $"\n1\t{branch}"));
         Sheets.load(("dialog_content", text));
-        Assert.Equal(expected, string.Join(' ', DBC.dialogContents[1].Select(line => line.branches == null
-            ? $"{line.branchId}" : $"({string.Join(' ', line.branches.Values.Select(branch => $"{branch.branchId}:{branch.list.Count}"))})")));
+        Assert.Equal(expected, string.Join(' ', DBC.dialogContents[1].Select(show)));
+
+        static string show(DialogContent line) => line.branches == null ? $"{line.branchId}"
+            : $"({string.Join(' ', line.branches.Values.Select(branch => $"{branch.branchId}:{branch.list.Count}"))})";
     }
 
     [Fact]
@@ -41,15 +43,22 @@ public class RulesTest
     {
         Enemy[] creeps = [.. ((int[])[1, 0, 2, 3, 4]).Select(template => new Enemy { template = template })];
         var (boss, other) = (new Enemy { template = 8 }, new Enemy { template = 9 });
-        Assert.Equal([1, 2, 9, 8, 3, 4], new TowerEnemy { creeps = creeps, bosses = [boss, other] }.getList().Select(enemy => enemy.template));
-        Assert.Equal([1, 2, 9, 8, 3, 4], new FestivalTagteamEnemy { creeps = creeps, boss = boss, elite = other }.getList().Select(enemy => enemy.template));
+        foreach (var list in (Enemy[][])[
+            new TowerEnemy { creeps = creeps, bosses = [boss, other] }.getList(),
+            new FestivalTagteamEnemy { creeps = creeps, boss = boss, elite = other }.getList()])
+            Assert.Equal([1, 2, 9, 8, 3, 4], list.Select(enemy => enemy.template));
     }
 
     [Fact]
     public void gives_each_dungeon_boss_the_extra_skill_of_its_mode()
     {
         Sheets.load(
-            ("boot_struct", "file\tfield\tkeys\tvalues\ndungeon_enemy\tboss\ttemplate\tbossId\nattrgeon_floor\tenemyIds\t\tenemy\nreligeon_floor\tenemyIds\t\tenemy"),
+            ("boot_struct", """
+                file	field	keys	values
+                dungeon_enemy	boss	template	bossId
+                attrgeon_floor	enemyIds		enemy
+                religeon_floor	enemyIds		enemy
+                """),
             ("dungeon_enemy", "id\tbossId\n1\t1\n2\t1\n3\t1"),
             ("attrgeon_floor", "school\tfloor\tenemy\n1\t1\t2"),
             ("religeon_floor", "id\tfloor\tenemy\n1\t1\t3"),

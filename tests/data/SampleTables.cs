@@ -17,6 +17,7 @@ static class SampleTables
         {
             ["boot_struct"] = new("file\tfield\tkeys\tvalues"),
             ["dbc_lang"] = new("file\tfield\r\nerror_msg\tERROR"),
+            ["boot_text"] = new("alias\r\nok"),
             ["lang_en"] = new("text\r\none\r\ntwo"),
             ["error_msg"] = new("ERROR\r\n1"),
             ["defnames"] = new("{\"names\":[\"none|first\"]}")
@@ -29,7 +30,10 @@ static class SampleTables
                 var own = namesOf(column);
                 names.AddRange(own);
                 if (!column.isPlain)
-                    files["boot_struct"].Append($"\r\n{table.file}\t{column.name}\t{string.Join(',', column.parts.Select(part => part.name))}\t{string.Join(',', own)}");
+                {
+                    var keys = string.Join(',', column.parts.Select(part => part.name));
+                    files["boot_struct"].Append($"\r\n{table.file}\t{column.name}\t{keys}\t{string.Join(',', own)}");
+                }
                 foreach (var localized in own.Where(name => isLocalized(column, name)))
                     files["dbc_lang"].Append($"\r\n{table.file}\t{localized}");
             }

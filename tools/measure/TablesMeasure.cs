@@ -3,6 +3,8 @@ using System.Globalization;
 using commdef;
 using tests;
 
+namespace measure;
+
 /// <summary>Loads all data tables as the first thing that a process does, so that compiling the reader counts too.</summary>
 static class TablesMeasure
 {
