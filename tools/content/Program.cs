@@ -1,1 +1,21 @@
+using System.Diagnostics;
+using content;
+
+// content [SOURCES [TARGET]]: packs the folder content/ into the bundles that the client reads.
+string sources = args.ElementAtOrDefault(0) ?? "content";
+string target = args.ElementAtOrDefault(1) ?? "build/content";
+if (!Directory.Exists(sources))
+{
+    Console.Error.WriteLine($"There is no folder {Path.GetFullPath(sources)}; start this in the folder of the project");
+    return 1;
+}
+
+var clock = Stopwatch.StartNew();
+var pack = Pack.all(sources);
+string[] errors = [.. pack.errors];
+foreach (string error in errors) Console.Error.WriteLine(error);
+if (errors.Length > 0) return 1;
+
+int written = pack.save(target);
+Console.WriteLine($"{written} bundles written to {target} in {clock.Elapsed.TotalSeconds:0.0} s");
 return 0;

@@ -1,0 +1,104 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace content;
+
+/// <summary>What one run of the packer has read, found wrong and put into bundles.</summary>
+public sealed class Pack(string sources)
+{
+    readonly SortedDictionary<string, BundleWriter> bundles = new(StringComparer.Ordinal);
+    readonly SortedDictionary<string, SortedSet<string>> needed = new(StringComparer.Ordinal);
+    readonly List<ContentException> found = [];
+
+    /// <summary>Everything that is wrong, in the order of files and lines.</summary>
+    public IEnumerable<string> errors => found.Select(e => e.Message).Distinct();
+
+    /// <summary>Packs all content of the folder and checks it.</summary>
+    public static Pack all(string sources)
+    {
+        var pack = new Pack(sources);
+        var kinds = typeof(Pack).Assembly.GetTypes().Where(t => t.IsAssignableTo(typeof(IContentKind)) && !t.IsInterface)
+            .OrderBy(t => t.Name, StringComparer.Ordinal).Select(t => (IContentKind)Activator.CreateInstance(t)!).ToArray();
+        foreach (var kind in kinds) pack.attempt(() => kind.pack(pack));
+        foreach (var kind in kinds) pack.attempt(() => kind.check(pack));
+        return pack;
+    }
+
+    /// <summary>The files of a folder below content/, with the names that messages show.</summary>
+    public IEnumerable<(string file, string text)> files(string folder, string pattern) =>
+        from path in Directory.Exists(Path.Combine(sources, folder)) ? Directory.GetFiles(Path.Combine(sources, folder), pattern, SearchOption.AllDirectories) : []
+        let file = Path.GetRelativePath(sources, path).Replace('\\', '/')
+        orderby file
+        select (file, File.ReadAllText(path));
+
+    /// <summary>Makes sure that the bundle exists, be it empty.</summary>
+    public BundleWriter bundle(string path)
+    {
+        if (!bundles.TryGetValue(path, out var writer)) bundles[path] = writer = new();
+        return writer;
+    }
+
+    public void add(string bundle, string kind, string name, byte[] bytes)
+    {
+        if (!this.bundle(bundle).add(kind, name, bytes)) throw new ContentException($"The bundle {bundle} gets two items of kind {kind} named '{name}'");
+    }
+
+    public void add(string bundle, string kind, string name, string text) => add(bundle, kind, name, Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Whoever opens the first bundle gets the second one as well.</summary>
+    public void need(string bundle, string other)
+    {
+        if (!needed.TryGetValue(bundle, out var others)) needed[bundle] = others = new(StringComparer.Ordinal);
+        others.Add(other);
+    }
+
+    /// <summary>Notes the mistake and goes on, so that one run shows all of them.</summary>
+    public void error(ContentException mistake) => found.Add(mistake);
+    public void error(FileLine line, string message) => found.Add(line.error(message));
+
+    /// <summary>Does the work and notes the mistake that ends it.</summary>
+    public void attempt(Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (ContentException e)
+        {
+            error(e);
+        }
+    }
+
+    /// <summary>Writes the bundles that have changed, their manifest and the list of files; gives the number of bundles written.</summary>
+    public int save(string target)
+    {
+        // The client asks for the manifest under this name on every system.
+        add("Android", "manifest", "AssetBundleManifest", BundleManifest.write(needed.Select(n => (n.Key, n.Value.AsEnumerable()))));
+        int written = bundles.Count(b => b.Value.save(Path.Combine(target, b.Key)));
+        saveList(Path.Combine(target, "filelist.txt"), target);
+        return written;
+    }
+
+    /// <summary>
+    /// The list by which the client and the server compare their files; they read its first line only. What an earlier list names
+    /// and this one does not is deleted.
+    /// </summary>
+    void saveList(string path, string target)
+    {
+        var files = bundles.Keys.Select(name =>
+        {
+            byte[] bytes = File.ReadAllBytes(Path.Combine(target, name));
+            return new ListedFile(name, Convert.ToHexStringLower(MD5.HashData(bytes)), bytes.Length);
+        }).ToArray();
+        var before = File.Exists(path) ? JsonSerializer.Deserialize<FileList>(File.ReadAllText(path))! : new([], 0);
+        if (files.SequenceEqual(before.data)) return;
+        foreach (var old in before.data)
+            if (!bundles.ContainsKey(old.name) && ContentPath.inside(target, old.name) is { } gone)
+                File.Delete(gone);
+        File.WriteAllText(path, JsonSerializer.Serialize(new FileList(files, DateTimeOffset.UtcNow.ToUnixTimeSeconds())));
+    }
+
+    sealed record FileList(ListedFile[] data, long timestamp);
+    sealed record ListedFile(string name, string md5, long size);
+}
