@@ -30,16 +30,6 @@ public sealed class ErrorReportTest : IDisposable
         Loop.reset();
     }
 
-    void runUntil(Func<bool> done)
-    {
-        for (int left = 500; !done(); left--)
-        {
-            Assert.True(left > 0, "Nothing came for five seconds.");
-            Thread.Sleep(10);
-            loop.frame(0.01);
-        }
-    }
-
     [Fact]
     public void errors_go_to_the_makers_until_there_is_a_window_for_them()
     {
@@ -51,7 +41,7 @@ public sealed class ErrorReportTest : IDisposable
             form = WebUtility.UrlDecode(new StreamReader(request.InputStream).ReadToEnd());
         }, null);
         Log.printError("no bridge & no boat");
-        runUntil(() => form != null);
+        loop.runUntil(() => form != null);
         Assert.Equal("/error_report.php", path);
         Assert.StartsWith($"version={Device.version}&platform=android&message=no bridge & no boat\n", form);
 
@@ -68,7 +58,7 @@ public sealed class ErrorReportTest : IDisposable
     public void a_request_without_answer_ends_in_time_and_on_the_main_thread()
     {
         var asked = Web.get(new(address + "/silent?token=secret"), 0.2);
-        runUntil(() => asked.done);
+        loop.runUntil(() => asked.done);
         Assert.Equal("No answer within 0.2 seconds.", asked.result!.error);
     }
 

@@ -64,16 +64,6 @@ namespace tests.framework
             void onSaveSetting(string key, string value) => service.saveSetting(key, value);
         }
 
-        void runUntil(Func<bool> done)
-        {
-            for (int left = 500; !done(); left--)
-            {
-                Assert.True(left > 0, "Nothing came for five seconds.");
-                Thread.Sleep(10);
-                loop.frame(0.02);
-            }
-        }
-
         static (OPCODE opcode, byte[] payload) read(Stream from)
         {
             Span<byte> head = stackalloc byte[4];
@@ -91,7 +81,7 @@ namespace tests.framework
             Network.connect("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port);
             using var peer = server.AcceptTcpClient();
             peer.ReceiveTimeout = 5000;
-            runUntil(() => Network.connected);
+            loop.runUntil(() => Network.connected);
 
             var window = new WindowForge();
             window.open();
@@ -102,9 +92,9 @@ namespace tests.framework
             byte[] answer = frame(OPCODE.RUNE_S_POWERUP, S_POWERUP.CreateBuilder().SetSuccess(true).Build().ToByteArray());
             // In two pieces, as networks like to deliver.
             peer.GetStream().Write(answer, 0, 3);
-            runUntil(() => true);
+            loop.runUntil(() => true);
             peer.GetStream().Write(answer, 3, answer.Length - 3);
-            runUntil(() => window.shown.Count > 0);
+            loop.runUntil(() => window.shown.Count > 0);
             Assert.Equal(["stronger"], window.shown);
 
             (opcode, payload) = read(peer.GetStream());
@@ -114,7 +104,7 @@ namespace tests.framework
             window.tapPowerup(43);
             peer.GetStream().Write(answer);
             peer.Close();
-            runUntil(() => !Network.connected);
+            loop.runUntil(() => !Network.connected);
             Assert.Single(window.shown);
         }
     }

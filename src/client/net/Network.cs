@@ -41,6 +41,8 @@ public sealed partial class Network : Component
     {
         (type, env, serverNumber, clientNumber, startCount) = (SERVER_TYPE.NONE, NETWORK_ENV.NONE, 0, 0, false);
         caches.Clear();
+        // What the last session left unread belongs to actors that are gone.
+        queue.Clear();
         current = new Node("network", module.Main.body).add<Network>();
     }
 

@@ -86,8 +86,9 @@ public sealed class SocketClient(SocketHandler handler, Action<string> raise)
             raise(SocketEvent.DISCONNECTED);
             return;
         }
-        on.up = true;
-        raise(SocketEvent.CONNECTED);
+        // Closed in the very moment in which it came up: the next read ends it.
+        on.up = line == on;
+        if (on.up) raise(SocketEvent.CONNECTED);
         var (reason, text) = (DisType.Disconnect, "bytesRead < 1");
         try
         {

@@ -56,6 +56,8 @@ public sealed partial class EventMap
         if (!callbacksByTarget.TryGetValue(target, out var records)) return;
         int at = records.FindIndex(r => r.eventId == name && same(r.callback, callback));
         if (at >= 0) records.RemoveAt(at);
+        // An entry without records would only keep its target alive.
+        if (records.Count == 0) callbacksByTarget.Remove(target);
     }
 
     static bool removeFirst(List<Delegate> list, Delegate callback)
