@@ -63,6 +63,25 @@ public class LoadTest
     }
 
     [Fact]
+    public void has_a_text_for_every_condition()
+    {
+        DBC.init(LANGUAGE_TYPE.LANG_EN);
+        Config.color = new() { fontYellow = Color.white, fontQualities = [Color.white, Color.black] };
+        DBC.defnames.prasedNames = [.. Enumerable.Repeat<string?[]>([.. Enumerable.Repeat("named", 100)], 64)];
+        DBC.challengeTargets = Enum.GetValues<CHALLENGE_TARGET>()
+            .ToDictionary(type => type, _ => new ChallengeTargetTemplate { description = "told", tips = "tip" });
+
+        var challenges = Enum.GetValues<CHALLENGE_TARGET>().Select(type =>
+            new ChallengeTemplate { condition = new() { type = type, param1 = 1, param2 = 1, param3 = 1 } }.description);
+        var flashevents = Enum.GetValues<FLASHEVENT_CONDITION>().Select(type =>
+            new FlasheventCondition { type = type, param1 = 1, param2 = 1 }.description);
+        var trophies = Enum.GetValues<TROPHY_CONDITION>().Select(type =>
+            new TrophyTemplate { conditionType = type, conditionParam1 = 1, conditionParam2 = 1 }.condition);
+        Assert.All(challenges, text => Assert.Equal("told", text));
+        Assert.All(flashevents.Concat(trophies), text => Assert.Equal("named", text));
+    }
+
+    [Fact]
     public void shows_start_up_texts_in_english_where_the_language_lacks_them()
     {
         Sheets.use(

@@ -90,6 +90,22 @@ public class RulesTest
     }
 
     [Fact]
+    public void tells_what_a_flash_event_asks_for()
+    {
+        Config.color = new() { fontYellow = new(1, 1, 0), fontQualities = [Color.white, new(0, 1, 0)] };
+        DBC.defnames = new() { names = [.. Enumerable.Repeat("common|rare", 64)] };
+        DBC.defnames.names[(int)DEFNAMES.FLASHEVENT_CONDITION_NAME] = "||||Power up {0} runes of {1} quality";
+        DBC.defnames.init();
+        var condition = new FlasheventCondition
+        {
+            type = FLASHEVENT_CONDITION.FEC_POWERUP_RUNE_X_QUALITY_OR_ABOVE_N_TIMES,
+            param1 = 1,
+            count = 5
+        };
+        Assert.Equal("Power up 15 runes of <color=#00FF00FF>rare</color> quality", condition.getDesc(3));
+    }
+
+    [Fact]
     public void finds_sensitive_words_only()
     {
         strutil.sensitives.Clear();
