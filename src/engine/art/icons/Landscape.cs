@@ -24,7 +24,10 @@ static class Landscape
             // Near hills are darker: air lies between them and the far ones.
             float near = i / (ranges - 1f), top = 2 + i * 8.5f, rise = 17 - i * 2.5f;
             var crest = Color.mix(Color.mix(palette.middle, palette.light, 0.2f), night, 0.2f + near * 0.8f);
-            using var outline = hills(-width / 2, width / 2, top, rise, 40, 1, seed + i * 2.7f);
+            using var shape = new SKPathBuilder();
+            hills(shape, -width / 2, width / 2, top, rise, 40, 1, seed + i * 2.7f);
+            if (i >= ranges / 2) pines(shape, -width / 2, width / 2, top, rise, 1, seed + i * 2.7f, (int)width / 6, i * 2.6f);
+            using var outline = shape.Detach();
             using var earth = Brush.down(top - rise, top + 12, crest, Color.mix(crest, haze, 0.4f * (1 - near)));
             canvas.DrawPath(outline, earth);
         }
@@ -33,14 +36,12 @@ static class Landscape
     }
 
     /// <summary>A range of hills. Its top waves up to <paramref name="rise"/> above <paramref name="level"/>; a scale of 1 suits a width of 200.</summary>
-    public static SKPath hills(float left, float right, float level, float rise, float foot, float scale, float seed)
+    public static void hills(SKPathBuilder into, float left, float right, float level, float rise, float foot, float scale, float seed)
     {
-        using var outline = new SKPathBuilder();
-        outline.MoveTo(left, foot);
-        for (float x = left; x <= right + scale; x += scale) outline.LineTo(x, ridge(x / scale, level, rise, seed));
-        outline.LineTo(right + scale, foot);
-        outline.Close();
-        return outline.Detach();
+        into.MoveTo(left, foot);
+        for (float x = left; x <= right + scale; x += scale) into.LineTo(x, ridge(x / scale, level, rise, seed));
+        into.LineTo(right + scale, foot);
+        into.Close();
     }
 
     static float ridge(float x, float level, float rise, float seed) => level - rise

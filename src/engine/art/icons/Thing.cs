@@ -19,7 +19,9 @@ sealed partial record Thing(string shape, string? palette, float scale, float x,
         if (!match.Success) throw new FormatException($"'{text}' should look like Shape.palette*scale@x,y^degrees");
         string? word(string group) => match.Groups[group] is { Success: true } found ? found.Value : null;
         float number(string group, float otherwise) => word(group) is { } digits ? float.Parse(digits, CultureInfo.InvariantCulture) : otherwise;
-        return new(word("shape")!, word("palette"), number("scale", 1), number("x", 0), number("y", 0), number("degrees", 0),
+        // "{Leaf*1.2|Paw}*1.1" gives two scales in a row.
+        float scale = match.Groups["scale"].Captures.Aggregate(1f, (product, digits) => product * float.Parse(digits.Value, CultureInfo.InvariantCulture));
+        return new(word("shape")!, word("palette"), scale, number("x", 0), number("y", 0), number("degrees", 0),
             word("mirrored") != null, word("dark") != null);
     }
 }

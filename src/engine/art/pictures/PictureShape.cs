@@ -36,8 +36,7 @@ static class PictureShape
     {
         const float beyond = 10; // so that no edge shows where the picture ends
         float scale = size.X / 200;
-        using var path = Landscape.hills(-beyond, size.X + beyond, hills[0], hills[1], size.Y + beyond, scale, hills[2]);
-        builder.AddPath(path);
+        Landscape.hills(builder, -beyond, size.X + beyond, hills[0], hills[1], size.Y + beyond, scale, hills[2]);
         if (pines != null) Landscape.pines(builder, 0, size.X, hills[0], hills[1], scale, hills[2], (int)pines[0], pines[^1]);
     }
 }
