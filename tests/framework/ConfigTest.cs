@@ -6,7 +6,7 @@ public sealed class ConfigTest
 {
     static readonly string content = Path.Combine(Project.folder, "content");
 
-    static T read<T>(string name) where T : class, new() => ConfigText.read<T>(name, File.ReadAllText(Path.Combine(content, "config", name)));
+    static T read<T>(string name) => (T)ConfigText.read(typeof(T), name, File.ReadAllText(Path.Combine(content, "config", name)));
 
     public ConfigTest() => Art.load(content);
 
@@ -36,5 +36,5 @@ public sealed class ConfigTest
 
     [Fact]
     public void a_faulty_line_is_named() =>
-        Assert.StartsWith("f.txt(2): there is no colour 'rad'", Assert.Throws<ContentException>(() => ConfigText.read<ColorConfig>("f.txt", "white white\nred rad")).Message);
+        Assert.StartsWith("f.txt(2): there is no colour 'rad'", Assert.Throws<ContentException>(() => ConfigText.read(typeof(ColorConfig), "f.txt", "white white\nred rad")).Message);
 }

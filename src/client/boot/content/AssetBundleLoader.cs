@@ -6,9 +6,18 @@ public static class AssetBundleLoader
 {
     static readonly Dictionary<string, Bundle> caches = [];
     static BundleManifest? manifest;
+    static string folder = "";
 
-    /// <summary>The folder that holds the bundles.</summary>
-    public static string assetPath { get; set; } = "";
+    /// <summary>The folder that holds the bundles. Those that are open stay so.</summary>
+    public static string assetPath
+    {
+        get => folder;
+        set
+        {
+            if (folder == value) return;
+            (folder, manifest) = (value, null);
+        }
+    }
 
     public static Bundle? loadBundle(string path) => caches.GetValueOrDefault(path) ?? loadAssetBundle(path);
 
@@ -74,7 +83,7 @@ public static class AssetBundleLoader
     static Bundle? open(string path) => placeOf(path) is { } file ? Bundle.open(file) : null;
 
     /// <summary>Names come from tables too, so none may lead out of the folder.</summary>
-    static string? placeOf(string path) => ContentPath.inside(assetPath, path);
+    static string? placeOf(string path) => ContentPath.inside(folder, path);
 
     static (string bundle, string item) split(string path, string itemName)
     {

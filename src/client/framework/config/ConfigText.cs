@@ -7,9 +7,24 @@ using System.Reflection;
 /// </summary>
 public static class ConfigText
 {
-    public static T read<T>(string file, string text) where T : class, new()
+    static readonly Type[] records = [typeof(ColorConfig), typeof(AudioConfig), typeof(GraphicConfig)];
+
+    /// <summary>The record that a text of the bundle "config" fills: "color_config" is a ColorConfig.</summary>
+    public static Type typeOf(string name) =>
+        Array.Find(records, r => nameOf(r) == name) ?? throw new ContentException($"There is no record for the configuration '{name}'");
+
+    static string nameOf(Type record) => record.Name.Replace("Config", "_config").ToLowerInvariant();
+
+    /// <summary>Takes the record from the bundle; an empty one, with a line in the log, if it is missing there.</summary>
+    public static T load<T>() where T : class, new()
     {
-        var record = new T();
+        string name = nameOf(typeof(T));
+        return ResourceManager.load<TextFile>("config", name) is { } file ? (T)read(typeof(T), name, file.text) : new();
+    }
+
+    public static object read(Type type, string file, string text)
+    {
+        object record = Activator.CreateInstance(type)!;
         string[] lines = text.Split('\n');
         for (int i = 0; i < lines.Length; i++)
         {
@@ -17,7 +32,7 @@ public static class ConfigText
             if (line == "" || line.StartsWith('#')) continue;
             var at = new FileLine(file, i + 1);
             string[] words = line.Split((char[]?)null, 2, StringSplitOptions.RemoveEmptyEntries);
-            var field = typeof(T).GetField(words[0]) ?? throw at.error($"there is no field '{words[0]}' in {typeof(T).Name}");
+            var field = type.GetField(words[0]) ?? throw at.error($"there is no field '{words[0]}' in {type.Name}");
             if (words.Length < 2) throw at.error($"'{words[0]}' has no value");
             try
             {

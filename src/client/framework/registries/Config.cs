@@ -14,4 +14,12 @@ public static class Config
     /// <summary>The chosen game server, and all there are.</summary>
     public static ServerConfig server;
     public static ServerList serverList;
+
+    /// <summary>Reads the looks and sounds from the content, at each start.</summary>
+    public static void loadPresentation()
+    {
+        (color, sprite, audio, graphic) = (ConfigText.load<ColorConfig>(), ConfigText.sprites(), ConfigText.load<AudioConfig>(), ConfigText.load<GraphicConfig>());
+        color.start();
+        sprite.start();
+    }
 }
