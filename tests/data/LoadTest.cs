@@ -5,14 +5,45 @@ using dbc;
 
 namespace tests;
 
-public class LoadTest
+public sealed class LoadTest : IDisposable
 {
     readonly Dictionary<string, byte[]> files = SampleTables.make(rows: 2);
 
     public LoadTest()
     {
-        DBCPraser.source = files.GetValueOrDefault;
+        Sheets.feed(files);
         DBC.boot();
+    }
+
+    public void Dispose() => Sheets.restore();
+
+    [Fact]
+    public void reads_tables_from_their_bundles()
+    {
+        var folder = Directory.CreateTempSubdirectory("tables");
+        foreach (var bundle in files.GroupBy(file => DBCPraser.getBundle(file.Key)))
+        {
+            var writer = new BundleWriter();
+            foreach (var (name, bytes) in bundle)
+                writer.add("text", name, bytes);
+            writer.save(Path.Combine(folder.FullName, bundle.Key));
+        }
+        AssetBundleLoader.assetPath = folder.FullName;
+        Config.bases = new() { useAssetBundle = true };
+        Sheets.restore();
+        DBC.monsters = [];
+        try
+        {
+            DBC.boot();
+            DBC.init(LANGUAGE_TYPE.LANG_EN);
+        }
+        finally
+        {
+            AssetBundleLoader.unload("boot", "");
+            AssetBundleLoader.unload("dbc", "");
+            folder.Delete(true);
+        }
+        Assert.Equal([1, 2], DBC.monsters.Keys);
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using dbc;
 
 namespace tests;
 
-public class ReaderTest
+public sealed class ReaderTest : IDisposable
 {
     public class Row
     {
@@ -17,6 +17,8 @@ public class ReaderTest
         public EssenceEntity[] essences = [];
         public EssenceEntity essence = new();
     }
+
+    public void Dispose() => Sheets.restore();
 
     const string langs = "file\tfield\nsheet\ttext";
 

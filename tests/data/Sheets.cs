@@ -6,10 +6,20 @@ namespace tests;
 /// <summary>Tables written in a test: lines end as they do here, the reader gets what it expects.</summary>
 static class Sheets
 {
+    static Func<string, byte[]?>? shipped;
+
+    public static void feed(Dictionary<string, byte[]> files)
+    {
+        shipped ??= DBCPraser.source;
+        DBCPraser.source = files.GetValueOrDefault;
+    }
+
+    /// <summary>Lets tables come from bundles again, for the tests that follow.</summary>
+    public static void restore() => DBCPraser.source = shipped ?? DBCPraser.source;
+
     public static void use(params (string name, string text)[] sheets)
     {
-        var files = sheets.ToDictionary(sheet => sheet.name, sheet => Encoding.UTF8.GetBytes(sheet.text.ReplaceLineEndings("\r\n")));
-        DBCPraser.source = files.GetValueOrDefault;
+        feed(sheets.ToDictionary(sheet => sheet.name, sheet => Encoding.UTF8.GetBytes(sheet.text.ReplaceLineEndings("\r\n"))));
         DBCPraser.init("boot_struct");
         DBCPraser.setLang("dbc_lang");
     }

@@ -10,8 +10,8 @@ public static class DBCPraser
 {
     public const string DBC_PATH = "dbc", rowSplit = "\r\n", colSplit = "\t";
 
-    /// <summary>Where tables come from: a table's name in, its file's bytes out, null when there is none.</summary>
-    public static Func<string, byte[]?> source = _ => null;
+    /// <summary>Where tables come from: a name in, the file's bytes out, null when there is none. Tests and the packer set their own.</summary>
+    public static Func<string, byte[]?> source = name => ResourceManager.load<TextFile>(getBundle(name), name)?.bytes;
 
     /// <summary>For each table the fields that several columns fill together.</summary>
     public static Dictionary<string, List<DBCComposite>>? compositeDict;
@@ -24,7 +24,7 @@ public static class DBCPraser
         langFields = parseDictList<string, DBCLang>(langFile, "file")
             .ToDictionary(table => table.Key, table => table.Value.Select(row => row.field).ToHashSet());
 
-    /// <summary>The bundle that holds a table: the boot tables ship with the program.</summary>
+    /// <summary>The boot tables ship with the program, in a bundle of their own.</summary>
     public static string getBundle(string name) => name.Contains("boot", StringComparison.Ordinal) ? "boot" : DBC_PATH;
 
     public static string readString(string name, string extension)

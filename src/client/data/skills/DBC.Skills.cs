@@ -63,13 +63,16 @@ public static partial class DBC
         buffNames = [];
         var (open, close) = _lang == LANGUAGE_TYPE.LANG_AR ? ('[', ']') : ('<', '>');
         foreach (var buff in buffs.Values)
-            if (buff.category switch
+        {
+            var color = buff.category switch
             {
                 BUFF_CATEGORY.BFC_SPECIAL => "spbuff",
                 BUFF_CATEGORY.BFC_BUFF => "buff",
                 BUFF_CATEGORY.BFC_DEBUFF => "debuff",
                 _ => null
-            } is { } color)
+            };
+            if (color != null)
                 buffNames[buff.alias] = $"{{{color}}}{open}{buff.name}{close}{{end}}";
+        }
     }
 }

@@ -84,5 +84,5 @@ public class SkillSituation
     public string getDescription() => strutil.param(description, powerName);
 
     public bool isSame(SkillSituation other) =>
-        situation == other.situation && param.AsSpan(0, 3).SequenceEqual(other.param.AsSpan(0, 3));
+        situation == other.situation && param.Take(3).SequenceEqual(other.param.Take(3));
 }
