@@ -27,10 +27,10 @@ static class Program
 
     static void draw(Order order)
     {
-        Art.load(Path.Combine(AppContext.BaseDirectory, "content"));
-        var names = order.views.Length > 0 ? order.views : [.. Views.all.Keys];
+        Views.load(order.language);
+        string[] known = Views.names, names = order.views.Length > 0 ? order.views : known;
         foreach (string name in names)
-            if (!Views.all.ContainsKey(name)) throw new FormatException($"There is no view '{name}'{Guess.among(name, Views.all.Keys)}");
+            if (!known.Contains(name)) throw new FormatException($"There is no view '{name}'{Guess.among(name, known)}");
         Directory.CreateDirectory(order.folder);
         using var window = Window.offscreen(order.width, order.height);
         var sheet = new ContactSheet(order.width, order.height);

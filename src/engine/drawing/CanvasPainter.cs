@@ -27,14 +27,14 @@ sealed class CanvasPainter
     {
         var shade = from;
         Clip? clip = null;
-        foreach (var component in node.components)
+        foreach (var component in CollectionsMarshal.AsSpan(node.components))
         {
             if (!component.running) continue;
             if (component is Fader fader) shade = shade.with(fader);
             else if (component is Clip found) clip = found;
         }
         if (shade.alpha <= 0) return;
-        foreach (var component in node.components)
+        foreach (var component in CollectionsMarshal.AsSpan(node.components))
             if (component is Graphic graphic && component.running) paint(graphic, shade);
         if (clip != null)
         {
@@ -82,16 +82,25 @@ sealed class CanvasPainter
         cutter.begin(shade.clip, tint, graphic.grey ? (shade with { grey = 1 }).packed : shade.packed);
 
         // Turning and growing pictures are not rounded, or they would tremble.
-        bool still = place.M12 == 0 && place.M21 == 0 && MathF.Abs(place.M11 - quads.scale) < quads.scale * 0.001f && MathF.Abs(place.M22 - quads.scale) < quads.scale * 0.001f;
+        bool straight = place.M12 == 0 && place.M21 == 0;
+        bool still = straight && MathF.Abs(place.M11 - quads.scale) < quads.scale * 0.001f && MathF.Abs(place.M22 - quads.scale) < quads.scale * 0.001f;
         var corner = Vector2.Transform(new(quads.area.x, quads.area.top), place);
-        var shift = round(corner) - corner;
+        var shift = still ? round(corner) - corner : default;
         foreach (ref readonly var piece in CollectionsMarshal.AsSpan(quads.pieces))
         {
-            Vector2 a = Vector2.Transform(piece.upperLeft, place), b = Vector2.Transform(piece.lowerLeft, place);
-            Vector2 c = Vector2.Transform(piece.lowerRight, place), d = Vector2.Transform(piece.upperRight, place);
-            if (still && piece.fit == Quads.Fit.edges) (a, b, c, d) = (round(a), round(b), round(c), round(d));
-            else if (still && piece.fit == Quads.Fit.corner) (a, b, c, d) = (a + shift, b + shift, c + shift, d + shift);
-            cutter.add(piece, a, b, c, d);
+            Vector2 a = Vector2.Transform(piece.upperLeft, place), c = Vector2.Transform(piece.lowerRight, place);
+            if (straight && piece.fit != Quads.Fit.free)
+            {
+                if (piece.fit == Quads.Fit.corner) (a, c) = (a + shift, c + shift);
+                else if (still) (a, c) = (round(a), round(c));
+                // A piece may begin at another corner, so that its colours run sideways.
+                bool upright = piece.lowerLeft.X == piece.upperLeft.X;
+                Vector2 second = upright ? new(a.X, c.Y) : new(c.X, a.Y), fourth = upright ? new(c.X, a.Y) : new(a.X, c.Y);
+                cutter.add(piece, a, second, c, fourth, Vector2.Min(a, c), Vector2.Max(a, c));
+                continue;
+            }
+            Vector2 b = Vector2.Transform(piece.lowerLeft, place), d = Vector2.Transform(piece.upperRight, place);
+            cutter.add(piece, a, b, c, d, Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
         }
     }
 

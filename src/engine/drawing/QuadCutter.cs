@@ -12,13 +12,13 @@ sealed class QuadCutter
     /// <summary>A quad cut on four sides has at most eight corners.</summary>
     Point[] shape = new Point[8], cut = new Point[8];
     DrawList list = null!;
-    Vector2 screen;
+    Vector2 toClip;
     Area clip;
     Vector4 tint;
     uint shade;
     bool plain;
 
-    public void start(DrawList into, Vector2 screen) => (list, this.screen) = (into, screen);
+    public void start(DrawList into, Vector2 screen) => (list, toClip) = (into, new Vector2(2) / screen);
 
     /// <summary>The tint is multiplied by its alpha.</summary>
     public void begin(Area clip, Vector4 tint, uint shade)
@@ -27,11 +27,10 @@ sealed class QuadCutter
         plain = tint == Vector4.One;
     }
 
-    /// <summary>The corners are pixels: upper left, lower left, lower right, upper right.</summary>
-    public void add(in Quads.Piece piece, Vector2 a, Vector2 b, Vector2 c, Vector2 d)
+    /// <summary>The corners are pixels: upper left, lower left, lower right, upper right; then the rectangle around them.</summary>
+    public void add(in Quads.Piece piece, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 low, Vector2 high)
     {
         if (piece.texture == 0) return;
-        Vector2 low = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), high = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
         if (high.X <= clip.x || low.X >= clip.right || high.Y <= clip.y || low.Y >= clip.top) return;
         if (low.X >= clip.x && high.X <= clip.right && low.Y >= clip.y && high.Y <= clip.top)
         {
@@ -88,7 +87,7 @@ sealed class QuadCutter
 
     void put(ref Corner corner, Vector2 at, Vector2 place, uint color)
     {
-        corner.position = new(at.X * 2 / screen.X - 1, at.Y * 2 / screen.Y - 1, 0, 1);
+        corner.position = new(at * toClip - Vector2.One, 0, 1);
         corner.place = place;
         corner.color = color;
         corner.shade = shade;

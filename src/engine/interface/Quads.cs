@@ -61,15 +61,14 @@ public sealed class Quads
     /// <param name="usual">Pixels for one unit of the canvas.</param>
     internal bool needsBuild(Area box, float shown, float usual)
     {
-        // Rounding errors must not give neighbours pictures of their own.
-        shown = MathF.Abs(shown - usual) < usual * 0.001f ? usual : MathF.Round(shown, 3);
         if (shown != shownScale) (shownScale, rest) = (shown, 0);
         else if (rest <= restBeforeBuild) rest++;
-        bool rested = rest == restBeforeBuild && shown > 0;
-        bool first = atlasVersion < 0;
-        if (!stale && atlasVersion == Atlas.version && area == box && !(rested && shown != scale) && !(makeshift && !Screen.changing)) return false;
-        if (first) scale = usual;
-        else if (rested) scale = shown;
+        float wanted = scale;
+        if (atlasVersion < 0) wanted = usual;
+        // Rounding errors must not give neighbours pictures of their own.
+        else if (rest == restBeforeBuild && shown > 0) wanted = MathF.Abs(shown - usual) < usual * 0.001f ? usual : MathF.Round(shown, 3);
+        if (!stale && atlasVersion == Atlas.version && area == box && wanted == scale && !(makeshift && !Screen.changing)) return false;
+        scale = wanted;
         (stale, makeshift, atlasVersion, area) = (false, false, Atlas.version, box);
         pieces.Clear();
         return true;

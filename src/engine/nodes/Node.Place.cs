@@ -59,9 +59,20 @@ public partial class Node
         get
         {
             if (!worldIsOld) return world;
-            var local = Matrix4x4.CreateScale(ownScale) * Matrix4x4.CreateFromQuaternion(ownTurn);
-            local.Translation = localPosition;
-            world = parent == null ? local : local * parent.matrix;
+            var around = parent?.matrix ?? Matrix4x4.Identity;
+            var place = localPosition;
+            if (ownTurn.IsIdentity)
+            {
+                // So stand nearly all nodes of the interface, and this is several times quicker.
+                (world.X, world.Y, world.Z) = (around.X * ownScale.X, around.Y * ownScale.Y, around.Z * ownScale.Z);
+                world.W = around.X * place.X + around.Y * place.Y + around.Z * place.Z + around.W;
+            }
+            else
+            {
+                var local = Matrix4x4.CreateScale(ownScale) * Matrix4x4.CreateFromQuaternion(ownTurn);
+                local.Translation = place;
+                world = local * around;
+            }
             worldIsOld = false;
             return world;
         }
