@@ -14,14 +14,18 @@ public static class Art
     /// <summary>Names of everything that can be found, without the words that some of it takes.</summary>
     public static IEnumerable<string> names => store.names;
 
+    /// <summary>What could not be read, each with its file and line.</summary>
+    public static IReadOnlyList<string> mistakes => store.mistakes;
+
     /// <summary>
     /// Takes the content files: "theme.xml", lists of icons "icons/*.txt" with their outlines in "icons/shapes.txt", and
-    /// pictures "art/*.xml". A file's name is its path in the content folder.
+    /// pictures "art/*.xml". A file's name is its path in the content folder. Mistakes are logged and cost only what they define.
     /// </summary>
     public static void load(IEnumerable<KeyValuePair<string, string>> files)
     {
         store = new(files);
         found.Clear();
+        foreach (string mistake in store.mistakes) Log.error(mistake);
     }
 
     /// <summary>Loads the same files from a content folder on disk.</summary>

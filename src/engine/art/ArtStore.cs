@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using SkiaSharp;
 
 namespace engine;
@@ -12,44 +13,44 @@ sealed class ArtStore
     readonly IconPainter iconPainter;
     readonly PicturePainter picturePainter;
 
-    public readonly Colors colors = Colors.none;
+    public Colors colors { get; private set; } = Colors.none;
+    public readonly List<string> mistakes = [];
 
     public ArtStore(IEnumerable<KeyValuePair<string, string>> files)
     {
         var shapes = new Shapes();
         // Motions and particles are read at once and name colours.
         foreach (var (file, text) in files.OrderBy(f => f.Key != "theme.xml"))
-            if (file == "theme.xml") colors = new(file, FileLine.parse(file, text));
-            else if (file == "icons/shapes.txt") shapes.read(file, text);
-            else if (file.EndsWith(".txt")) addIcons(file, text);
-            else addArt(file, text);
+            if (file == "icons/shapes.txt") shapes.read(file, text, mistakes);
+            else if (file.EndsWith(".txt")) IconFile.read(file, text, mistakes, add);
+            else new FileLine(file, 1).attempt(mistakes, () =>
+            {
+                var root = FileLine.parse(file, text);
+                if (file == "theme.xml") colors = new(file, root, mistakes);
+                else foreach (var e in root.Elements()) FileLine.of(file, e).attempt(mistakes, () => add(file, e));
+            });
         iconPainter = new(colors, shapes);
         picturePainter = new(colors, iconPainter, pictures);
     }
 
     public IEnumerable<string> names => icons.Keys.Concat(pictures.Keys);
 
-    void addIcons(string file, string text)
+    void add(IconLine icon)
     {
-        foreach (var icon in IconFile.read(file, text))
-            if (!icons.TryAdd(icon.name, icon)) throw icon.line.error($"there is already an icon '{icon.name}' in {icons[icon.name].line}");
+        if (!icons.TryAdd(icon.name, icon)) throw new FormatException($"there is already an icon '{icon.name}' in {icons[icon.name].line}");
     }
 
-    void addArt(string file, string text)
+    void add(string file, XElement e)
     {
-        foreach (var e in FileLine.parse(file, text).Elements())
+        string name = e.Attribute("name")?.Value ?? throw new FormatException($"<{e.Name}> needs a name");
+        bool fresh = e.Name.LocalName switch
         {
-            var line = FileLine.of(file, e);
-            string name = e.Attribute("name")?.Value ?? throw line.error($"<{e.Name}> needs a name");
-            bool fresh = e.Name.LocalName switch
-            {
-                "picture" => !icons.ContainsKey(name) && pictures.TryAdd(name, new(file, e)),
-                "motion" => motions.TryAdd(name, MotionReader.read(file, e, colors)),
-                "particles" => particles.TryAdd(name, line.tell(() => new ParticleStyle(e, colors))),
-                _ => throw line.error($"there is no <{e.Name}>{Guess.among(e.Name.LocalName, ["picture", "motion", "particles"])}"),
-            };
-            if (!fresh) throw line.error($"there is already a {e.Name} named '{name}'");
-        }
+            "picture" => !icons.ContainsKey(name) && pictures.TryAdd(name, new(file, e)),
+            "motion" => motions.TryAdd(name, MotionReader.read(file, e, colors)),
+            "particles" => particles.TryAdd(name, new(e, colors)),
+            _ => throw new FormatException($"there is no <{e.Name}>{Guess.among(e.Name.LocalName, ["picture", "motion", "particles"])}"),
+        };
+        if (!fresh) throw new FormatException($"there is already a {e.Name} named '{name}'");
     }
 
     public Motion motion(string name) => motions.TryGetValue(name, out var found) ? found : throw missing("motion", name, motions.Keys);

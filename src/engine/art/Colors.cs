@@ -12,31 +12,28 @@ public sealed class Colors
     readonly Dictionary<string, Palette> palettes = [];
 
     /// <summary>Knows no name at all.</summary>
-    public static readonly Colors none = new("", new("theme"));
+    public static readonly Colors none = new("", new("theme"), []);
 
     /// <summary>Takes the elements <c>color</c> and <c>palette</c> of the theme and leaves the others alone.</summary>
-    public Colors(string file, XElement theme)
+    internal Colors(string file, XElement theme, List<string> mistakes)
     {
         foreach (var e in theme.Elements())
-        {
-            var line = FileLine.of(file, e);
-            string read(string key) => e.Attribute(key)?.Value ?? throw line.error($"<{e.Name}> needs '{key}'");
-            try
-            {
-                if (e.Name == "color") named.Add(read("name"), get(read("value")));
-                if (e.Name == "palette") add(read("name"), gradient(read("colors")), e.Attribute("lit") != null, e.Attribute("detail")?.Value);
-            }
-            catch (Exception wrong) when (wrong is ArgumentException or FormatException and not ContentException)
-            {
-                throw line.error(wrong.Message);
-            }
-        }
+            if (e.Name == "color" || e.Name == "palette") FileLine.of(file, e).attempt(mistakes, () => add(e));
     }
 
-    void add(string name, Color[] colors, bool lit, string? detail)
+    void add(XElement e)
     {
-        var palette = new Palette(colors, lit ? Finish.lit : colors.Length == 1 ? Finish.flat : Finish.solid, detail == null ? null : get(detail));
-        palettes.Add(name, palette);
+        string read(string key) => e.Attribute(key)?.Value ?? throw new FormatException($"<{e.Name}> needs '{key}'");
+        string name = read("name");
+        if (e.Name == "color")
+        {
+            if (!named.TryAdd(name, get(read("value")))) throw new FormatException($"there is already a colour '{name}'");
+            return;
+        }
+        var colors = gradient(read("colors"));
+        var palette = new Palette(colors, e.Attribute("lit") != null ? Finish.lit : colors.Length == 1 ? Finish.flat : Finish.solid,
+            e.Attribute("detail") is { } detail ? get(detail.Value) : null);
+        if (!palettes.TryAdd(name, palette)) throw new FormatException($"there is already a palette '{name}'");
         named[name + "_light"] = palette.light;
         named[name + "_middle"] = palette.middle;
         named[name + "_dark"] = palette.dark;

@@ -23,6 +23,19 @@ public readonly record struct FileLine(string file, int line)
         }
     }
 
+    /// <summary>Notes an error and goes on, so that one wrong line costs only what it defines.</summary>
+    public void attempt(List<string> mistakes, Action read)
+    {
+        try
+        {
+            read();
+        }
+        catch (FormatException e)
+        {
+            mistakes.Add(e is ContentException ? e.Message : error(e.Message).Message);
+        }
+    }
+
     public override string ToString() => $"{file}({line})";
 
     /// <summary>Reads an XML text whose elements know their lines.</summary>

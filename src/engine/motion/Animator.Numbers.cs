@@ -23,7 +23,8 @@ public sealed partial class Animator
         }
         var before = resting;
         numbers[id] = value;
-        if (running && resting != before) start(resting, 0);
+        // A state that goes back to rest by itself is not cut short.
+        if (running && resting != before && (ended || current!.next != "")) start(resting, 0);
     }
 
     /// <summary>The last state whose condition is met, else the first of all.</summary>

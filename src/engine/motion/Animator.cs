@@ -66,7 +66,9 @@ public sealed partial class Animator : Component
 
     public void play(int state, float phase = 0)
     {
-        if (played?.find(state) is { } wanted) start(wanted, phase);
+        if (played?.find(state) is not { } wanted) return;
+        start(wanted, phase);
+        held |= !running;
     }
 
     protected override void onEnable()

@@ -21,32 +21,32 @@ static partial class IconFile
     [GeneratedRegex(@"<([^>]*)>")]
     private static partial Regex angles();
 
-    public static IEnumerable<IconLine> read(string file, string text)
+    public static void read(string file, string text, List<string> mistakes, Action<IconLine> found)
     {
         (string atlas, Vector2 size) = ("common", new(64));
         foreach (var (line, content) in Lines.of(file, text))
-        {
-            if (content[0] == '[')
+            line.attempt(mistakes, () =>
             {
-                var match = heading().Match(content);
-                if (!match.Success) throw line.error($"'{content}' should look like [atlas 64] or [atlas 480x150]");
-                float width = float.Parse(match.Groups["width"].Value, CultureInfo.InvariantCulture);
-                float height = match.Groups["height"].Success ? float.Parse(match.Groups["height"].Value, CultureInfo.InvariantCulture) : width;
-                (atlas, size) = (match.Groups["atlas"].Value, new(width, height));
-                continue;
-            }
-            foreach (string half in expand(line, content, braces()))
-                foreach (string one in expand(line, half, angles()))
+                if (content[0] == '[') (atlas, size) = readHeading(content);
+                else foreach (string one in expand(content, braces()).SelectMany(half => expand(half, angles())))
                 {
                     int cut = one.IndexOf(' ');
-                    if (cut < 0) throw line.error("after its name an icon needs a plate, or '-' for none");
-                    yield return new(line, atlas, size, one[..cut], one[cut..]);
+                    if (cut < 0) throw new FormatException("after its name an icon needs a plate, or '-' for none");
+                    found(new(line, atlas, size, one[..cut], one[cut..]));
                 }
-        }
+            });
+    }
+
+    static (string atlas, Vector2 size) readHeading(string text)
+    {
+        var match = heading().Match(text);
+        if (!match.Success) throw new FormatException($"'{text}' should look like [atlas 64] or [atlas 480x150]");
+        float width = float.Parse(match.Groups["width"].Value, CultureInfo.InvariantCulture);
+        return (match.Groups["atlas"].Value, new(width, match.Groups["height"].Success ? float.Parse(match.Groups["height"].Value, CultureInfo.InvariantCulture) : width));
     }
 
     /// <summary>"a_{x|y} {p|q}" stands for "a_x p" and "a_y q": all groups of one kind of bracket move on together.</summary>
-    static IEnumerable<string> expand(FileLine line, string text, Regex groups)
+    static IEnumerable<string> expand(string text, Regex groups)
     {
         var first = groups.Match(text);
         if (!first.Success) return [text];
@@ -54,7 +54,7 @@ static partial class IconFile
         return Enumerable.Range(0, count).Select(i => groups.Replace(text, group =>
         {
             string[] choices = group.Groups[1].Value.Split('|');
-            return choices.Length == count ? choices[i] : throw line.error($"{group.Value} should have {count} choices like {first.Value}");
+            return choices.Length == count ? choices[i] : throw new FormatException($"{group.Value} should have {count} choices like {first.Value}");
         }));
     }
 }

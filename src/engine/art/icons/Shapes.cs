@@ -19,14 +19,15 @@ sealed class Shapes
     readonly ConcurrentDictionary<string, Thing[]?> models = new();
 
     /// <summary>"name M…" is an outline, "name 5 M…" a line five units wide, "name = part part" a model.</summary>
-    public void read(string file, string text)
+    public void read(string file, string text, List<string> mistakes)
     {
         foreach (var (line, content) in Lines.of(file, text))
-        {
-            int cut = content.IndexOf(' ');
-            if (cut < 0) throw line.error("after its name a shape needs an outline or '= part part'");
-            if (!own.TryAdd(content[..cut], (line, content[cut..].Trim()))) throw line.error($"there is already a shape '{content[..cut]}'");
-        }
+            line.attempt(mistakes, () =>
+            {
+                int cut = content.IndexOf(' ');
+                if (cut < 0) throw new FormatException("after its name a shape needs an outline or '= part part'");
+                if (!own.TryAdd(content[..cut], (line, content[cut..].Trim()))) throw new FormatException($"there is already a shape '{content[..cut]}'");
+            });
     }
 
     /// <summary>The parts of a model, or none if the name is a plain outline.</summary>

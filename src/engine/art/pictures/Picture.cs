@@ -12,23 +12,14 @@ sealed class Picture
     public readonly Vector4 border;
     public readonly float detail;
 
-    public FileLine line => FileLine.of(file, shapes);
-
     public Picture(string file, XElement e)
     {
         (this.file, shapes, atlas) = (file, e, Path.GetFileNameWithoutExtension(file));
-        name = e.Attribute("name")?.Value ?? throw line.error("a picture needs a name");
-        try
-        {
-            float[] wide = e.numbers("size") ?? [64], edge = e.numbers("border") ?? [0];
-            size = new(wide[0], wide[^1]);
-            border = edge.Length == 4 ? new(edge[0], edge[1], edge[2], edge[3]) : new(edge[0]);
-            detail = e.number("detail", 1);
-        }
-        catch (FormatException wrong)
-        {
-            throw line.error(wrong.Message);
-        }
+        name = e.Attribute("name")!.Value;
+        float[] wide = e.numbers("size") ?? [64], edge = e.numbers("border") ?? [0];
+        size = new(wide[0], wide[^1]);
+        border = edge.Length == 4 ? new(edge[0], edge[1], edge[2], edge[3]) : new(edge[0]);
+        detail = e.number("detail", 1);
     }
 }
 
