@@ -12,6 +12,13 @@ public static class Runtime
     public static runtime.login.Data login;
     public static runtime.battle.Data battle;
     public static runtime.time.Data time;
+    public static runtime.user.User user;
+    public static runtime.user.Addiction addiction;
+    public static runtime.monster.Data monster;
+    public static runtime.rune.Data rune;
+    public static runtime.stone.Data stone;
+    public static runtime.relic.Data relic;
+    public static runtime.tech.Data tech;
     public static runtime.scenario.Data scenario;
     public static runtime.rift.Data rift;
     public static runtime.raid.Data raid;

@@ -19,6 +19,9 @@ public sealed class Data
     /// <summary>Milliseconds that never jump, also when a login sets the clock. Pings carry them.</summary>
     public long tick => savedTick + _sw.ElapsedMilliseconds;
 
+    /// <summary>What is left until a second that the server named.</summary>
+    public Countdown until(long second) => new(second - utc);
+
     public void init(long utcMs, int offset)
     {
         savedTick += _sw.ElapsedMilliseconds;

@@ -1,0 +1,35 @@
+using System.Runtime.CompilerServices;
+
+/// <summary>
+/// Keeps out of the records what a server sends and the game's tables don't allow: it may be newer than this client, or
+/// wrong. The rest of the message counts, and the log gets one line.
+/// </summary>
+public static class Received
+{
+    /// <summary>The records of all entries that can be read. Constructors look up their rows before they change anything.</summary>
+    public static List<R> read<M, R>(IReadOnlyList<M> entries, Func<M, R> read) where M : notnull
+    {
+        var records = new List<R>(entries.Count);
+        string? reason = null;
+        foreach (var entry in entries)
+            try
+            {
+                records.Add(read(entry));
+            }
+            catch (KeyNotFoundException e)
+            {
+                reason ??= $"{e.Message} In: {entry.ToString()!.ReplaceLineEndings(" ")}";
+            }
+        if (reason != null)
+            Log.printWarning($"{entries.Count - records.Count} of {entries.Count} entries of {typeof(M).FullName} are left out. {reason}");
+        return records;
+    }
+
+    /// <summary>How many there are of something: never fewer than none.</summary>
+    public static int count(int count, [CallerArgumentExpression(nameof(count))] string name = "")
+    {
+        if (count >= 0) return count;
+        Log.printWarning($"The server sent {count} as {name}; it counts as 0");
+        return 0;
+    }
+}
