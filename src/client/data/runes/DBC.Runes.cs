@@ -42,6 +42,8 @@ public static partial class DBC
     {
         foreach (var school in runeSchools.Values)
         {
+            // Schools with fewer kinds than others leave places empty.
+            school.types = [.. school.types.Where(type => type != 0)];
             var names = school.types.Select(type => findKind(school, type).name);
             var almighty = findKind(school, school.typeAlmighty);
             almighty.instruction = almighty.instruction?.Replace("{0}", string.Join('/', names))!;
