@@ -11,6 +11,7 @@ public static class MotionReader
 {
     static readonly Dictionary<string, Channel> channels = Enum.GetValues<Channel>().ToDictionary(c => c.ToString());
     static readonly string[] ofState = ["name", "length", "loop", "then", "next", "when", "phase", "speed", "clip"];
+    static readonly string[] ofMove = [.. channels.Keys, "node", "pace", "at"], ofCall = ["at", "key", "method", "value"];
 
     /// <summary>Takes the states of an element; its own attributes, besides <c>otherwise</c>, belong to the caller.</summary>
     public static Motion read(string file, XElement e) => read(file, e, Art.colors);
@@ -21,7 +22,7 @@ public static class MotionReader
     static MotionState state(string file, XElement e, Colors colors)
     {
         if (e.Name != "state") throw new FormatException($"a motion consists of <state>, not <{e.Name}>");
-        if (e.Attributes().FirstOrDefault(a => !ofState.Contains(a.Name.LocalName)) is { } odd) throw unknown(odd, ofState);
+        e.only(ofState);
         string? word(string name) => e.Attribute(name)?.Value;
         string own = word("name") ?? throw new FormatException("a state needs a name");
         float length = e.number("length", 0);
@@ -52,6 +53,7 @@ public static class MotionReader
 
     static List<Track> tracks(XElement e, float length, Colors colors)
     {
+        e.only(ofMove);
         string node = e.Attribute("node")?.Value ?? "";
         string pace = e.Attribute("pace")?.Value ?? nameof(Pace.smooth);
         if (!Enum.TryParse(pace, out Pace way)) throw new FormatException($"there is no pace '{pace}'{Guess.among(pace, Enum.GetNames<Pace>())}");
@@ -60,8 +62,7 @@ public static class MotionReader
         foreach (var a in e.Attributes())
         {
             string name = a.Name.LocalName;
-            if (name is "node" or "pace" or "at") continue;
-            if (!channels.TryGetValue(name, out var channel)) throw unknown(a, channels.Keys.Concat(["node", "pace", "at"]));
+            if (!channels.TryGetValue(name, out var channel)) continue;
             Vector4[] keys = channel == Channel.color ? [.. words(a.Value).Select(colors.get).Select(c => new Vector4(c.r, c.g, c.b, c.a))] : [.. e.numbers(name)!.Select(n => new Vector4(n))];
             if (keys.Length == 0 || (times != null && times.Length != keys.Length)) throw new FormatException($"'{name}' needs a value for each time in 'at'");
             found.Add(new ValueTrack(node, channel, keys, channel == Channel.active ? Pace.jump : way, times));
@@ -73,12 +74,10 @@ public static class MotionReader
     static KeyCall call(XElement e, float length)
     {
         if (e.Name != "call") throw new FormatException($"a state consists of <move> and <call>, not <{e.Name}>");
+        e.only(ofCall);
         float at = e.number("at", length);
         if (at > length) throw new FormatException($"the call at {at} comes after the end of the state");
         if (e.Attribute("key") is { } key) return new(at, "onFrameEvent", key.Value);
         return new(at, e.Attribute("method")?.Value ?? throw new FormatException("a call needs 'key' or 'method'"), e.Attribute("value")?.Value ?? "");
     }
-
-    static FormatException unknown(XAttribute a, IEnumerable<string> known) =>
-        new($"<{a.Parent!.Name}> has no attribute '{a.Name}'{Guess.among(a.Name.LocalName, known)}");
 }

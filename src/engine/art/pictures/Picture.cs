@@ -15,6 +15,7 @@ sealed class Picture
     public Picture(string file, XElement e)
     {
         (this.file, shapes, atlas) = (file, e, Path.GetFileNameWithoutExtension(file));
+        e.only(["name", "size", "border", "detail", "corner"]);
         name = e.Attribute("name")!.Value;
         float[] wide = e.numbers("size") ?? [64], edge = e.numbers("border") ?? [0];
         size = new(wide[0], wide[^1]);

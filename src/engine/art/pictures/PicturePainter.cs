@@ -9,6 +9,9 @@ namespace engine;
 /// </summary>
 sealed class PicturePainter(Colors colors, IconPainter icons, IReadOnlyDictionary<string, Picture> pictures)
 {
+    static readonly string[] attributes =
+        [.. PictureShape.attributes, "fill", "round", "blur", "width", "edge", "turn", "times", "start", "move", "scale", "is", "picture", "area", "count", "size", "tall", "seed"];
+
     public void paint(SKCanvas canvas, Picture picture, Choice choice)
     {
         if (picture.shapes.Attribute("corner") != null)
@@ -36,6 +39,7 @@ sealed class PicturePainter(Colors colors, IconPainter icons, IReadOnlyDictionar
     void paintOne(SKCanvas canvas, Picture picture, XElement e, Choice choice)
     {
         string word(string name) => e.Attribute(name)?.Value.Replace("$", choice.palette) ?? throw new FormatException($"<{e.Name}> needs '{name}'");
+        e.only(attributes);
         if (e.numbers("move") is { } move) canvas.Translate(move[0], move[^1]);
         if (e.Attribute("scale") != null) canvas.Scale(e.number("scale", 1));
         switch (e.Name.LocalName)

@@ -10,6 +10,8 @@ namespace engine;
 /// </summary>
 static class PictureShape
 {
+    public static readonly string[] attributes = ["d", "circle", "oval", "box", "all", "hills", "pines", "mirror"];
+
     public static SKPath read(XElement e, Vector2 size)
     {
         using var builder = new SKPathBuilder();

@@ -42,8 +42,12 @@ public sealed class ParticleStyle
     public Color[] tints { get; }
     public bool light { get; }
 
+    static readonly string[] attributes =
+        ["name", "art", "burst", "rate", "duration", "life", "size", "speed", "angle", "spin", "sway", "fall", "drag", "from", "colors", "tints", "light"];
+
     internal ParticleStyle(XElement e, Colors theme)
     {
+        e.only(attributes);
         string word(string key, string otherwise) => e.Attribute(key)?.Value ?? otherwise;
         name = word("name", "");
         art = word("art", "mote");

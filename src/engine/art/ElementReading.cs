@@ -3,9 +3,16 @@ using System.Xml.Linq;
 
 namespace engine;
 
-/// <summary>Reads numbers from the attributes of content files.</summary>
-static class Numbers
+/// <summary>Reads the attributes of elements in content files.</summary>
+static class ElementReading
 {
+    /// <summary>Refuses a misspelt attribute, which would otherwise do nothing without a word.</summary>
+    public static void only(this XElement e, IReadOnlyCollection<string> known)
+    {
+        foreach (var a in e.Attributes())
+            if (!known.Contains(a.Name.LocalName)) throw new FormatException($"<{e.Name}> has no attribute '{a.Name}'{Guess.among(a.Name.LocalName, known)}");
+    }
+
     public static float number(this XElement e, string attribute, float otherwise) => e.numbers(attribute) is { } all ? all[0] : otherwise;
 
     /// <summary>Numbers with spaces between them; none if the attribute is missing.</summary>
