@@ -22,8 +22,8 @@ static class Program
     public static Loop start(IHost host)
     {
         var loop = new Loop(host);
-        Art.load(Path.Combine(AppContext.BaseDirectory, "content"));
-        Title.show();
+        ContentFolder.load(Path.Combine(AppContext.BaseDirectory, "content"));
+        _ = new Preview("login");
         return loop;
     }
 }

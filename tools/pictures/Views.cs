@@ -1,20 +1,24 @@
-using desktop;
-
 namespace pictures;
 
 /// <summary>Every view that can be shown with sample data, by the name of its template.</summary>
 static class Views
 {
-    public static void load(string language) => Art.load(Path.Combine(AppContext.BaseDirectory, "content"));
+    /// <summary>Reads the sources of the project, so that a change is seen without a build.</summary>
+    public static void load(string language)
+    {
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (folder != null && !File.Exists(Path.Combine(folder.FullName, "Glimmerfold.slnx"))) folder = folder.Parent;
+        ContentFolder.load(Path.Combine(folder?.FullName ?? AppContext.BaseDirectory, "content"), language);
+    }
 
-    public static string[] names => ["title"];
+    public static string[] names => [.. Preview.names];
 
     /// <summary>Shows one view alone and lets it come to rest.</summary>
     public static Loop open(string name, IHost host)
     {
         Loop.reset();
         var loop = new Loop(host);
-        Title.show();
+        _ = new Preview(name);
         for (int i = 0; i < 60; i++) loop.frame(1 / 30.0);
         return loop;
     }

@@ -57,6 +57,9 @@ public static class Art
 
     public static ParticleStyle particles(string name) => store.style(name);
 
+    /// <summary>Like <see cref="find"/>, but throws what is wrong, so that the caller can add where the name stands.</summary>
+    internal static Sprite demand(string name) => found.GetValueOrDefault(name) ?? (found[name] = store.find(name));
+
     /// <summary>What is wrong with a name or with the art behind it; nothing if it can be painted. For checks of content.</summary>
     public static string? fault(string name) => store.fault(name);
 }

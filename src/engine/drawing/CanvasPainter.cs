@@ -25,15 +25,24 @@ sealed class CanvasPainter
 
     void visit(Node node, in Shade from)
     {
-        var shade = from;
+        var (shade, outer) = (from, toPixels);
         Clip? clip = null;
         foreach (var component in CollectionsMarshal.AsSpan(node.components))
         {
             if (!component.running) continue;
-            if (component is Fader fader) shade = shade.with(fader);
+            if (component is Fader fader)
+            {
+                shade = shade.with(fader);
+                if (fader.zoom != 1) toPixels = Matrix3x2.CreateScale(fader.zoom, Vector2.Transform(((Box)node).rect.center, flat(node.matrix))) * toPixels;
+            }
             else if (component is Clip found) clip = found;
         }
-        if (shade.alpha <= 0) return;
+        if (shade.alpha > 0) paint(node, clip, shade);
+        toPixels = outer;
+    }
+
+    void paint(Node node, Clip? clip, Shade shade)
+    {
         foreach (var component in CollectionsMarshal.AsSpan(node.components))
             if (component is Graphic graphic && component.running) paint(graphic, shade);
         if (clip != null)

@@ -4,7 +4,7 @@ namespace engine;
 /// A node of the interface: a rectangle that hangs on two anchors of its parent (parts of the parent's size, from the
 /// lower left). Its own space has its origin at the pivot.
 /// </summary>
-public class Box : Node
+public partial class Box : Node
 {
     Vector2 lowAnchor = new(0.5f), highAnchor = new(0.5f), ownPivot = new(0.5f), place, extra = new(100);
     Vector2 currentSize;
@@ -18,10 +18,27 @@ public class Box : Node
     public Vector2 pivot { get => ownPivot; set => change(ref ownPivot, value); }
 
     /// <summary>Where the pivot stands, measured from its place between the anchors.</summary>
-    public Vector2 anchored { get => place; set { if (place != value) { place = value; moved(); } } }
+    public Vector2 anchored
+    {
+        get
+        {
+            Arranger.settle();
+            return place;
+        }
+        set { if (place != value) { place = value; moved(); } }
+    }
 
     /// <summary>How much larger the box is than the distance of its anchors.</summary>
-    public Vector2 sizeDelta { get => extra; set => change(ref extra, value); }
+    public Vector2 sizeDelta
+    {
+        get => extra;
+        set
+        {
+            if (extra == value) return;
+            change(ref extra, value);
+            Arranger.changed(this);
+        }
+    }
 
     /// <summary>From the lower left anchor to the lower left corner.</summary>
     public Vector2 offsetMin
@@ -51,6 +68,7 @@ public class Box : Node
     {
         get
         {
+            Arranger.settle();
             // Asking the parent first keeps a rule: a box that knows its size has ancestors that know theirs.
             var around = (parent as Box)?.size ?? default;
             if (!sizeIsOld) return currentSize;
@@ -131,6 +149,7 @@ public class Box : Node
         moved();
         if (sizeIsOld) return;
         sizeIsOld = true;
+        Arranger.resized(this);
         foreach (var child in children) (child as Box)?.resized();
     }
 }

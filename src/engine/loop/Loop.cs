@@ -15,9 +15,6 @@ public sealed class Loop
     internal static readonly Phase animations = new("animation", static c => c.runAnimate());
     internal static readonly Phase lates = new("late", static c => c.runLate());
 
-    /// <summary>Called between the frame's own work and its picture: layout of what has changed, then drawing.</summary>
-    internal static event Action? ending;
-
     readonly IHost host;
     double owed;
 
@@ -51,7 +48,7 @@ public sealed class Loop
         lates.run();
         Sounds.advance(host.audio, seconds);
         Life.destroyAsked();
-        ending?.Invoke();
+        Arranger.settle();
         if (host.renderer is { } renderer) Painter.paint(renderer);
     }
 
@@ -97,6 +94,7 @@ public sealed class Loop
         Input.reset();
         Sounds.reset();
         Stage.reset();
+        Arranger.reset();
         Screen.reset();
     }
 }

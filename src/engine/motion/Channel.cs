@@ -4,7 +4,7 @@ namespace engine;
 /// What a track can change on a node. Place and turn are counted from where the node stands by itself; everything else
 /// is the whole value.
 /// </summary>
-public enum Channel { x, y, z, turn, scale, scaleX, scaleY, alpha, light, grey, color, active, fill, value }
+public enum Channel { x, y, z, turn, scale, scaleX, scaleY, zoom, alpha, light, grey, color, active, fill, value }
 
 /// <summary>For components with values of their own that animations may drive.</summary>
 public interface IAnimated
@@ -24,6 +24,7 @@ static class Channels
         Channel.turn => new(node.localAngles.Z),
         Channel.scale or Channel.scaleX => new(node.localScale.X),
         Channel.scaleY => new(node.localScale.Y),
+        Channel.zoom => new(fader(node).zoom),
         Channel.alpha => new(fader(node).alpha),
         Channel.light => new(fader(node).light),
         Channel.grey => new(fader(node).grey),
@@ -45,6 +46,7 @@ static class Channels
             case Channel.scale: node.localScale = new(number); break;
             case Channel.scaleX: node.localScale = node.localScale with { X = number }; break;
             case Channel.scaleY: node.localScale = node.localScale with { Y = number }; break;
+            case Channel.zoom: fader(node).zoom = number; break;
             case Channel.alpha: fader(node).alpha = number; break;
             case Channel.light: fader(node).light = number; break;
             case Channel.grey: fader(node).grey = number; break;

@@ -1,0 +1,78 @@
+namespace engine;
+
+/// <summary>How a box gets its size from what it holds, and its place from a container.</summary>
+public partial class Box
+{
+    static readonly Vector2 upperLeft = new(0, 1);
+
+    Wish wanted = Wish.none;
+    /// <summary>The size that the layout gave last. Another one was set by code, and stays.</summary>
+    Vector2 given = new(float.NaN);
+
+    internal Layout? layout;
+    internal bool waits;
+
+    /// <summary>What it asks of the container it stands in.</summary>
+    public Wish wish
+    {
+        get => wanted;
+        set
+        {
+            if (wanted == value) return;
+            wanted = value;
+            value.at?.apply(this);
+            given = extra;
+            Arranger.changed(this);
+        }
+    }
+
+    /// <summary>It takes part in the flow of its container, or only lies in it.</summary>
+    internal bool flows => wanted.at == null;
+
+    /// <summary>The size that it would like to have if it may be this wide.</summary>
+    internal Vector2 measure(float room)
+    {
+        bool ownWidth = extra.X != given.X, ownHeight = extra.Y != given.Y;
+        float width = ownWidth ? extra.X : wanted.width, height = ownHeight ? extra.Y : wanted.height;
+        bool knowsWidth = ownWidth || width > 0, knowsHeight = ownHeight || height > 0;
+        if (knowsWidth && knowsHeight) return new(width, height);
+        float outer = knowsWidth ? width : room;
+        var content = layout?.measure(outer) ?? get<IMeasured>()?.measure(outer) ?? default;
+        return new(knowsWidth ? width : MathF.Max(wanted.minWidth, content.X), knowsHeight ? height : content.Y);
+    }
+
+    /// <summary>Takes the place that a container gives.</summary>
+    internal void put(float x, float y, float width, float height)
+    {
+        anchorMin = anchorMax = upperLeft;
+        resize(new(width, height));
+        anchored = new(x + width * ownPivot.X, -y - height * (1 - ownPivot.Y));
+    }
+
+    internal void resize(Vector2 to)
+    {
+        sizeDelta = to;
+        if (wanted != Wish.none) given = to;
+    }
+
+    /// <summary>From now on only code decides about its size.</summary>
+    internal void keepSize() => given = new(float.NaN);
+
+    /// <summary>Grows or shrinks with its content where neither anchors nor code say otherwise.</summary>
+    internal void fit()
+    {
+        if (wanted == Wish.none || wanted.at is { whole: true }) return;
+        bool across = lowAnchor.X == highAnchor.X, along = lowAnchor.Y == highAnchor.Y;
+        var needed = measure(across ? (parent as Box)?.size.X ?? Layout.endless : size.X);
+        var growth = new Vector2(across && extra.X == given.X ? needed.X - extra.X : 0, along && extra.Y == given.Y ? needed.Y - extra.Y : 0);
+        if (growth == default) return;
+        given += growth;
+        sizeDelta += growth;
+        if (wanted.at != null) anchored += wanted.at.shift(this, growth);
+    }
+
+    /// <summary>Its content wants another size.</summary>
+    internal void contentChanged() => Arranger.changed(this);
+
+    protected internal override void arrangementChanged() => Arranger.changed(this);
+}

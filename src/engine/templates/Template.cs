@@ -1,0 +1,40 @@
+namespace engine;
+
+/// <summary>A view, a row or a part of one, as its file describes it. It is read when it is first copied.</summary>
+public sealed class Template
+{
+    readonly TemplateSource source;
+    TemplateReader? reader;
+
+    internal Template(string name, TemplateSource source) => (this.name, this.source) = (name, source);
+
+    /// <summary>Folder and name of its file, such as "window/mail".</summary>
+    public string name { get; }
+
+    /// <summary>What is wrong with it, each with file and line.</summary>
+    public IReadOnlyList<ContentException> mistakes => plan.mistakes;
+
+    internal TemplateReader plan => reader ??= new(source, name);
+
+    internal Node? copy(Node? parent, out Box[] made)
+    {
+        made = [];
+        if (mistakes.Count > 0) return null;
+        made = new Box[plan.pieces.Count];
+        Box? root = null;
+        Life.beginBuilding();
+        Arranger.hold();
+        try
+        {
+            root = plan.pieces[0].make(parent, made);
+            foreach (var binding in plan.bindings) binding.connect(made);
+        }
+        finally
+        {
+            Arranger.release();
+            if (root != null) Life.endBuilding(root);
+        }
+        Arranger.changed(root);
+        return root;
+    }
+}
