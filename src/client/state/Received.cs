@@ -25,6 +25,18 @@ public static class Received
         return records;
     }
 
+    /// <summary>A row of so many places, filled by the positions that the entries name, from 1 on.</summary>
+    public static R?[] place<M, R>(IReadOnlyList<M> entries, int places, Func<M, int> position, Func<M, R> read) where M : notnull
+    {
+        var row = new R?[places];
+        Received.read(entries, entry =>
+        {
+            int at = position(entry);
+            return at >= 1 && at <= places ? row[at - 1] = read(entry) : throw new KeyNotFoundException($"There are {places} positions, and {at} is none of them.");
+        });
+        return row;
+    }
+
     /// <summary>How many there are of something: never fewer than none.</summary>
     public static int count(int count, [CallerArgumentExpression(nameof(count))] string name = "")
     {

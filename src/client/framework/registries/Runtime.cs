@@ -26,6 +26,13 @@ public static class Runtime
     public static runtime.attrgeon.Data attrgeon;
     public static runtime.religeon.Data religeon;
 
+    /// <summary>These belong to the guild: they go when the player leaves it.</summary>
+    public static runtime.gwar.Data? gwar;
+    public static runtime.siege.Data? siege;
+    public static runtime.guild.Data guild;
+
+    public static bool siegeInWar => siege is { inWar: true };
+
     /// <summary>The entrance server has named the game server to go to.</summary>
     public static bool hasServerInfo() => login?.serverInfo != null;
 }
