@@ -5,7 +5,7 @@ public static class Theme
 {
     static ThemeFile file = ThemeFile.empty;
 
-    /// <summary>Takes the content file "theme.xml". Mistakes in it are logged; what they belong to keeps a plain look.</summary>
+    /// <summary>Takes the content file "theme.xml", whose colours <see cref="Art"/> has read already. Mistakes in it are logged; what they belong to keeps a plain look.</summary>
     public static void load(string name, string text)
     {
         var loaded = new ThemeFile(name, text);

@@ -14,7 +14,7 @@ sealed class ThemeFile
     public readonly Dictionary<string, Look> looks = new() { ["plain"] = plain };
     public readonly Dictionary<string, TextStyle> texts = [];
     public readonly List<string> mistakes = [];
-    public readonly Colors colors = Colors.none;
+    public readonly Colors colors = Art.colors;
     readonly Dictionary<string, float> spaces = [];
     /// <summary>The attributes and sheets of each look, for those that are like it.</summary>
     readonly Dictionary<string, (Dictionary<string, string> settings, List<XElement> sheets)> sources = [];
@@ -23,28 +23,10 @@ sealed class ThemeFile
 
     public ThemeFile(string file, string text)
     {
-        XElement root;
-        try
+        new FileLine(file, 1).attempt(mistakes, () =>
         {
-            root = FileLine.parse(file, text);
-            colors = new(file, root);
-        }
-        catch (ContentException e)
-        {
-            mistakes.Add(e.Message);
-            return;
-        }
-        foreach (var e in root.Elements())
-        {
-            try
-            {
-                read(e);
-            }
-            catch (FormatException wrong)
-            {
-                mistakes.Add(FileLine.of(file, e).error(wrong.Message).Message);
-            }
-        }
+            foreach (var e in FileLine.parse(file, text).Elements()) FileLine.of(file, e).attempt(mistakes, () => read(e));
+        });
         foreach (var (name, look) in looks)
             if (sources.TryGetValue(name, out var source) && source.settings.TryGetValue("on", out string? on))
                 if (looks.TryGetValue(on, out var selected)) look.on = selected;
