@@ -13,6 +13,8 @@ public sealed class Main : Component
         var clocks = new Node("clocks", node);
         clocks.add<UIClock>();
         clocks.add<Tween>();
+        new Node("parts", node).add<PrefabUtil>();
+        new Node("copies", node).add<PrefabHelper>();
     }
 
     protected override void onStart()
