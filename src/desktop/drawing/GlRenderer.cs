@@ -86,7 +86,7 @@ sealed unsafe class GlRenderer : IRenderer
                 draws += meshes.draw(pass, frame);
                 apart = true;
             }
-            else if (apart)
+            else if (apart && pass.batches > 0)
             {
                 endWorld(surface, width, height);
                 apart = false;

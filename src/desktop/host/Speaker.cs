@@ -9,8 +9,11 @@ namespace desktop;
 sealed unsafe class Speaker : IAudioOut, IDisposable
 {
     SDL_AudioStream* stream;
+    readonly nint self;
     Action<Span<float>>? fill;
     float[] samples = new float[4096];
+
+    Speaker() => self = (nint)GCHandle.Alloc(this);
 
     /// <summary>Without a device the program goes on silently.</summary>
     public static Speaker? open()
@@ -19,9 +22,10 @@ sealed unsafe class Speaker : IAudioOut, IDisposable
         var speaker = new Speaker();
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = 48000 };
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-            speaker.stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &play, (nint)GCHandle.Alloc(speaker));
+            speaker.stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &play, speaker.self);
         if (speaker.stream != null) return speaker;
         engine.Log.warning($"There is no sound device, so the game stays silent: {SDL_GetError()}");
+        speaker.Dispose();
         return null;
     }
 
@@ -42,7 +46,11 @@ sealed unsafe class Speaker : IAudioOut, IDisposable
         SDL_ResumeAudioStreamDevice(stream);
     }
 
-    public void Dispose() => SDL_DestroyAudioStream(stream);
+    public void Dispose()
+    {
+        if (stream != null) SDL_DestroyAudioStream(stream);
+        GCHandle.FromIntPtr(self).Free();
+    }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void play(nint owner, SDL_AudioStream* stream, int more, int total)

@@ -11,6 +11,7 @@ sealed unsafe class Window : IHost, IDisposable
     readonly SDL_GLContextState* context;
     readonly WindowEvents events;
     readonly GlRenderer drawer;
+    Vector2 lastPixels = Vector2.One;
 
     /// <summary>For pictures and measurements: draws without a display and without sound.</summary>
     public static Window offscreen(int width, int height)
@@ -52,7 +53,8 @@ sealed unsafe class Window : IHost, IDisposable
         {
             int width, height;
             SDL_GetWindowSizeInPixels(window, &width, &height);
-            return new(Math.Max(width, 1), Math.Max(height, 1));
+            // Some systems give a minimized window no size; its picture stays as it was.
+            return width > 0 && height > 0 ? lastPixels = new(width, height) : lastPixels;
         }
     }
 
@@ -119,6 +121,7 @@ sealed unsafe class Window : IHost, IDisposable
     public void Dispose()
     {
         (audio as IDisposable)?.Dispose();
+        events.Dispose();
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
         SDL_Quit();

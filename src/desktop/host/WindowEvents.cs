@@ -6,18 +6,27 @@ using static SDL.SDL3;
 namespace desktop;
 
 /// <summary>
-/// Translates the events of the window. The mouse is one finger, which exists while the left button is down; it moves without touching meanwhile.
+/// Translates the events of the window. The mouse is one finger, which touches while the left button is down.
 /// </summary>
-sealed unsafe class WindowEvents
+sealed unsafe class WindowEvents : IDisposable
 {
     readonly SDL_Window* window;
     readonly Window owner;
+    readonly nint self;
+    bool isDragged;
 
     public WindowEvents(SDL_Window* window, Window owner)
     {
         this.window = window;
         this.owner = owner;
-        SDL_AddEventWatch(&watch, (nint)GCHandle.Alloc(this));
+        self = (nint)GCHandle.Alloc(this);
+        SDL_AddEventWatch(&watch, self);
+    }
+
+    public void Dispose()
+    {
+        SDL_RemoveEventWatch(&watch, self);
+        GCHandle.FromIntPtr(self).Free();
     }
 
     public event Action? dragged;
@@ -28,7 +37,8 @@ sealed unsafe class WindowEvents
     public bool next(out HostEvent happened)
     {
         SDL_Event raw;
-        while (SDL_PollEvent(&raw))
+        // In the middle of a drag the system is handing out events already.
+        while (!isDragged && SDL_PollEvent(&raw))
             if (translate(raw) is { } found)
             {
                 happened = found;
@@ -84,8 +94,11 @@ sealed unsafe class WindowEvents
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool watch(nint owner, SDL_Event* raw)
     {
-        if (raw->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && raw->window.data1 == 1)
-            (GCHandle.FromIntPtr(owner).Target as WindowEvents)?.dragged?.Invoke();
+        if (raw->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || raw->window.data1 != 1) return true;
+        var events = (WindowEvents)GCHandle.FromIntPtr(owner).Target!;
+        events.isDragged = true;
+        events.dragged?.Invoke();
+        events.isDragged = false;
         return true;
     }
 }

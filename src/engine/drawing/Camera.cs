@@ -8,7 +8,7 @@ public sealed class Camera : Component
     /// <summary>It draws what stands on these layers; none given means all.</summary>
     public string[] layers { get; set; } = [];
 
-    /// <summary>Higher ones draw over lower ones.</summary>
+    /// <summary>Higher ones draw over lower ones. Cameras of the world come before those of the interface.</summary>
     public int order { get; set; }
 
     /// <summary>Without perspective and in the units of the interface, for canvases.</summary>
