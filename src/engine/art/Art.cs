@@ -14,6 +14,9 @@ public static class Art
     /// <summary>Names of everything that can be found, without the words that some of it takes.</summary>
     public static IEnumerable<string> names => store.names;
 
+    /// <summary>Names of the groups that icons belong to.</summary>
+    public static IEnumerable<string> atlases => store.atlases;
+
     /// <summary>What could not be read, each with its file and line.</summary>
     public static IReadOnlyList<string> mistakes => store.mistakes;
 
@@ -27,6 +30,11 @@ public static class Art
         found.Clear();
         foreach (string mistake in store.mistakes) Log.error(mistake);
     }
+
+    /// <summary>Loads the same files from a bundle.</summary>
+    public static void load(Bundle bundle) => load(bundle.entries
+        .Where(e => e.kind == "text" && (e.name == "theme.xml" || e.name.StartsWith("icons/", StringComparison.Ordinal) || e.name.StartsWith("art/", StringComparison.Ordinal)))
+        .Select(e => KeyValuePair.Create(e.name, bundle.load<TextFile>(e.name)?.text ?? "")));
 
     /// <summary>Loads the same files from a content folder on disk.</summary>
     public static void load(string folder)

@@ -34,6 +34,7 @@ sealed class ArtStore
     }
 
     public IEnumerable<string> names => icons.Keys.Concat(pictures.Keys);
+    public IEnumerable<string> atlases => icons.Values.Select(i => i.atlas).Distinct();
 
     void add(IconLine icon)
     {

@@ -11,6 +11,7 @@ public static class ItemReaders
     static ItemReaders()
     {
         add("text", (name, bytes) => new TextFile(name, bytes));
+        add("atlas", (name, _) => new SpriteAtlas(name));
         add("manifest", (_, bytes) => new BundleManifest(bytes));
     }
 
