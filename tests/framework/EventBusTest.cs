@@ -109,6 +109,19 @@ public sealed class EventBusTest
         Assert.Equal("a, a, b", heard());
     }
 
+#if DEBUG
+    [Fact]
+    public void a_lambda_is_reported_because_it_would_outlive_its_subscriber()
+    {
+        var errors = new List<string>();
+        void remember(LogLevel level, string text) => errors.Add(text);
+        global::engine.Log.written += remember;
+        sys.listen("E", () => said.Add("lambda"));
+        global::engine.Log.written -= remember;
+        Assert.Contains("is a lambda", Assert.Single(errors));
+    }
+#endif
+
     [Fact]
     public void ten_thousand_subscriptions_cost_no_memory_when_events_are_raised()
     {

@@ -6,8 +6,8 @@ public sealed class PoolsTest : IDisposable
 
     public PoolsTest()
     {
-        TemplateClasses.add(typeof(Cell));
-        Templates.load(new Dictionary<string, string> { ["component/cell"] = "<layer class=\"Cell\" size=\"10\"/>", ["skill/spark"] = "<layer size=\"10\"/>" });
+        TemplateClasses.add(typeof(PooledCell));
+        Templates.load(new Dictionary<string, string> { ["component/cell"] = "<layer class=\"PooledCell\" size=\"10\"/>", ["skill/spark"] = "<layer size=\"10\"/>" });
         new Node("parts").add<PrefabUtil>();
         new Node("copies").add<PrefabHelper>();
         loop.frame(0);
@@ -18,29 +18,29 @@ public sealed class PoolsTest : IDisposable
     public void Dispose() => Loop.reset();
 
     [Templated]
-    public sealed class Cell : Component;
+    public sealed class PooledCell : Component;
 
     [Fact]
     public void parts_come_back_in_turn_and_keep_their_names()
     {
-        PrefabUtil.register<Cell>("component", "cell");
-        var first = PrefabUtil.get<Cell>(true)!;
-        var second = PrefabUtil.get<Cell>(true)!;
+        PrefabUtil.register<PooledCell>("component", "cell");
+        var first = PrefabUtil.get<PooledCell>(true)!;
+        var second = PrefabUtil.get<PooledCell>(true)!;
         PrefabUtil.release(first);
         Assert.Equal((false, "parts/cell_0"), (first.node.shown, first.node.path));
-        Assert.Same(first, PrefabUtil.get<Cell>(true));
-        Assert.Equal((true, "cell_2"), (first.node.active, PrefabUtil.get<Cell>(true)!.node.name));
+        Assert.Same(first, PrefabUtil.get<PooledCell>(true));
+        Assert.Equal((true, "cell_2"), (first.node.active, PrefabUtil.get<PooledCell>(true)!.node.name));
 
         second.node.destroy();
         loop.frame(0);
         PrefabUtil.release(second);
-        Assert.Equal("cell_3", PrefabUtil.get<Cell>(true)!.node.name);
+        Assert.Equal("cell_3", PrefabUtil.get<PooledCell>(true)!.node.name);
 
         PrefabUtil.release(first);
         PrefabUtil.init();
         loop.frame(0);
         Assert.False(first.alive);
-        Assert.Null(PrefabUtil.get<Cell>(true));
+        Assert.Null(PrefabUtil.get<PooledCell>(true));
     }
 
     [Fact]

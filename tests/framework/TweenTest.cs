@@ -52,6 +52,22 @@ public sealed class TweenTest
     }
 
     [Fact]
+    public void the_shared_tweens_complete_at_once()
+    {
+        Assert.Equal(0, Tween.run(0, 1, 1, Ease.linear, hear));
+        var loop = new Loop(new TestHost());
+        var root = new Node();
+        root.add<Tween>();
+        int id = Tween.run(0, 1, 1, Ease.linear, hear, end);
+        Tween.complete(id);
+        Assert.Equal(["1", "end"], said);
+        root.destroy();
+        loop.frame(0.02);
+        Assert.Equal(0, Tween.run(0, 1, 1, Ease.linear, hear));
+        Loop.reset();
+    }
+
+    [Fact]
     public void curves_begin_and_end_where_they_should()
     {
         foreach (var method in typeof(Ease).GetMethods().Where(m => m.IsStatic && m.GetParameters().Length == 3))
