@@ -25,6 +25,10 @@ public static class Received
         return records;
     }
 
+    /// <summary>The record of a part that a message may lack; null also for one that cannot be read.</summary>
+    public static R? part<M, R>(M part, Func<M, R> read) where M : protocol.Message where R : class =>
+        ReferenceEquals(part, part.DefaultInstanceForType) ? null : Received.read([part], read).FirstOrDefault();
+
     /// <summary>A row of so many places, filled by the positions that the entries name, from 1 on.</summary>
     public static R?[] place<M, R>(IReadOnlyList<M> entries, int places, Func<M, int> position, Func<M, R> read) where M : notnull
     {

@@ -29,7 +29,13 @@ public static class Runtime
     /// <summary>These belong to the guild: they go when the player leaves it.</summary>
     public static runtime.gwar.Data? gwar;
     public static runtime.siege.Data? siege;
+    public static runtime.guildboss.Data? gboss;
+    public static runtime.guildquest.Data? gquest;
+
     public static runtime.guild.Data guild;
+    public static runtime.chat.Data chat;
+    public static runtime.social.Data social;
+    public static runtime.quest.Data quest;
 
     public static bool siegeInWar => siege is { inWar: true };
 

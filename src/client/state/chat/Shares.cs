@@ -1,0 +1,85 @@
+using commdef;
+using pb_chat;
+using runtime.monster;
+using runtime.relic;
+using runtime.rune;
+
+namespace runtime.chat;
+
+/// <summary>Something that a player shows to others. Who says nothing about it gets words for it.</summary>
+public abstract class Shared : Said
+{
+    protected void from(long userId, string userName, string content, string otherwise) =>
+        (this.userId, this.userName, this.content) = (userId, userName, content == "" ? otherwise : content);
+}
+
+/// <summary>A defence to try one's own team on.</summary>
+public sealed class SharedDefense : Shared
+{
+    public int shareId;
+    public DEFENSE_SHARE_TYPE type;
+    /// <summary>By position; null where nobody stands, and altogether for a kind of defence that is not known.</summary>
+    public Monster?[]? monsters;
+    /// <summary>How long it can be tried.</summary>
+    public Countdown? avaiableTime;
+
+    public SharedDefense(DefenseShare message)
+    {
+        from(message.UserId, message.UserName, message.Content, DBC.text.who_sharing_a_defense);
+        (shareId, type) = (message.ShareId, message.Type);
+        if (type == DEFENSE_SHARE_TYPE.DST_NONE)
+        {
+            Log.printWarning("Defense Share Type None");
+            return;
+        }
+        int places = type == DEFENSE_SHARE_TYPE.DST_SIEGE ? DBC.siegeConstants.battleMonsterMax : DBC.arenaConstants.battleMonsterMax;
+        monsters = Received.place(message.MonsterList, places, static monster => monster.Position, static monster => new Monster(monster));
+        avaiableTime = Runtime.time.until(message.ExpireUtc);
+    }
+}
+
+public sealed class SharedMonster : Shared
+{
+    public Monster monster;
+
+    public SharedMonster(MonsterShare message)
+    {
+        from(message.UserId, message.UserName, message.Content, DBC.text.watch_my_monster);
+        // With its own id it could be taken for one of the player's.
+        monster = new(message.Monster) { id = 0, userId = userId };
+    }
+}
+
+public sealed class SharedRune : Shared
+{
+    public readonly Rune rune = new();
+
+    public SharedRune(RuneShare message)
+    {
+        from(message.UserId, message.UserName, message.Content, DBC.text.watch_my_rune);
+        rune.updateData(message.Rune);
+    }
+}
+
+public sealed class SharedRelic : Shared
+{
+    public readonly Relic relic = new();
+
+    public SharedRelic(RelicShare message)
+    {
+        from(message.UserId, message.UserName, message.Content, DBC.text.watch_my_relic);
+        relic.updateData(message.Relic);
+    }
+}
+
+/// <summary>An invitation to a lobby of the real-time arena.</summary>
+public sealed class SharedLobby : Shared
+{
+    public int lobbyId;
+
+    public SharedLobby(LobbyShare message)
+    {
+        from(message.UserId, message.UserName, message.Content, DBC.text.who_sharing_a_lobby);
+        lobbyId = message.LobbyId;
+    }
+}
