@@ -36,7 +36,13 @@ public static class Runtime
     public static runtime.chat.Data chat;
     public static runtime.social.Data social;
     public static runtime.quest.Data quest;
+    public static runtime.arena.Data arena;
+    public static runtime.aiarena.Data aiarena;
+    public static runtime.rta.Data rta;
+    public static runtime.rtawatch.Data rtawatch;
+    public static runtime.rtalobby.Data rtalobby;
 
+    public static bool rtaInitialized => rta != null && rtawatch != null && rtalobby != null;
     public static bool siegeInWar => siege is { inWar: true };
 
     /// <summary>The entrance server has named the game server to go to.</summary>

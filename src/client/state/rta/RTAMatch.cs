@@ -1,0 +1,58 @@
+using commdef;
+using runtime.rtawatch;
+
+namespace runtime.rta;
+
+/// <summary>A match from the first pick on, be it played, watched or shown again.</summary>
+public sealed class RTAMatch
+{
+    public RTA_SEASON_THEME theme;
+    public RTAPlayer player1, player2;
+    public long firstPickId;
+    /// <summary>From whose side it is shown.</summary>
+    public long viewerId;
+    public bool isSpectate;
+    /// <summary>Only for a match that is shown again.</summary>
+    public long replayId;
+    public BP_PHASE phase;
+    /// <summary>Whose turn it is to pick, and the slots to be filled in it.</summary>
+    public long operatingUserId;
+    public Countdown remainTime = new(0);
+    public List<int> pickingSlots = [];
+    public RTAFormation formation1, formation2;
+    /// <summary>The same by who picks first.</summary>
+    public RTAFormation formationFirst, formationAfter;
+
+    public RTAMatch() { }
+
+    public RTAMatch(RTAReplay replay)
+    {
+        (theme, firstPickId, viewerId, replayId) = (replay.theme, replay.firstPickId, replay.camp1.id, replay.replayId);
+        (player1, player2, formation1, formation2) = (new(replay.camp1), new(replay.camp2), new(replay.camp1), new(replay.camp2));
+        phase = BP_PHASE.PREPARE;
+        updateFirst();
+    }
+
+    public void updateFirst() =>
+        (formationFirst, formationAfter) = isFirstPick(player1.userId) ? (formation1, formation2) : (formation2, formation1);
+
+    public bool isFirstPick(long id) => id == firstPickId;
+    public bool hasPlayer(long id) => id == player1.userId || id == player2.userId;
+    public RTAPlayer getPlayer(long id) => id == player1.userId ? player1 : player2;
+    public RTAFormation getFormation(long id) => id == formation1.userId ? formation1 : formation2;
+    public RTAFormation getRivalFormation(long id) => id == formation1.userId ? formation2 : formation1;
+
+    /// <summary>Both have banned and chosen a leader.</summary>
+    public bool isFormationed() => formation1.isFormationed && formation2.isFormationed;
+}
+
+public sealed class RTAPlayer
+{
+    public long userId;
+    public string name;
+    public TIER tier;
+    public int score;
+
+    public RTAPlayer(pb_common.DuelPlayer message) => (userId, name, tier, score) = (message.UserId, message.Name, message.Tier, message.Score);
+    public RTAPlayer(RTAReplayCamp camp) => (userId, name, tier, score) = (camp.id, camp.name, camp.tier, camp.score);
+}
