@@ -19,6 +19,7 @@ public static class Runtime
     public static runtime.stone.Data stone;
     public static runtime.relic.Data relic;
     public static runtime.tech.Data tech;
+    public static runtime.shop.Data shop;
     public static runtime.scenario.Data scenario;
     public static runtime.rift.Data rift;
     public static runtime.raid.Data raid;
