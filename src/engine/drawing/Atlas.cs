@@ -48,12 +48,15 @@ public static class Atlas
         makeshift = Screen.changing && find(sprite.lastPainted, out patch);
         if (makeshift) return patch;
         sprite.lastPainted = key;
-        return add(key, width, height, canvas =>
-        {
-            canvas.Scale(width / size.X, height / size.Y);
-            sprite.paint(canvas, size.X, size.Y);
-        });
+        return add(key, width, height, painting(sprite, size, width, height));
     }
+
+    /// <summary>Stands apart, because its closure would be allocated for known pictures too.</summary>
+    static Action<SKCanvas> painting(Sprite sprite, Vector2 size, int width, int height) => canvas =>
+    {
+        canvas.Scale(width / size.X, height / size.Y);
+        sprite.paint(canvas, size.X, size.Y);
+    };
 
     public static bool find(in PictureKey key, out Patch patch)
     {

@@ -83,7 +83,7 @@ sealed class CanvasPainter
         var place = flat(graphic.node.matrix) * toPixels;
         var quads = graphic.quads;
         float size = MathF.Sqrt(place.M11 * place.M11 + place.M12 * place.M12);
-        if (quads.needsBuild(graphic.box.rect, size, scale)) Guard.run(graphic, "picture", graphic.build);
+        if (quads.needsBuild(graphic.box.rect, size, scale)) build(graphic);
         // A shape that is itself invisible still masks.
         var tint = shade.mask is MaskUse.raise or MaskUse.lower ? Vector4.One : shade.tint(graphic.color);
         if (tint == default || quads.pieces.Count == 0) return;
@@ -110,6 +110,19 @@ sealed class CanvasPainter
             }
             Vector2 b = Vector2.Transform(piece.lowerLeft, place), d = Vector2.Transform(piece.upperRight, place);
             cutter.add(piece, a, b, c, d, Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+        }
+    }
+
+    /// <summary>Without a delegate: moving lights are built in every frame.</summary>
+    static void build(Graphic graphic)
+    {
+        try
+        {
+            graphic.build();
+        }
+        catch (Exception e)
+        {
+            Log.error($"{graphic.node.path}: {graphic.GetType().Name}, picture", e);
         }
     }
 

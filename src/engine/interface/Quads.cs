@@ -65,8 +65,9 @@ public sealed class Quads
         else if (rest <= restBeforeBuild) rest++;
         float wanted = scale;
         if (atlasVersion < 0) wanted = usual;
-        // Rounding errors must not give neighbours pictures of their own.
-        else if (rest == restBeforeBuild && shown > 0) wanted = MathF.Abs(shown - usual) < usual * 0.001f ? usual : MathF.Round(shown, 3);
+        // Rounding errors must not give neighbours pictures of their own, and one that breathes must not be painted at each breath.
+        else if (rest == restBeforeBuild && MathF.Abs(shown - usual) < usual * 0.001f) wanted = usual;
+        else if (rest == restBeforeBuild && shown > 0 && MathF.Abs(shown - scale) > scale * 0.04f) wanted = MathF.Round(shown, 3);
         if (!stale && atlasVersion == Atlas.version && area == box && wanted == scale && !(makeshift && !Screen.changing)) return false;
         scale = wanted;
         (stale, makeshift, atlasVersion, area) = (false, false, Atlas.version, box);
