@@ -26,7 +26,8 @@ public class ClientConstants
     [Refers(DBCFiles.KNOWLEDGE_HELP)] public int monsterHelpId;
     [Refers(DBCFiles.HELP_CONTENT)] public int levelupHelpSubid, evolveHelpSubid, transferHelpSubid, specializeHelpSubid;
     [Refers(DBCFiles.KNOWLEDGE_HELP)] public int buffHelpId;
-    [Refers(DBCFiles.HELP_CONTENT)] public int buffHelpSubid, debuffHelpSubid, spbuffHelpSubid, dungeonHelpSubid,
+    [Refers(DBCFiles.HELP_CONTENT)]
+    public int buffHelpSubid, debuffHelpSubid, spbuffHelpSubid, dungeonHelpSubid,
         attrgeonHelpSubid, riftHelpSubid, raidHelpSubid;
     [Refers(DBCFiles.KNOWLEDGE_HELP)] public int areaHelpId, stoneHelpId;
     [Refers(DBCFiles.HELP_CONTENT)] public int reforgeHelpSubid, resetHelpSubid, convertAmplifyHelpSubid;

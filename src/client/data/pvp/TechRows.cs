@@ -8,7 +8,7 @@ public class TechTemplate
 {
     public int id;
     [Localized] public string name;
-    [Refers(DBCFiles.TECH_EFFECT_GLORY)] [Refers(DBCFiles.TECH_EFFECT_GUILD)] public int effect;
+    [Refers(DBCFiles.TECH_EFFECT_GLORY)][Refers(DBCFiles.TECH_EFFECT_GUILD)] public int effect;
     public SCHOOL school;
     [Localized] public string description;
     public string icon;
