@@ -61,6 +61,8 @@ public partial class Box
     /// <summary>Grows or shrinks with its content where neither anchors nor code say otherwise.</summary>
     internal void fit()
     {
+        if (wanted is { maxHeight: > 0, at: { } spot } && parent is Box around)
+            resize(extra with { Y = -MathF.Max(spot.distance.along, around.size.Y - wanted.maxHeight) });
         if (wanted == Wish.none || wanted.at is { whole: true }) return;
         bool across = lowAnchor.X == highAnchor.X, along = lowAnchor.Y == highAnchor.Y;
         var needed = measure(across ? (parent as Box)?.size.X ?? Layout.endless : size.X);

@@ -11,6 +11,9 @@ public sealed record Wish
     public float height { get; init; }
     public float minWidth { get; init; }
 
+    /// <summary>A box that fills its parent stays in the middle of it instead of growing higher than this.</summary>
+    public float maxHeight { get; init; }
+
     /// <summary>Its share of the room that is left over.</summary>
     public float grow { get; init; }
 

@@ -13,15 +13,19 @@ public static class ContentFolder
         Templates.texts = texts(Path.Combine(folder, "texts"), language);
     }
 
-    /// <summary>One file for each feature and language, with lines such as "mail = Mail". What a language lacks is shown in English.</summary>
+    /// <summary>The interface texts: "key = English", and in the lines below the other languages by their short names.</summary>
     static Dictionary<string, string> texts(string folder, string language)
     {
         var found = new Dictionary<string, string>();
-        foreach (string spoken in new[] { "en", language })
-            if (Directory.Exists(Path.Combine(folder, spoken)))
-                foreach (string path in Directory.GetFiles(Path.Combine(folder, spoken), "*.txt"))
-                    foreach (string line in File.ReadLines(path))
-                        if (line.Split('=', 2) is [var key, var text] && !line.StartsWith('#')) found[key.Trim()] = text.Trim().Replace("\\n", "\n");
+        foreach (string path in Directory.GetFiles(folder, "*.txt"))
+        {
+            var (wanted, key) = (true, "");
+            foreach (string line in File.ReadLines(path))
+                if (line.StartsWith('[')) wanted = line == "[ui_text]";
+                else if (!wanted || line.StartsWith('#')) continue;
+                else if (line.Split(" = ", 2) is [var name, var text]) found[key = name] = text;
+                else if (line.StartsWith($"  {language} ", StringComparison.Ordinal)) found[key] = line[(language.Length + 3)..].TrimStart();
+        }
         return found;
     }
 }

@@ -5,6 +5,8 @@ static partial class Elements
 {
     /// <summary>Between the edge of a bar and what fills it.</summary>
     const float barEdge = 3;
+    /// <summary>Between a mark and its text, unless the template says otherwise.</summary>
+    const float markGap = 12;
 
     /// <summary>A row with an icon and a text in its middle; more children may follow.</summary>
     static Piece button(Reading e, string? usualLook, string? mark = null)
@@ -14,7 +16,7 @@ static partial class Elements
         bool on = from.flag("on"), disabled = !from.flag("enabled", true);
         string? state = from.text("state");
         common(e, fillsColumn);
-        container<Stack>(e);
+        container<Stack>(e, mark == null ? null : stack => { if (stack.gap == 0) stack.gap = markGap; });
         if (piece.align == default) piece.align = new(Side.middle, Side.middle);
         var align = piece.align;
         piece.end((box, _) => box.get<Stack>()!.align = align);

@@ -11,7 +11,10 @@ public sealed class Preview
 {
     /// <summary>All copies that were made, with what they were made from.</summary>
     internal readonly List<(TemplateReader plan, Box[] made)> copies = [];
+    /// <summary>Its data goes to every window that has such parts.</summary>
+    const string common = "preview/common";
     const string windows = "window/";
+
     string file = "";
 
     public Box? root { get; }
@@ -20,13 +23,19 @@ public sealed class Preview
     public Preview(string name)
     {
         if (Templates.find(windows + name) is not { } template) return;
+        file = "preview/" + name;
+        var data = Templates.file(file);
+        // A dialog is judged above the window that it covers.
+        if (data?.Attribute("over") is { } below) _ = new Preview(below.Value);
         Box? canvas = null;
         if (!template.plan.pieces[0].types.Contains(typeof(Canvas))) (canvas = new("canvas")).add<Canvas>();
         root = copy(template, canvas);
         Screen.resized += match;
         match();
-        file = "preview/" + name;
-        if (root != null && Templates.file(file) is { } data) fill(data, template.plan.scope, copies[0].made, root);
+        if (root == null) return;
+        if (data != null) fill(data, template.plan.scope, copies[0].made, root);
+        file = common;
+        if (Templates.file(common) is { } shared) fill(shared, template.plan.scope, copies[0].made, root);
     }
 
     /// <summary>On screens less wide than 16 to 9 the whole width has to fit, on all others the height.</summary>
@@ -52,7 +61,7 @@ public sealed class Preview
     {
         foreach (var value in data.Attributes())
             if (value.Name == "on") turn(root, true);
-            else if (value.Name != "row" && find(data, scope, value.Name.LocalName) is { } piece) set(made[piece.place], value.Value);
+            else if (value.Name != "row" && value.Name != "over" && find(data, scope, value.Name.LocalName) is { } piece) set(made[piece.place], value.Value);
         foreach (var e in data.Elements())
         {
             int number = e.ElementsBeforeSelf(e.Name).Count();
@@ -65,9 +74,9 @@ public sealed class Preview
 
     Piece? find(XElement data, Scope scope, string id, int number = 0)
     {
-        if (scope.ids.TryGetValue(id, out var one)) return one[0];
+        if (scope.ids.TryGetValue(id, out var one) || scope.offered.TryGetValue(id, out one)) return one[0];
         if (scope.ids.TryGetValue(id + "[]", out var many) && number < many.Count) return many[number];
-        Log.error(FileLine.of(file + ".xml", data).error($"{scope.file} has no id '{id}'{Guess.among(id, scope.ids.Keys)}").Message);
+        if (file != common) Log.error(FileLine.of(file + ".xml", data).error($"{scope.file} has no id '{id}'{Guess.among(id, scope.ids.Keys)}").Message);
         return null;
     }
 

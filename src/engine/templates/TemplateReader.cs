@@ -10,7 +10,7 @@ namespace engine;
 sealed class TemplateReader
 {
     /// <summary>What a user of a part says about its place; the rest fills the holes of the part.</summary>
-    static readonly HashSet<string> placing = ["part", "frame", "class", "id", "at", "size", "width", "height", "grow", "alpha", "show", "repeat", "if", "export"];
+    static readonly HashSet<string> placing = ["part", "frame", "class", "id", "at", "size", "width", "height", "maxHeight", "grow", "alpha", "show", "repeat", "if", "export"];
     const int deepest = 16;
 
     readonly TemplateSource source;
