@@ -12,13 +12,13 @@ public sealed class BindingTest : IDisposable
         [Part] Text nameLabel = null!;
         [Part] Image picture = null!;
         [Part] Box? hint = null;
-        [Part] Cell[] cells = null!;
+        [Part] SampleCell[] cells = null!;
         public int[] levels = [];
         public bool open = true;
         public string seen => $"{nameLabel.text} {picture.node.name} {hint?.name ?? "none"} {string.Join("+", cells.Select(c => c.seen))} {string.Join("/", levels)} {open}";
     }
 
-    public sealed class Cell : View
+    public sealed class SampleCell : View
     {
         [Part] Text label = null!;
         public string seen => label.text;
@@ -27,7 +27,8 @@ public sealed class BindingTest : IDisposable
     public BindingTest()
     {
         ContentFolder.load(Path.Combine(Project.folder, "content"));
-        TemplateClasses.add(typeof(WindowA).Assembly);
+        TemplateClasses.add(typeof(WindowA));
+        TemplateClasses.add(typeof(SampleCell));
     }
 
     public void Dispose() => t.Dispose();
@@ -37,8 +38,9 @@ public sealed class BindingTest : IDisposable
         Templates.load(new Dictionary<string, string>
         {
             ["window/a"] = xml,
-            ["parts/cell"] = "<row class='Cell'>\n<text id='label' text='{word|empty}'/> <image art='{icon}' if='{icon}'/> <slot/> </row>",
+            ["parts/cell"] = "<row class='SampleCell'>\n<text id='label' text='{word|empty}'/> <image art='{icon}' if='{icon}'/> <slot/> </row>",
         });
+        Templates.texts = new Dictionary<string, string> { ["mail"] = "Mail" };
         return Templates.find("window/a")!;
     }
 

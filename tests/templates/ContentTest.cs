@@ -12,7 +12,7 @@ public sealed class ContentTest : IDisposable
     {
         ContentFolder.load(Path.Combine(Project.folder, "content"));
         Assert.Empty(Theme.mistakes);
-        Assert.Empty(Templates.names.Where(n => !n.StartsWith("preview/") && !n.StartsWith("parts/")).SelectMany(n => Templates.find(n)!.mistakes).Select(m => m.Message).Distinct());
+        Assert.Empty(Templates.names.Where(Templates.isWhole).SelectMany(n => Templates.find(n)!.mistakes).Select(m => m.Message).Distinct());
     }
 
     [Theory]
@@ -28,13 +28,8 @@ public sealed class ContentTest : IDisposable
         var faults = new List<string>();
         void hear(LogLevel level, string text) => faults.Add(text);
         global::engine.Log.written += hear;
-        foreach (string name in Preview.names)
-        {
-            var view = new Preview(name);
-            t.run();
-            faults.AddRange(LayoutCheck.faults(view).Select(fault => $"{name}: {fault}"));
-            view.root?.destroy();
-        }
+        t.run();
+        foreach (string name in Preview.names) faults.AddRange(LayoutCheck.faults(name).Select(fault => $"{name}: {fault}"));
         global::engine.Log.written -= hear;
         Assert.Equal("", string.Join("\n", faults));
     }
@@ -58,6 +53,6 @@ public sealed class ContentTest : IDisposable
             "window/a.xml(2): \"Unbelievable\" does not fit into 90",
             "window/a.xml(4): layer is 50 too wide for its row",
             "window/a.xml(4): layer is 10 too high for its row",
-        ], LayoutCheck.faults(new Preview("a")));
+        ], LayoutCheck.faults("a"));
     }
 }

@@ -11,6 +11,9 @@ public sealed class Pack(string sources)
     readonly SortedDictionary<string, SortedSet<string>> needed = new(StringComparer.Ordinal);
     readonly List<ContentException> found = [];
 
+    /// <summary>The folder content/.</summary>
+    public string folder => sources;
+
     /// <summary>Everything that is wrong, in the order of files and lines.</summary>
     public IEnumerable<string> errors => found.Select(e => e.Message).Distinct();
 

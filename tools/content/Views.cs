@@ -1,22 +1,26 @@
 namespace content;
 
-/// <summary>
-/// The templates of all views. "templates/window/mail.xml" becomes the item "mail" of the bundle "prefab/window"; each item
-/// brings the parts that it uses.
-/// </summary>
+/// <summary>The templates of all views: templates/window/mail.xml becomes the text "mail" of the bundle "prefab/window".</summary>
 sealed class Views : IContentKind
 {
-    /// <summary>Parts travel with those who use them, and sample data stays at home.</summary>
-    static readonly string[] kept = ["parts", "preview"];
-
     public void pack(Pack into)
     {
-        var files = into.files("templates", "*.xml").ToDictionary(f => f.file["templates/".Length..^".xml".Length], f => f.text);
-        foreach (string name in files.Keys)
-        {
-            int cut = name.IndexOf('/');
-            if (cut < 0) into.error(new FileLine($"templates/{name}.xml", 1), "a template stands in a folder, such as window/ or renderer/");
-            else if (!kept.Contains(name[..cut])) into.add("prefab/" + name[..cut], "template", name[(cut + 1)..], TemplatePack.write(name, files));
-        }
+        foreach (var (file, text) in into.files("templates", "*.xml"))
+            if (file.Split('/', 3) is not [_, var folder, var name]) into.error(new FileLine(file, 1), "a template stands in a folder, such as window/ or renderer/");
+            else if (folder != "preview") into.add("prefab/" + folder, "text", name[..^".xml".Length], text);
+    }
+
+    public void check(Pack all)
+    {
+        ContentFolder.load(all.folder);
+        TemplateClasses.add(typeof(sys).Assembly);
+        foreach (string mistake in Theme.mistakes.Concat(faults())) all.error(new ContentException(mistake));
+    }
+
+    /// <summary>What is wrong in the files comes first: only a view without such mistakes can be laid out.</summary>
+    static IEnumerable<string> faults()
+    {
+        string[] mistakes = [.. Templates.names.Where(Templates.isWhole).SelectMany(name => Templates.find(name)!.mistakes).Select(m => m.Message).Distinct()];
+        return mistakes.Length > 0 ? mistakes : Preview.names.SelectMany(LayoutCheck.faults);
     }
 }

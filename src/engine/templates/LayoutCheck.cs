@@ -5,8 +5,10 @@ public static class LayoutCheck
 {
     const float tolerance = 2;
 
-    public static IEnumerable<string> faults(Preview view)
+    /// <summary>Opens a window with its sample data and closes it again.</summary>
+    public static IEnumerable<string> faults(string window)
     {
+        using var view = new Preview(window);
         Arranger.settle();
         var found = new List<string>();
         foreach (var (plan, made) in view.copies)

@@ -7,7 +7,7 @@ namespace engine;
 /// Shows a template with invented data, so that it can be judged and corrected before its class exists. The file
 /// "preview/mail" names ids of "window/mail" and gives them values; elements in it fill parts, or add rows to lists.
 /// </summary>
-public sealed class Preview
+public sealed class Preview : IDisposable
 {
     /// <summary>All copies that were made, with what they were made from.</summary>
     internal readonly List<(TemplateReader plan, Box[] made)> copies = [];
@@ -15,6 +15,7 @@ public sealed class Preview
     const string common = "preview/common";
     const string windows = "window/";
 
+    readonly Preview? below;
     string file = "";
 
     public Box? root { get; }
@@ -26,7 +27,7 @@ public sealed class Preview
         file = "preview/" + name;
         var data = Templates.file(file);
         // A dialog is judged above the window that it covers.
-        if (data?.Attribute("over") is { } below) _ = new Preview(below.Value);
+        if (data?.Attribute("over") is { } covered) below = new(covered.Value);
         Box? canvas = null;
         if (!template.plan.pieces[0].types.Contains(typeof(Canvas))) (canvas = new("canvas")).add<Canvas>();
         root = copy(template, canvas);
@@ -36,6 +37,14 @@ public sealed class Preview
         if (data != null) fill(data, template.plan.scope, copies[0].made, root);
         file = common;
         if (Templates.file(common) is { } shared) fill(shared, template.plan.scope, copies[0].made, root);
+    }
+
+    /// <summary>Takes the view away at once.</summary>
+    public void Dispose()
+    {
+        Screen.resized -= match;
+        root?.above<Canvas>()?.node.end();
+        below?.Dispose();
     }
 
     /// <summary>On screens less wide than 16 to 9 the whole width has to fit, on all others the height.</summary>

@@ -26,13 +26,20 @@ sealed class TemplateReader
     {
         this.source = source;
         scope = new(name + ".xml", new Dictionary<string, string>());
-        if (source.file(name) is { } file) read(file.root, null, scope, isRoot: true);
-        else mistake(new(scope.file, 0), "there is no such template");
+        try
+        {
+            read(source.file(name)!.root, null, scope, isRoot: true);
+        }
+        catch (ContentException wrong)
+        {
+            // This file or a part of it is no XML, so the rest cannot be judged.
+            mistakes.Add(wrong);
+        }
         if (pieces.Count == 0 && mistakes.Count == 0) mistake(new(scope.file, 1), "the template is empty");
     }
 
     public IEnumerable<string> names => source.names;
-    public bool knows(string template) => source.file(template) != null;
+    public bool knows(string template) => source.exists(template);
 
     public void mistake(FileLine line, string message) => mistakes.Add(line.error(message));
 

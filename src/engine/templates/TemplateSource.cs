@@ -3,11 +3,13 @@ using System.Xml.Linq;
 namespace engine;
 
 /// <summary>Template files and texts, wherever they come from. Files are read once, when they are first needed.</summary>
-sealed class TemplateSource(IReadOnlyDictionary<string, string> files)
+/// <param name="open">Gives the text of a file such as "window/mail", or nothing if there is none.</param>
+/// <param name="names">All that are known, for guesses and checks.</param>
+sealed class TemplateSource(Func<string, string?> open, IReadOnlyCollection<string> names)
 {
     public sealed record Source(XElement root, HashSet<string> holes);
 
-    readonly Dictionary<string, Source> read = [];
+    readonly Dictionary<string, Source?> read = [];
 
     /// <summary>The texts of the player's language by key.</summary>
     public IReadOnlyDictionary<string, string> texts { get; set; } = new Dictionary<string, string>();
@@ -15,15 +17,28 @@ sealed class TemplateSource(IReadOnlyDictionary<string, string> files)
     /// <summary>To see whether a language with longer words fits as well.</summary>
     public bool longTexts { get; set; }
 
-    /// <summary>"window/mail", "parts/page" ...</summary>
-    public IEnumerable<string> names => files.Keys;
+    public IReadOnlyCollection<string> names { get; } = names;
 
+    /// <summary>Throws a ContentException if the file is no XML.</summary>
     public Source? file(string name)
     {
         if (read.TryGetValue(name, out var source)) return source;
-        if (!files.TryGetValue(name, out string? text)) return null;
+        if (open(name) is not { } text) return read[name] = null;
         var holes = Attributes.holes().Matches(text).Select(hole => hole.Groups[1].Value).ToHashSet();
         return read[name] = new(FileLine.parse(name + ".xml", text), holes);
+    }
+
+    /// <summary>A file that is no XML exists all the same; whoever reads it learns what is wrong.</summary>
+    public bool exists(string name)
+    {
+        try
+        {
+            return file(name) != null;
+        }
+        catch (ContentException)
+        {
+            return true;
+        }
     }
 
     public string? text(string key) => !texts.TryGetValue(key, out string? text) ? null : longTexts ? text + new string('n', text.Length * 2 / 5) : text;

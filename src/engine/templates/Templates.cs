@@ -5,11 +5,14 @@ namespace engine;
 /// <summary>All templates by name.</summary>
 public static class Templates
 {
-    static TemplateSource source = new(new Dictionary<string, string>());
-    static readonly Dictionary<string, Template> found = [];
+    static TemplateSource source = new(static _ => null, []);
+    static readonly Dictionary<string, Template?> found = [];
     static readonly HashSet<Template> reported = [];
 
     public static IEnumerable<string> names => source.names;
+
+    /// <summary>A template of its own: neither a piece of others nor sample data.</summary>
+    public static bool isWhole(string name) => !name.StartsWith("parts/", StringComparison.Ordinal) && !name.StartsWith("preview/", StringComparison.Ordinal);
 
     /// <summary>The texts of the player's language, which templates name as "@key". A new language means new templates.</summary>
     public static IReadOnlyDictionary<string, string> texts
@@ -32,21 +35,23 @@ public static class Templates
         }
     }
 
-    /// <summary>Takes the texts of template files by their names, such as "window/mail".</summary>
-    public static void load(IReadOnlyDictionary<string, string> files)
+    /// <summary>Where the files come from: gives the text of "window/mail" and the like, or nothing if there is none.</summary>
+    public static void load(Func<string, string?> open, IReadOnlyCollection<string>? names = null)
     {
-        source = new(files) { texts = source.texts };
+        source = new(open, names ?? []) { texts = source.texts };
         found.Clear();
         reported.Clear();
     }
 
-    /// <summary>Gives nothing, with a line in the log, if there is no such template.</summary>
+    public static void load(IReadOnlyDictionary<string, string> files) => load(files.GetValueOrDefault, [.. files.Keys]);
+
+    /// <summary>Gives nothing, with one line in the log, if there is no such template.</summary>
     public static Template? find(string name)
     {
         if (found.TryGetValue(name, out var template)) return template;
-        if (source.names.Contains(name)) return found[name] = new(name, source);
+        if (source.exists(name)) return found[name] = new(name, source);
         Log.error($"There is no template '{name}'{Guess.among(name, source.names)}");
-        return null;
+        return found[name] = null;
     }
 
     internal static XElement? file(string name) => source.file(name)?.root;
