@@ -37,6 +37,16 @@ public sealed class BundlesTest : IDisposable
         Assert.Null(ResourceManager.load<TextFile>("shared", "frame"));
     }
 
+    [Fact]
+    public void packed_templates_can_be_copied()
+    {
+        write("assets/prefab/window", "text", "mail", "<layer size=\"10\"/>"u8.ToArray());
+        TemplateBundles.load();
+        AssetBundleLoader.release("prefab/window");
+        Assert.NotNull(Templates.copy(Templates.find("window/mail")!));
+        Loop.reset();
+    }
+
     [Theory]
     [InlineData("../outside")]
     [InlineData("missing")]
