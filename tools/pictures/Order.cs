@@ -23,7 +23,8 @@ sealed record Order(string folder, string[] views, int width, int height, string
             switch (word)
             {
                 case "--size": (width, height) = readSize(value); break;
-                case "--lang": language = value; break;
+                // Players know the language as zh, the texts as chs.
+                case "--lang": language = value == "zh" ? "chs" : value; break;
                 default: throw new FormatException($"There is no option {word}. {usage}");
             }
         }

@@ -22,7 +22,7 @@ sealed partial class Texts
     readonly Dictionary<string, Dictionary<string, TextEntry>> sections = [];
     readonly Dictionary<string, TextEntry> byEnglish = [];
     readonly List<TextEntry> numbered = [];
-    readonly Dictionary<string, int> numbers = [];
+    readonly Dictionary<TextEntry, int> numbers = new(ReferenceEqualityComparer.Instance);
 
     public void add(string file, string text, Pack into)
     {
@@ -64,8 +64,11 @@ sealed partial class Texts
     void keep(string section, string? type, TextEntry entry)
     {
         if (!sections.TryGetValue(section, out var entries)) sections[section] = entries = [];
-        string key = type == null ? entry.key : Words.member(Words.type(type), entry.key).ToString();
-        if (!entries.TryAdd(key, entry)) throw entry.line.error($"'{entry.key}' already stands in {entries[key].line}");
+        foreach (string name in section == "tables" ? [entry.key] : entry.key.Split(", "))
+        {
+            string key = type == null ? name : Words.member(Words.type(type), name).ToString();
+            if (!entries.TryAdd(key, entry)) throw entry.line.error($"'{name}' already stands in {entries[key].line}");
+        }
         if (section == "tables") byEnglish[entry.english] = entry;
         else byEnglish.TryAdd(entry.english, entry);
     }
@@ -73,14 +76,15 @@ sealed partial class Texts
     /// <summary>The number under which a table's text stands in the string tables.</summary>
     public int number(string english, FileLine line)
     {
-        if (numbers.TryGetValue(english, out int known)) return known;
-        return numbers[english] = number(byEnglish.GetValueOrDefault(english) ?? new(english, line, new() { ["en"] = english }));
+        if (!byEnglish.TryGetValue(english, out var entry)) byEnglish[english] = entry = new(english, line, new() { ["en"] = english });
+        return number(entry);
     }
 
     int number(TextEntry entry)
     {
+        if (numbers.TryGetValue(entry, out int known)) return known;
         numbered.Add(entry);
-        return numbered.Count;
+        return numbers[entry] = numbered.Count;
     }
 
     public void write(TableWriter writer, Pack into)
