@@ -7,7 +7,7 @@ namespace content;
 /// <summary>Turns what designers write into what the client reads: numbers for names and formulas, numbers of texts for texts.</summary>
 sealed partial class CellReader(TableSet tables, Texts texts)
 {
-    [GeneratedRegex(@"\{(\w+)\}")]
+    [GeneratedRegex(@"\{(\w+)\}|<(\w+)>")]
     private static partial Regex placeholder();
 
     /// <summary>Fills the row's values for one column, which may be an array, a record or both.</summary>
@@ -53,7 +53,7 @@ sealed partial class CellReader(TableSet tables, Texts texts)
         if (cell is "" or "-") return "";
         if (column.type == typeof(string))
             return column.isLocalized ? texts.number(cell, row.line).ToString(CultureInfo.InvariantCulture)
-                : placeholder().Replace(cell, found => row.cells.ContainsKey(found.Groups[1].Value) ? tables.format(row, found.Groups[1].Value) : found.Value);
+                : placeholder().Replace(cell, found => found.Groups[1].Success ? tables.format(row, found.Groups[1].Value) : row.cells[found.Groups[2].Value]);
         if (column.type == typeof(bool))
             return cell switch { "yes" => "1", "no" => "0", _ => throw new FormatException($"'{cell}' must be yes or no") };
         if (column.type == typeof(float)) return number(row, cell).ToString("0.####", CultureInfo.InvariantCulture);

@@ -56,9 +56,9 @@ sealed partial class TableSet
             : throw new FormatException($"'{name}' is not a number");
     }
 
-    /// <summary>A cell of the row as it appears in a name like skill_{id}.</summary>
+    /// <summary>A cell of the row as it appears in a name like skill_{id}: its text, or its number whatever word stands for it.</summary>
     public string format(SourceRow row, string name) =>
-        Formula.isFormula(row.cells[name]) ? Math.Round(number(row, name)).ToString(CultureInfo.InvariantCulture) : row.cells[name];
+        columns[row.file].Any(c => c.name == name && c.type == typeof(string)) ? row.cells[name] : number(row, name).ToString("0", CultureInfo.InvariantCulture);
 
     /// <summary>The key of the row with that name; blanks may be written as underscores.</summary>
     public int? find(string file, string name) => index(file).TryGetValue(name.Replace('_', ' '), out int id) ? id : null;

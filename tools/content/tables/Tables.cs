@@ -19,6 +19,8 @@ sealed class Tables : IContentKind
         foreach (var row in tables.rows.Values.SelectMany(rows => rows)) readRow(tables, row, into);
         if (into.errors.Any()) return;
         TableChecks.run(tables, into);
+        NameChecks.run(tables, into);
+        TextChecks.run(texts, into);
 
         var writer = new TableWriter(into);
         foreach (var (file, rows) in tables.rows)

@@ -104,9 +104,11 @@ sealed partial class Texts
         writer.addStructure("boot_text", "str", languages, languages);
     }
 
-    Dictionary<string, TextEntry> section(string name) => sections.GetValueOrDefault(name) ?? [];
+    public IEnumerable<TextEntry> all => sections.Values.SelectMany(entries => entries.Values).Distinct();
+
+    public IReadOnlyDictionary<string, TextEntry> section(string name) => sections.GetValueOrDefault(name) ?? new Dictionary<string, TextEntry>();
 
     /// <summary>The names of an enumeration's values from 0 on, with bars between.</summary>
-    string list(Dictionary<string, TextEntry> entries) => entries.Count == 0 ? "" : string.Join('|',
+    string list(IReadOnlyDictionary<string, TextEntry> entries) => entries.Count == 0 ? "" : string.Join('|',
         Enumerable.Range(0, entries.Keys.Max(int.Parse) + 1).Select(i => entries.TryGetValue(i.ToString(), out var entry) ? number(entry).ToString() : ""));
 }

@@ -1,0 +1,47 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+using dbc;
+
+namespace content;
+
+/// <summary>Every text that code, templates and the server's answers ask for must exist, and hold the same values in all languages.</summary>
+static partial class TextChecks
+{
+    [GeneratedRegex(@"""@(\w+)""")]
+    private static partial Regex key();
+
+    [GeneratedRegex(@"\{\d\}")]
+    private static partial Regex value();
+
+    public static void run(Texts texts, Pack all)
+    {
+        var known = texts.section("ui_text");
+        var fields = typeof(UIText).GetFields(BindingFlags.Public | BindingFlags.Instance).Select(f => f.Name).ToHashSet();
+        foreach (string field in fields.Where(f => !known.ContainsKey(f)))
+            all.error(new("texts", 0), $"the text '{field}' is missing, but code shows it");
+
+        var used = new HashSet<string>(fields);
+        foreach (var (file, text) in all.files("templates", "*.xml"))
+            foreach (var (line, i) in text.Split('\n').Select((line, i) => (line, i)))
+                foreach (string name in key().Matches(line).Select(found => found.Groups[1].Value))
+                    if (used.Add(name) && !known.ContainsKey(name)) all.error(new(file, i + 1), $"there is no text '{name}'{Guess.among(name, known.Keys)}");
+        foreach (var (name, entry) in known)
+            if (!used.Contains(name)) all.error(entry.line, $"nobody shows '{name}'{Guess.among(name, used.Except(known.Keys))}");
+
+        foreach (string answer in answers().Where(a => !texts.section("error_msg").ContainsKey(a)))
+            all.error(new("texts/errors.txt", 0), $"there is no text for the server's answer {answer}");
+        foreach (var entry in texts.all)
+            foreach (var (language, text) in entry.languages)
+                if (!values(text).SetEquals(values(entry.english))) all.error(entry.line, $"'{entry.key}' does not hold the same values in {language} as in English");
+    }
+
+    static HashSet<string> values(string text) => [.. value().Matches(text).Select(v => v.Value)];
+
+    /// <summary>The reasons that the server gives when it refuses something; 0 is success.</summary>
+    static IEnumerable<string> answers() =>
+        from type in typeof(commdef.SCHOOL).Assembly.GetTypes()
+        where type.IsEnum && type.Name is "ERROR_CODE" or "FORMATION_ERROR" or "MATERIAL_ERROR"
+        from name in Enum.GetNames(type)
+        where Convert.ToInt32(Enum.Parse(type, name)) != 0
+        select name;
+}
