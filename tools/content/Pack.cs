@@ -17,6 +17,9 @@ public sealed class Pack(string sources)
     /// <summary>Everything that is wrong, in the order of files and lines.</summary>
     public IEnumerable<string> errors => found.Select(e => e.Message).Distinct();
 
+    /// <summary>For each language the texts that players will see in English, with their places.</summary>
+    public SortedDictionary<string, string[]> untranslated { get; } = [];
+
     /// <summary>Packs all content of the folder and checks it.</summary>
     public static Pack all(string sources)
     {

@@ -1,9 +1,10 @@
 using System.Diagnostics;
 using content;
 
-// content [SOURCES [TARGET]]: packs the folder content/ into the bundles that the client reads.
-string sources = args.ElementAtOrDefault(0) ?? "content";
-string target = args.ElementAtOrDefault(1) ?? "build/content";
+// content [--missing] [SOURCES [TARGET]]: packs the folder content/ into the bundles that the client reads. --missing lists what is not translated.
+string[] folders = [.. args.Where(a => a != "--missing")];
+string sources = folders.ElementAtOrDefault(0) ?? "content";
+string target = folders.ElementAtOrDefault(1) ?? "build/content";
 if (!Directory.Exists(sources))
 {
     Console.Error.WriteLine($"There is no folder {Path.GetFullPath(sources)}; start this in the folder of the project");
@@ -18,4 +19,9 @@ if (errors.Length > 0) return 1;
 
 int written = pack.save(target);
 Console.WriteLine($"{written} bundles written to {target} in {clock.Elapsed.TotalSeconds:0.0} s");
+foreach (var (language, texts) in pack.untranslated.Where(l => l.Value.Length > 0))
+{
+    Console.WriteLine($"{language} lacks {texts.Length} texts{(args.Contains("--missing") ? ":" : "; --missing lists them")}");
+    if (args.Contains("--missing")) Console.WriteLine(string.Join('\n', texts));
+}
 return 0;

@@ -98,6 +98,8 @@ sealed partial class Texts
         string[] names = [.. Enum.GetNames<DEFNAMES>().Select(kind => list(section(kind)))];
         into.add("dbc", "text", "defnames", JsonSerializer.Serialize(new { names }));
         foreach (string language in languages)
+            into.untranslated[language] = [.. numbered.Where(e => !e.languages.ContainsKey(language)).Select(e => $"{e.line}: {e.english}")];
+        foreach (string language in languages)
             writer.write("lang_" + language, [["text"], .. numbered.Select(e => new[] { e.get(language) })]);
 
         writer.write("boot_text", [["alias", .. languages], .. section("boot_text").Values.Select(e => languages.Select(e.get).Prepend(e.key).ToArray())]);
