@@ -21,5 +21,6 @@ sealed class BlankHost : IHost, IRenderer
     public void copy(int from, int x, int y, int to, int toX, int toY, int width, int height) { }
     public void dropTexture(int texture) { }
     public void submit(DrawList frame) => draws = frame.batches.Length + frame.meshes.Length;
+    public byte[] photograph(DrawList scene, int width, int height) => new byte[width * height * 4];
     public void save(string picture) => throw new NotSupportedException("Nothing is drawn here.");
 }

@@ -11,14 +11,21 @@ static class Views
         ContentFolder.load(Path.Combine(folder?.FullName ?? AppContext.BaseDirectory, "content"), language);
     }
 
-    public static string[] names => [.. Preview.names];
+    /// <summary>Scenes of the world, which have no template.</summary>
+    static readonly Dictionary<string, Action> scenes = new()
+    {
+        ["scene_figures"] = FigureSheet.show,
+    };
+
+    public static string[] names => [.. Preview.names, .. scenes.Keys];
 
     /// <summary>Shows one view alone and lets it come to rest.</summary>
     public static Loop open(string name, IHost host)
     {
         Loop.reset();
         var loop = new Loop(host);
-        _ = new Preview(name);
+        if (scenes.TryGetValue(name, out var show)) show();
+        else _ = new Preview(name);
         for (int i = 0; i < 60; i++) loop.frame(1 / 30.0);
         return loop;
     }

@@ -7,11 +7,15 @@ namespace desktop;
 /// <summary>Draws with OpenGL 3.3 into the window, whose context must be current.</summary>
 sealed unsafe class GlRenderer : IRenderer
 {
+    /// <summary>Photographs are taken once, so they get smooth edges even where frames do without.</summary>
+    const int photoSamples = 4;
+
     readonly GL gl;
     readonly Window window;
     readonly QuadDrawer quads;
     readonly MeshDrawer meshes;
     readonly uint copyFrame;
+    readonly StillPicture scenery;
     Target? small, world;
 
     public GlRenderer(GL gl, Window window)
@@ -19,6 +23,7 @@ sealed unsafe class GlRenderer : IRenderer
         (this.gl, this.window) = (gl, window);
         quads = new(gl);
         meshes = new(gl);
+        scenery = new(gl);
         copyFrame = gl.GenFramebuffer();
     }
 
@@ -76,22 +81,29 @@ sealed unsafe class GlRenderer : IRenderer
         gl.ClearColor(0, 0, 0, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit | (frame.masked ? ClearBufferMask.StencilBufferBit : 0));
         quads.load(frame.all);
-        bool apart = false;
+        bool apart = false, overScenery = false;
         foreach (ref readonly var pass in frame.passes)
         {
-            var batches = frame.batches.Slice(pass.firstBatch, pass.batches);
             if (pass.depth)
             {
-                beginWorld(pass, width, height, first: !apart);
-                draws += meshes.draw(pass, frame);
+                var target = reuse(ref world, width, height, Render.samples);
+                bool first = !apart;
                 apart = true;
+                if (first && pass.still && scenery.tryCopy(pass, frame, target))
+                {
+                    overScenery = true;
+                    continue;
+                }
+                beginWorld(pass, target, first, overScenery);
+                overScenery = pass.still;
+                draw(pass, frame);
+                if (first && pass.still) scenery.take(pass, frame, target);
+                continue;
             }
-            else if (apart && pass.batches > 0)
-            {
-                endWorld(surface, width, height);
-                apart = false;
-            }
-            draws += quads.draw(batches, pass.depth);
+            if (pass.batches == 0) continue;
+            if (apart) endWorld(surface, width, height);
+            apart = overScenery = false;
+            draw(pass, frame);
         }
         if (apart) endWorld(surface, width, height);
         meshes.endFrame();
@@ -99,12 +111,20 @@ sealed unsafe class GlRenderer : IRenderer
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, surface);
     }
 
-    /// <summary>Cameras of the world that follow each other draw on the same picture.</summary>
-    void beginWorld(in Pass pass, int width, int height, bool first)
+    void draw(in Pass pass, DrawList frame)
     {
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, reuse(ref world, width, height, Render.samples).frame);
+        if (pass.meshes > 0) draws += meshes.draw(pass, frame);
+        draws += quads.draw(frame.batches.Slice(pass.firstBatch, pass.batches), pass.depth);
+    }
+
+    /// <summary>Cameras of the world that follow each other draw on the same picture.</summary>
+    /// <param name="keepDepth">What comes now hides behind what is there.</param>
+    void beginWorld(in Pass pass, Target target, bool first, bool keepDepth)
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target.frame);
         var part = pass.viewport;
-        gl.Viewport((int)(part.x * width), (int)(part.y * height), (uint)(part.w * width), (uint)(part.h * height));
+        gl.Viewport((int)(part.x * target.width), (int)(part.y * target.height), (uint)(part.w * target.width), (uint)(part.h * target.height));
+        if (keepDepth) return;
         gl.DepthMask(true);
         gl.Clear(ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit | (first ? ClearBufferMask.ColorBufferBit : 0));
     }
@@ -123,18 +143,49 @@ sealed unsafe class GlRenderer : IRenderer
         return kept = new(gl, width, height, samples);
     }
 
+    public byte[] photograph(DrawList scene, int width, int height)
+    {
+        using Target camera = new(gl, width, height, photoSamples), picture = new(gl, width, height, 0);
+        quads.load(scene.all);
+        gl.ClearColor(0, 0, 0, 0);
+        foreach (ref readonly var pass in scene.passes)
+        {
+            beginWorld(pass, camera, first: true, keepDepth: false);
+            draw(pass, scene);
+        }
+        camera.copyTo(picture.frame, width, height);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, picture.frame);
+        var pixels = read(width, height);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        return pixels;
+    }
+
+    /// <summary>OpenGL counts rows from below, everybody else from above.</summary>
+    byte[] read(int width, int height)
+    {
+        int row = width * 4;
+        byte[] pixels = new byte[row * height], line = new byte[row];
+        gl.ReadPixels<byte>(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        for (int y = 0; y < height / 2; y++)
+        {
+            Span<byte> above = pixels.AsSpan(y * row, row), below = pixels.AsSpan((height - 1 - y) * row, row);
+            above.CopyTo(line);
+            below.CopyTo(above);
+            line.CopyTo(below);
+        }
+        return pixels;
+    }
+
     /// <summary>Waits until the picture is complete; for measurements.</summary>
     public void wait() => gl.Finish();
 
     /// <summary>Call it before the buffers are swapped: afterwards their content is undefined.</summary>
     public void save(string picture)
     {
-        int width = (int)window.size.X, height = (int)window.size.Y, row = width * 4;
-        var pixels = new byte[row * height];
-        gl.ReadPixels<byte>(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        int width = (int)window.size.X, height = (int)window.size.Y;
+        var pixels = read(width, height);
         using var bitmap = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque);
-        // OpenGL counts rows from below.
-        for (int y = 0; y < height; y++) Marshal.Copy(pixels, (height - 1 - y) * row, bitmap.GetPixels() + y * row, row);
+        Marshal.Copy(pixels, 0, bitmap.GetPixels(), pixels.Length);
         using var file = File.Create(picture);
         bitmap.Encode(file, SKEncodedImageFormat.Png, 100);
     }

@@ -2,96 +2,79 @@ using Silk.NET.OpenGL;
 
 namespace desktop;
 
-/// <summary>Draws meshes with depth. A mesh stays on the graphics card while it is in use.</summary>
+/// <summary>Draws meshes with depth.</summary>
 sealed unsafe class MeshDrawer(GL gl)
 {
-    /// <summary>Frames after which an unused mesh goes: about half a minute.</summary>
-    const int patience = 2000;
-
-    sealed class Loaded
-    {
-        public uint vertexArray, vertices, indices;
-        public int lastFrame;
-    }
-
-    readonly Dictionary<Mesh, Loaded> meshes = [];
+    readonly MeshStore store = new(gl);
     readonly Dictionary<string, Shader> shaders = [];
-    int frame;
 
     public int draw(in Pass pass, DrawList list)
     {
         gl.Enable(EnableCap.DepthTest);
-        gl.DepthMask(true);
         gl.DepthFunc(DepthFunction.Lequal);
-        gl.Disable(EnableCap.Blend);
-        gl.Disable(EnableCap.CullFace);
-        Shader? used = null;
-        foreach (ref readonly var draw in list.meshes.Slice(pass.firstMesh, pass.meshes))
-        {
-            var shader = find(draw.material.shader);
-            if (shader != used)
-            {
-                used = shader;
-                shader.use();
-                shader.set("toClip", pass.toClip);
-                shader.set("eye", pass.eye);
-                shader.set("sun", Vector3.Normalize(new(-0.4f, 0.8f, -0.45f)));
-            }
-            foreach (var (name, value) in draw.material.values) shader.set(name, value);
-            shader.set("bones", list.bones.Slice(draw.firstBone, draw.boneCount));
-            var (first, count) = draw.mesh.parts[draw.part];
-            gl.BindVertexArray(load(draw.mesh).vertexArray);
-            gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(uint)));
-        }
-        return pass.meshes;
+        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        // Our space is left-handed, so triangles that turn left there turn right on the screen.
+        gl.FrontFace(FrontFaceDirection.CW);
+        var meshes = list.meshes.Slice(pass.firstMesh, pass.meshes);
+        int drawn = draw(pass, list, meshes, transparent: false);
+        return drawn == meshes.Length ? drawn : drawn + draw(pass, list, meshes, transparent: true);
     }
 
-    public void endFrame()
+    int draw(in Pass pass, DrawList list, ReadOnlySpan<MeshDraw> meshes, bool transparent)
     {
-        if (++frame % 100 != 0) return;
-        foreach (var (mesh, loaded) in meshes)
+        gl.DepthMask(!transparent);
+        if (transparent) gl.Enable(EnableCap.Blend);
+        else gl.Disable(EnableCap.Blend);
+        int drawn = 0;
+        Shader? used = null;
+        foreach (ref readonly var draw in meshes)
         {
-            if (frame - loaded.lastFrame < patience) continue;
-            gl.DeleteVertexArray(loaded.vertexArray);
-            gl.DeleteBuffer(loaded.vertices);
-            gl.DeleteBuffer(loaded.indices);
-            meshes.Remove(mesh);
+            if (draw.material.queue >= Material.transparent != transparent) continue;
+            var shader = find(draw.material.shader);
+            if (shader != used) begin(used = shader, pass);
+            foreach (ref readonly var property in shader.properties.AsSpan())
+                shader.set(property, draw.overrides?.find(property.name) ?? draw.material.values.find(property.name) ?? property.otherwise);
+            shader.set("mood", draw.mood);
+            shader.set("bones", list.bones.Slice(draw.firstBone, draw.boneCount));
+            show(draw.material.faces);
+            var (first, count) = draw.mesh.parts[draw.part];
+            gl.BindVertexArray(store.get(draw.mesh));
+            gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(uint)));
+            drawn++;
         }
+        return drawn;
     }
+
+    static void begin(Shader shader, in Pass pass)
+    {
+        var light = pass.light;
+        shader.use();
+        shader.set("toClip", pass.toClip);
+        shader.set("eye", pass.eye);
+        shader.set("sun", Vector3.Normalize(light.sun));
+        shader.set("sunColor", light.sunColor);
+        shader.set("shadeColor", light.shadeColor);
+        shader.set("rimColor", light.rimColor);
+        shader.set("fogColor", light.fog);
+        shader.set("fogDensity", light.fogDensity);
+    }
+
+    void show(Faces faces)
+    {
+        if (faces == Faces.both)
+        {
+            gl.Disable(EnableCap.CullFace);
+            return;
+        }
+        gl.Enable(EnableCap.CullFace);
+        gl.CullFace(faces == Faces.front ? TriangleFace.Back : TriangleFace.Front);
+    }
+
+    public void endFrame() => store.endFrame();
 
     Shader find(string name)
     {
-        if (!shaders.TryGetValue(name, out var shader)) shaders[name] = shader = new(gl, "figure.vert", name + ".frag");
+        if (!shaders.TryGetValue(name, out var shader)) shaders[name] = shader = new(gl, "figure.vert", "world.frag", name + ".frag");
         return shader;
-    }
-
-    Loaded load(Mesh mesh)
-    {
-        if (!meshes.TryGetValue(mesh, out var loaded)) meshes[mesh] = loaded = upload(mesh);
-        loaded.lastFrame = frame;
-        return loaded;
-    }
-
-    Loaded upload(Mesh mesh)
-    {
-        var made = new Loaded { vertexArray = gl.GenVertexArray(), vertices = gl.GenBuffer(), indices = gl.GenBuffer() };
-        gl.BindVertexArray(made.vertexArray);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, made.vertices);
-        gl.BufferData<Vertex>(BufferTargetARB.ArrayBuffer, mesh.vertices, BufferUsageARB.StaticDraw);
-        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, made.indices);
-        gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, mesh.indices, BufferUsageARB.StaticDraw);
-        attribute(0, 3, VertexAttribPointerType.Float, false, 0);
-        attribute(1, 3, VertexAttribPointerType.Float, false, 12);
-        attribute(2, 4, VertexAttribPointerType.UnsignedByte, true, 24);
-        attribute(3, 4, VertexAttribPointerType.UnsignedByte, false, 28);
-        attribute(4, 4, VertexAttribPointerType.UnsignedByte, true, 32);
-        attribute(5, 4, VertexAttribPointerType.Byte, true, 36);
-        return made;
-    }
-
-    void attribute(uint slot, int size, VertexAttribPointerType type, bool share, int offset)
-    {
-        gl.EnableVertexAttribArray(slot);
-        gl.VertexAttribPointer(slot, size, type, share, (uint)sizeof(Vertex), (void*)offset);
     }
 }

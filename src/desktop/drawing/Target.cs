@@ -43,6 +43,15 @@ sealed class Target : IDisposable
             same ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
     }
 
+    /// <summary>Copies colours and depth to a target of the same kind.</summary>
+    public void copyAll(Target to)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frame);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to.frame);
+        gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height,
+            ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
+    }
+
     public void Dispose()
     {
         gl.DeleteFramebuffer(frame);

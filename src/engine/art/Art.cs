@@ -22,11 +22,14 @@ public static class Art
 
     /// <summary>
     /// Takes the content files: "theme.xml", lists of icons "icons/*.txt" with their outlines in "icons/shapes.txt", and
-    /// pictures "art/*.xml". A file's name is its path in the content folder. Mistakes are logged and cost only what they define.
+    /// pictures "art/*.xml" and creatures "figures/*". A file's name is its path in the content folder. Mistakes are logged and
+    /// cost only what they define.
     /// </summary>
     public static void load(IEnumerable<KeyValuePair<string, string>> files)
     {
-        store = new(files);
+        var figures = files.ToLookup(f => f.Key.StartsWith("figures/", StringComparison.Ordinal));
+        store = new(figures[false]);
+        Figures.load(figures[true], store.colors, store.mistakes);
         found.Clear();
         foreach (string mistake in store.mistakes) Log.error(mistake);
     }
@@ -39,7 +42,7 @@ public static class Art
     /// <summary>Loads the same files from a content folder on disk.</summary>
     public static void load(string folder)
     {
-        var files = Directory.GetFiles(Path.Combine(folder, "icons"), "*.txt").Concat(Directory.GetFiles(Path.Combine(folder, "art"), "*.xml"));
+        var files = new[] { ("icons", "*.txt"), ("art", "*.xml"), ("figures", "*.*") }.SelectMany(kind => Directory.GetFiles(Path.Combine(folder, kind.Item1), kind.Item2));
         load(files.Prepend(Path.Combine(folder, "theme.xml")).Select(f => KeyValuePair.Create(Path.GetRelativePath(folder, f).Replace('\\', '/'), File.ReadAllText(f))));
     }
 

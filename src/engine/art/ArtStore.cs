@@ -67,6 +67,7 @@ sealed class ArtStore
         bool from(string atlas) => wanted.Length == own.Length || wanted[..^(own.Length + 1)] == atlas;
         if (words.Length == 1 && icons.TryGetValue(own, out var icon) && from(icon.atlas)) return new IconSprite(iconPainter, icon);
         if (pictures.TryGetValue(own, out var picture) && from(picture.atlas)) return new PictureSprite(picturePainter, picture, Choice.parse(words));
+        if (Figures.school(own) is { } school && from("chara")) return new PictureSprite(picturePainter, pictures["portrait"], new(0, school, own));
         throw new FormatException($"there is no art '{name}'{Guess.among(own, names)}");
     }
 
@@ -76,6 +77,7 @@ sealed class ArtStore
         {
             using var canvas = new SKNoDrawCanvas(64, 64);
             find(name).draw(canvas, 64, 64);
+            Studio.clear();
             return null;
         }
         catch (FormatException e)

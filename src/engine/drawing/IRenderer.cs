@@ -16,6 +16,9 @@ public interface IRenderer
 
     void submit(DrawList frame);
 
+    /// <summary>Draws a list into a picture of its own, without a background: red, green, blue, alpha; multiplied; from the top row down.</summary>
+    byte[] photograph(DrawList scene, int width, int height);
+
     /// <summary>Writes the picture of the last frame as a PNG file.</summary>
     void save(string picture);
 }

@@ -9,9 +9,9 @@ public struct Vertex
     public Vector3 position, normal;
     /// <summary>Red, green, blue, and how much it glows by itself.</summary>
     public uint color;
-    /// <summary>Up to four bones and how much each moves it; the weights add up to 255.</summary>
+    /// <summary>Two bones, in the lower bytes, and how much each moves it; the weights add up to 255.</summary>
     public uint bones, weights;
-    /// <summary>Free for the shader: a place on an eye, gloss.</summary>
+    /// <summary>Free for the shader: a place on an eye; the highest byte is gloss.</summary>
     public uint detail;
 }
 

@@ -29,11 +29,21 @@ static class Painter
 
     static void paint(Camera camera)
     {
-        look(camera);
-        list.begin(new Pass { depth = !camera.flat, toClip = camera.view * camera.projection, eye = camera.node.position, viewport = camera.viewport });
+        bool world = !camera.flat;
+        var pass = new Pass
+        {
+            depth = world, toClip = camera.view * camera.projection, eye = camera.node.position, light = Render.light, viewport = camera.viewport,
+        };
         spacePainter.begin(camera, list);
         int next = 0;
-        bool world = !camera.flat;
+        if (world && look(camera, still: true))
+        {
+            list.begin(pass with { still = true });
+            drawBelow(int.MaxValue, ref next);
+            next = 0;
+        }
+        look(camera, still: false);
+        list.begin(pass);
         if (world) drawBelow(int.MaxValue, ref next);
         foreach (var canvas in Stage.canvases)
         {
@@ -65,18 +75,19 @@ static class Painter
     }
 
     /// <summary>Far things first, so that transparent ones cover each other rightly.</summary>
-    static void look(Camera camera)
+    static bool look(Camera camera, bool still)
     {
         seen.Clear();
         var (eye, ahead) = (camera.node.position, camera.node.forward);
         var all = Stage.visuals;
         for (int i = 0; i < all.Count; i++)
-            if (camera.sees(all[i].node.layer)) seen.Add(new(all[i], all[i].order, Vector3.Dot(all[i].node.position - eye, ahead), i));
+            if ((all[i].still && !camera.flat) == still && camera.sees(all[i].node.layer)) seen.Add(new(all[i], all[i].order, Vector3.Dot(all[i].node.position - eye, ahead), i));
         CollectionsMarshal.AsSpan(seen).Sort(static (a, b) =>
         {
             int first = a.order.CompareTo(b.order);
             if (first == 0) first = b.distance.CompareTo(a.distance);
             return first != 0 ? first : a.index.CompareTo(b.index);
         });
+        return seen.Count > 0;
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 
@@ -25,7 +26,22 @@ sealed unsafe class PictureQueue
     {
         orders.Sort(static (a, b) => (b.width * b.height).CompareTo(a.width * a.height));
         var pictures = new nint[orders.Count];
-        Parallel.For(0, pictures.Length, i => pictures[i] = paint(orders[i]));
+        var unfinished = new ConcurrentBag<int>();
+        Parallel.For(0, pictures.Length, i =>
+        {
+            pictures[i] = paint(orders[i]);
+            if (Studio.checkMissed()) unfinished.Add(i);
+        });
+        if (!unfinished.IsEmpty)
+        {
+            Studio.develop(renderer);
+            Parallel.ForEach(unfinished, i =>
+            {
+                NativeMemory.Free((void*)pictures[i]);
+                pictures[i] = paint(orders[i]);
+            });
+            Studio.clear();
+        }
         for (int i = 0; i < pictures.Length; i++)
         {
             var order = orders[i];

@@ -12,6 +12,9 @@ public static class Render
     /// </summary>
     public static int height { get; set; }
 
+    /// <summary>Light and air of the place that is shown.</summary>
+    public static Light light { get; set; } = Light.day;
+
     /// <summary>Points for each pixel of the world, which make edges smooth; 0 switches that off.</summary>
     public static int samples { get; set; } = 4;
 }

@@ -21,8 +21,7 @@ public sealed class SpacePainter
     /// <summary>Remembers places for the following meshes and gives the number of the first.</summary>
     public int place(params ReadOnlySpan<Matrix4x4> bones) => list.addBones(bones);
 
-    public void mesh(Mesh mesh, int part, Material material, int firstBone, int boneCount) =>
-        list.add(new MeshDraw(mesh, part, material, material.version, firstBone, boneCount));
+    public void mesh(in MeshDraw draw) => list.add(draw);
 
     /// <summary>A picture given by its centre and two half edges.</summary>
     public void quad(in Patch patch, Vector3 center, Vector3 toRight, Vector3 toTop, uint color) =>

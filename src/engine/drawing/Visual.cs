@@ -9,6 +9,12 @@ public abstract class Visual : Component
     /// </summary>
     public int order { get; set; }
 
+    /// <summary>
+    /// It belongs to the scenery: while the camera rests, its picture is copied and not drawn anew. Everything else lies over it
+    /// or hides behind its meshes. Only for cameras of the world.
+    /// </summary>
+    public bool still { get; set; }
+
     /// <summary>Runs each frame for each such camera.</summary>
     protected internal abstract void draw(SpacePainter into);
 

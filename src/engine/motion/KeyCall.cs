@@ -6,6 +6,9 @@ namespace engine;
 /// <summary>Calls a method marked with <see cref="KeyFrameAttribute"/> on a component beside the animator, some seconds after a state has begun.</summary>
 public sealed record KeyCall(float at, string method, string value = "")
 {
+    /// <summary>It is all right if nobody listens.</summary>
+    public bool optional { get; init; }
+
     /// <summary>An error in the method is logged; the motion goes on, or whoever waits for its end would wait for ever.</summary>
     internal void run(Node node)
     {
@@ -30,6 +33,6 @@ public sealed record KeyCall(float at, string method, string value = "")
                 parameters.Length == 0 ? null : [Convert.ChangeType(value, parameters[0].ParameterType, CultureInfo.InvariantCulture)], null);
             return;
         }
-        Log.warning($"{node.path}: an animation calls '{method}', but no component here has such a key-frame method");
+        if (!optional) Log.warning($"{node.path}: an animation calls '{method}', but no component here has such a key-frame method");
     }
 }

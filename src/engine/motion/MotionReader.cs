@@ -11,7 +11,7 @@ public static class MotionReader
 {
     static readonly Dictionary<string, Channel> channels = Enum.GetValues<Channel>().ToDictionary(c => c.ToString());
     static readonly string[] ofState = ["name", "length", "loop", "then", "next", "when", "phase", "speed", "clip"];
-    static readonly string[] ofMove = [.. channels.Keys, "node", "pace", "at"], ofCall = ["at", "key", "method", "value"];
+    static readonly string[] ofMove = [.. channels.Keys, "node", "pace", "at"], ofCall = ["at", "key", "method", "value", "optional"];
 
     /// <summary>Takes the states of an element; its own attributes, besides <c>otherwise</c>, belong to the caller.</summary>
     public static Motion read(string file, XElement e) => read(file, e, Art.colors);
@@ -35,8 +35,8 @@ public static class MotionReader
             phase = word("phase"),
             speed = word("speed"),
             clip = word("clip") ?? own,
-            tracks = [.. e.Elements("move").SelectMany(m => FileLine.of(file, m).tell(() => tracks(m, length, colors)))],
-            calls = [.. e.Elements().Where(c => c.Name != "move").Select(c => FileLine.of(file, c).tell(() => call(c, length))).OrderBy(c => c.at)],
+            tracks = [.. e.Elements("move").SelectMany(m => FileLine.of(file, m).tell(() => tracks(m, length, colors))), .. PoseTrack.read(file, e, length)],
+            calls = [.. e.Elements().Where(c => c.Name != "move" && c.Name != "pose").Select(c => FileLine.of(file, c).tell(() => call(c, length))).OrderBy(c => c.at)],
         };
     }
 
@@ -73,11 +73,11 @@ public static class MotionReader
     /// <summary><c>key</c> is what an animation listener is told; <c>method</c> and <c>value</c> reach any other key-frame method.</summary>
     static KeyCall call(XElement e, float length)
     {
-        if (e.Name != "call") throw new FormatException($"a state consists of <move> and <call>, not <{e.Name}>");
+        if (e.Name != "call") throw new FormatException($"a state consists of <move>, <pose> and <call>, not <{e.Name}>");
         e.only(ofCall);
         float at = e.number("at", length);
         if (at > length) throw new FormatException($"the call at {at} comes after the end of the state");
         if (e.Attribute("key") is { } key) return new(at, "onFrameEvent", key.Value);
-        return new(at, e.Attribute("method")?.Value ?? throw new FormatException("a call needs 'key' or 'method'"), e.Attribute("value")?.Value ?? "");
+        return new(at, e.Attribute("method")?.Value ?? throw new FormatException("a call needs 'key' or 'method'"), e.Attribute("value")?.Value ?? "") { optional = e.Attribute("optional") != null };
     }
 }

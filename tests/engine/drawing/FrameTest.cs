@@ -15,6 +15,7 @@ public sealed class FrameTest : IDisposable
         public void copy(int from, int x, int y, int to, int toX, int toY, int width, int height) => copied++;
         public void dropTexture(int texture) => dropped++;
         public void submit(DrawList frame) => last = frame;
+        public byte[] photograph(DrawList scene, int width, int height) => new byte[width * height * 4];
         public void save(string picture) { }
     }
 

@@ -8,17 +8,20 @@ layout(location = 5) in vec4 detail;
 
 uniform mat4 toClip;
 uniform mat4 bones[32];
+uniform vec3 eye;
+uniform vec4 _Width = vec4(0);           // swells the mesh by a share of half the picture, wherever it stands
 
 out vec3 worldPosition, worldNormal;
 out vec4 tint, extra;
 
 void main()
 {
-    mat4 place = bones[int(boneIndex.x)] * boneWeight.x + bones[int(boneIndex.y)] * boneWeight.y
-        + bones[int(boneIndex.z)] * boneWeight.z + bones[int(boneIndex.w)] * boneWeight.w;
+    mat4 place = bones[int(boneIndex.x)] * boneWeight.x + bones[int(boneIndex.y)] * boneWeight.y;
     vec4 world = place * vec4(position, 1);
-    worldPosition = world.xyz;
     worldNormal = normalize(mat3(place) * normal);
+    float zoom = length(vec3(toClip[0][1], toClip[1][1], toClip[2][1]));
+    world.xyz += worldNormal * _Width.x * distance(eye, world.xyz) / zoom;
+    worldPosition = world.xyz;
     tint = color;
     extra = detail;
     gl_Position = toClip * world;

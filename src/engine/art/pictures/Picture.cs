@@ -25,7 +25,8 @@ sealed class Picture
 }
 
 /// <summary>What was asked for beside the name: in "monster 3 fire" the third of several forms, in the colours of fire.</summary>
-readonly record struct Choice(int number, string palette)
+/// <param name="model">A certain creature instead.</param>
+readonly record struct Choice(int number, string palette, string? model = null)
 {
     public static Choice parse(ReadOnlySpan<string> words)
     {

@@ -10,7 +10,7 @@ namespace engine;
 sealed class PicturePainter(Colors colors, IconPainter icons, IReadOnlyDictionary<string, Picture> pictures)
 {
     static readonly string[] attributes =
-        [.. PictureShape.attributes, "fill", "round", "blur", "width", "edge", "turn", "times", "start", "move", "scale", "is", "picture", "area", "count", "size", "tall", "seed"];
+        [.. PictureShape.attributes, "fill", "round", "blur", "width", "edge", "turn", "times", "start", "move", "scale", "is", "picture", "area", "count", "size", "tall", "seed", "of", "portrait", "shadow", "blink"];
 
     public void paint(SKCanvas canvas, Picture picture, Choice choice)
     {
@@ -57,14 +57,30 @@ sealed class PicturePainter(Colors colors, IconPainter icons, IReadOnlyDictionar
                 foreach (var part in other.shapes.Elements()) paint(canvas, other, part, choice);
                 break;
             case "icon": icons.paint(canvas, Icon.parse(word("is"))); break;
+            case "figure": figure(canvas, e, choice); break;
             case "scatter": scatter(canvas, e, colors.gradient(word("fill"))[0]); break;
             case "solid":
             case "flat":
             case "line":
                 using (var path = PictureShape.read(e, picture.size)) shape(canvas, picture, e, path, colors.gradient(word("fill")));
                 break;
-            default: throw new FormatException($"there is no shape '{e.Name}'{Guess.among(e.Name.LocalName, ["group", "pick", "copy", "icon", "scatter", "solid", "flat", "line"])}");
+            default: throw new FormatException($"there is no shape '{e.Name}'{Guess.among(e.Name.LocalName, ["group", "pick", "copy", "icon", "figure", "scatter", "solid", "flat", "line"])}");
         }
+    }
+
+    /// <summary>The photograph of a creature, in a box with its feet near the foot, or its face alone.</summary>
+    void figure(SKCanvas canvas, XElement e, Choice choice)
+    {
+        if (e.numbers("box") is not { Length: 4 } box || e.Attribute("of")?.Value.Split(' ') is not { } families)
+            throw new FormatException("<figure> needs 'of', which names families, and 'box' as left, top, width and height");
+        string model = choice.model ?? $"{families[choice.number % families.Length]}_{choice.palette}";
+        var scale = canvas.TotalMatrix;
+        var order = new Studio.Order(model, e.Attribute("portrait") != null, e.number("blink", 0), (int)MathF.Ceiling(box[2] * scale.ScaleX), (int)MathF.Ceiling(box[3] * scale.ScaleY));
+        if (Studio.find(order) is not { } photograph) return;
+        using var paint = new SKPaint();
+        if (e.Attribute("shadow") is { } shadow)
+            paint.ImageFilter = SKImageFilter.CreateDropShadow(0, box[3] / 80, box[3] / 28, box[3] / 28, Brush.skia(colors.get(shadow.Value)));
+        canvas.DrawImage(photograph, new SKRect(box[0], box[1], box[0] + box[2], box[1] + box[3]), new SKSamplingOptions(SKFilterMode.Linear), paint);
     }
 
     void shape(SKCanvas canvas, Picture picture, XElement e, SKPath path, Color[] fill)

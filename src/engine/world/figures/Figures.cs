@@ -1,0 +1,70 @@
+using System.Collections.Concurrent;
+
+namespace engine;
+
+/// <summary>
+/// Creatures by the name of their model, "quillimp/quillimp_fire" or just "quillimp_fire". Each model is built once, in 10 to
+/// 30 ms: ask for those of a scene with <see cref="prepare"/> while it loads.
+/// </summary>
+public static class Figures
+{
+    /// <summary>Lengths of the cells that the skin is made of: in a crowd, alone on a picture, and as large as the screen.</summary>
+    public const float crowd = 0.062f, portrait = 0.045f, hero = 0.035f;
+
+    static FigureStore store = new([], Colors.none, []);
+    static readonly ConcurrentDictionary<(string, float), Lazy<FigureModel>> models = new();
+
+    internal static void load(IEnumerable<KeyValuePair<string, string>> files, Colors colors, List<string> mistakes)
+    {
+        store = new(files, colors, mistakes);
+        models.Clear();
+    }
+
+    internal static FigureStore content => store;
+
+    /// <summary>The school of a creature; none if there is no such model.</summary>
+    internal static string? school(string model) => store.school(model);
+
+    /// <summary>Builds the model if nobody has done so yet. May be called from every thread.</summary>
+    public static FigureModel find(string model, float cell = crowd)
+    {
+        string name = model[(model.IndexOf('/') + 1)..];
+        return models.GetOrAdd((name, cell), static key => new(() => store.build(key.Item1, key.Item2))).Value;
+    }
+
+    /// <summary>Builds models on other threads; the operation ends when all are there.</summary>
+    public static Op prepare(IReadOnlyCollection<string> names, float cell = crowd)
+    {
+        var op = new Op();
+        Task.Run(() =>
+        {
+            try
+            {
+                Parallel.ForEach(names, name => find(name, cell));
+            }
+            catch (Exception e)
+            {
+                Log.error("Some figures cannot be built", e);
+            }
+            Loop.post(op.finish);
+        });
+        return op;
+    }
+
+    /// <summary>The clips of a model's family; a missing one is replaced by "cast".</summary>
+    public static Motion motion(string model) => store.motion(model[(model.IndexOf('/') + 1)..].Split('_')[0]);
+
+    /// <summary>Seconds after which the blows of a clip land or its shots leave. The tables of skills take their times from here.</summary>
+    public static float[] attacks(string model, string state) =>
+        motion(model).find(Animator.id(state)) is { } found ? [.. found.calls.Where(c => c.method == "attack").Select(c => c.at)] : [];
+
+    /// <summary>Puts a creature into the world: a node with its <see cref="Figure"/> and <see cref="Animator"/>, at rest.</summary>
+    public static Figure make(string model, Node? parent = null, float cell = crowd)
+    {
+        var node = new Node(model[(model.IndexOf('/') + 1)..], parent);
+        var figure = new Figure { model = find(model, cell) };
+        node.add(figure);
+        node.add(new Animator { motion = motion(model) });
+        return figure;
+    }
+}
