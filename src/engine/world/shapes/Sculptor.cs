@@ -96,7 +96,7 @@ sealed class Sculptor
     }
 
     void add(Bone bone, Vector3 position, Vector4 color, Vector4 detail) =>
-        vertices.Add(new() { position = position, color = Pack.unit(color), detail = Pack.signed(detail), bones = (uint)bone, weights = 255 });
+        vertices.Add(new() { position = position, color = FourBytes.unit(color), detail = FourBytes.signed(detail), bones = (uint)bone, weights = 255 });
 
     void smoothNormals(int first)
     {

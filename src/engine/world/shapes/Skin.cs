@@ -114,7 +114,7 @@ sealed class Skin
         uint share = (uint)(255 * weight / (weight + weights[second]) + 0.5f);
         return new()
         {
-            position = point, normal = body.normal(point), color = Pack.unit(color),
+            position = point, normal = body.normal(point), color = FourBytes.unit(color),
             bones = (uint)(first | second << 8), weights = share | (255 - share) << 8,
         };
     }

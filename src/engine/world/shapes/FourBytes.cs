@@ -1,7 +1,7 @@
 namespace engine;
 
 /// <summary>Puts four numbers into four bytes, as the corners of meshes hold them.</summary>
-static class Pack
+static class FourBytes
 {
     /// <summary>Numbers from 0 to 1.</summary>
     public static uint unit(Vector4 v)
