@@ -93,4 +93,26 @@ public sealed class BindingTest : IDisposable
         global::engine.Log.written -= hear;
         Assert.Equal(13, told.Count);
     }
+
+    public sealed class WindowB : View
+    {
+        [Part] public Animator lights = null!;
+    }
+
+    [Fact]
+    public void an_animation_moves_the_elements_around_it()
+    {
+        TemplateClasses.add(typeof(WindowB));
+        var template = load("""
+            <panel class="WindowB">
+              <image name="glow"/>
+              <anim id="lights"> <state name="rest"/> <state name="grow" length="0.2"> <move node="glow" scale="1 2"/> </state> </anim>
+            </panel>
+            """);
+        var view = Templates.copy(template, t.canvas)!;
+        t.run();
+        view.get<WindowB>()!.lights.trigger("grow");
+        t.run(0.3);
+        Assert.Equal(2, t.find("glow").localScale.X);
+    }
 }

@@ -62,7 +62,7 @@ public sealed class Preview : IDisposable
         if (Templates.copy(template, parent, out var made) is not Box box) return null;
         copies.Add((template.plan, made));
         foreach (var piece in template.plan.pieces)
-            if (piece.kind is "toggle" or "radio") made[piece.place].add<SamplePress>();
+            if (piece.kind is "toggle" or "radio") made[piece.place].add(new SamplePress { radio = piece.kind == "radio" });
         return box;
     }
 

@@ -16,7 +16,10 @@ public static class TemplateClasses
 
     public static void add(Type type) => named[type.Name] = type;
 
-    /// <summary>Gives every element of a kind such a component, unless the element names one that derives from it.</summary>
+    /// <summary>
+    /// Gives every element of a kind such a component, unless the element names one that derives from it. "scrolled" stands for
+    /// everything in a list that can be pressed, "listener" for what hears the key frames of an animation.
+    /// </summary>
     public static void use<T>(string element) where T : Component, new() => kinds[element] = typeof(T);
 
     internal static Type? find(string name) => named.GetValueOrDefault(name);

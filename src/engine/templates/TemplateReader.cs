@@ -184,6 +184,7 @@ sealed class TemplateReader
         var types = new List<Type>();
         if (TemplateClasses.usual(kind) is { } usual && named?.IsSubclassOf(usual) != true) types.Add(usual);
         if (named != null) types.Add(named);
+        if (piece.types.Contains(typeof(ButtonFace)) && scrolls(piece) && TemplateClasses.usual("scrolled") is { } scrolled) types.Add(scrolled);
         foreach (var type in types)
         {
             var fields = from.left.Select(name => ClassFields.setter(type, name, from)).OfType<Action<Component>>().ToArray();
@@ -193,4 +194,6 @@ sealed class TemplateReader
         if (wanted == null || named != null) from.reportLeft();
         if (isRoot && named != null) bindings.Add(new(piece, named, scope, mistake));
     }
+
+    static bool scrolls(Piece? piece) => piece != null && (piece.kind == "scroll" || scrolls(piece.parent));
 }
