@@ -115,4 +115,19 @@ public sealed class BindingTest : IDisposable
         t.run(0.3);
         Assert.Equal(2, t.find("glow").localScale.X);
     }
+
+    public sealed class Broken : View
+    {
+        public int level { get => 0; set => throw new InvalidOperationException("no"); }
+    }
+
+    [Fact]
+    public void a_view_that_cannot_be_made_leaves_nothing_behind()
+    {
+        TemplateClasses.add(typeof(Broken));
+        int before = t.canvas.children.Count;
+        Assert.Null(Templates.copy(load("<panel> <layer class='Broken' level='3'/> </panel>"), t.canvas));
+        Assert.Equal(before, t.canvas.children.Count);
+        Assert.True(t.canvas.add<Image>().running);
+    }
 }

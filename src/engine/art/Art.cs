@@ -36,7 +36,7 @@ public static class Art
 
     /// <summary>Loads the same files from a bundle.</summary>
     public static void load(Bundle bundle) => load(bundle.entries
-        .Where(e => e.kind == "text" && (e.name == "theme.xml" || e.name.StartsWith("icons/", StringComparison.Ordinal) || e.name.StartsWith("art/", StringComparison.Ordinal)))
+        .Where(e => e.kind == "text" && (e.name == "theme.xml" || e.name.Split('/') is ["icons" or "art" or "figures", ..]))
         .Select(e => KeyValuePair.Create(e.name, bundle.load<TextFile>(e.name)?.text ?? "")));
 
     /// <summary>Loads the same files from a content folder on disk.</summary>

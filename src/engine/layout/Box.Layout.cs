@@ -73,8 +73,5 @@ public partial class Box
         if (wanted.at != null) anchored += wanted.at.shift(this, growth);
     }
 
-    /// <summary>Its content wants another size.</summary>
-    internal void contentChanged() => Arranger.changed(this);
-
     protected internal override void arrangementChanged() => Arranger.changed(this);
 }

@@ -6,8 +6,6 @@ namespace engine;
 /// </summary>
 public sealed record Spot(Align align, bool fills, Edges distance)
 {
-    public static readonly Spot fill = new(default, true, default);
-
     Vector2 hold => align.point(new(0.5f));
     bool fillsAcross => fills && align.across == null;
     bool fillsAlong => fills && align.along == null;

@@ -26,7 +26,7 @@ readonly record struct Reading(TemplateReader reader, Piece piece, Attributes fr
 /// <summary>What each element of a template means. Gives the piece in which the children of the element stand.</summary>
 static partial class Elements
 {
-    static readonly Wish fills = new() { at = Spot.fill }, fillsAll = new() { fillsRow = true, fillsColumn = true }, fillsColumn = new() { fillsColumn = true };
+    static readonly Wish fillsAll = new() { fillsRow = true, fillsColumn = true }, fillsColumn = new() { fillsColumn = true };
 
     public static readonly Dictionary<string, Func<Reading, Piece>> all = new()
     {
@@ -56,6 +56,7 @@ static partial class Elements
         piece.name = from.text("name") ?? piece.name;
         if (from.flag("on") && piece.look != null) piece.end(static (box, _) => box.get<Frame>()!.on = true);
         if (from.text("pivot") != null) piece.pivot = from.align("pivot").point(piece.pivot);
+        if (from.flag("mirror")) piece.end(static (box, _) => box.localScale = new(-1, 1, 1));
         if (from.flag("hit")) piece.end(static (box, _) => TouchArea.cover(box));
         if (from.read<Motion?>("motion", Art.motion, null) is { } motion)
         {

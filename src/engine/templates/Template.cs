@@ -21,20 +21,28 @@ public sealed class Template
         made = [];
         if (mistakes.Count > 0) return null;
         made = new Box[plan.pieces.Count];
-        Box? root = null;
+        bool complete = false;
         Life.beginBuilding();
         Arranger.hold();
         try
         {
-            root = plan.pieces[0].make(parent, made);
+            plan.pieces[0].make(parent, made);
             foreach (var binding in plan.bindings) binding.connect(made);
+            complete = true;
         }
-        finally
+        catch (Exception e)
         {
-            Arranger.release();
-            if (root != null) Life.endBuilding(root);
+            Log.error($"A copy of {name} failed", e);
         }
-        Arranger.changed(root);
-        return root;
+        // Whatever happened: without this nothing would ever awake again.
+        Arranger.release();
+        Life.endBuilding(made[0]);
+        if (complete)
+        {
+            Arranger.changed(made[0]);
+            return made[0];
+        }
+        made[0].end();
+        return null;
     }
 }

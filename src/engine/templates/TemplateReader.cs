@@ -9,8 +9,6 @@ namespace engine;
 /// </summary>
 sealed class TemplateReader
 {
-    /// <summary>What a user of a part says about its place; the rest fills the holes of the part.</summary>
-    static readonly HashSet<string> placing = ["part", "frame", "class", "id", "at", "size", "width", "height", "maxHeight", "grow", "alpha", "show", "repeat", "if", "export"];
     const int deepest = 16;
 
     readonly TemplateSource source;
@@ -108,6 +106,7 @@ sealed class TemplateReader
     /// <summary>States of the element around: its animator moves it and what is in it.</summary>
     void readMotion(XElement e, Attributes from, Piece around, Scope scope)
     {
+        if (around.types.Contains(typeof(Animator))) from.mistake($"this {around.kind} moves already; put a layer around the animation and what it moves");
         try
         {
             var motion = MotionReader.read(scope.file, e);

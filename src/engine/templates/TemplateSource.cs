@@ -9,7 +9,7 @@ sealed class TemplateSource(Func<string, string?> open, IReadOnlyCollection<stri
 {
     public sealed record Source(XElement root, HashSet<string> holes);
 
-    readonly Dictionary<string, Source?> read = [];
+    readonly Dictionary<string, Source> read = [];
 
     /// <summary>The texts of the player's language by key.</summary>
     public IReadOnlyDictionary<string, string> texts { get; set; } = new Dictionary<string, string>();
@@ -23,7 +23,7 @@ sealed class TemplateSource(Func<string, string?> open, IReadOnlyCollection<stri
     public Source? file(string name)
     {
         if (read.TryGetValue(name, out var source)) return source;
-        if (open(name) is not { } text) return read[name] = null;
+        if (open(name) is not { } text) return null;
         var holes = Attributes.holes().Matches(text).Select(hole => hole.Groups[1].Value).ToHashSet();
         return read[name] = new(FileLine.parse(name + ".xml", text), holes);
     }

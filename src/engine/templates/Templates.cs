@@ -6,7 +6,7 @@ namespace engine;
 public static class Templates
 {
     static TemplateSource source = new(static _ => null, []);
-    static readonly Dictionary<string, Template?> found = [];
+    static readonly Dictionary<string, Template> found = [];
     static readonly HashSet<Template> reported = [];
 
     public static IEnumerable<string> names => source.names;
@@ -51,7 +51,7 @@ public static class Templates
         if (found.TryGetValue(name, out var template)) return template;
         if (source.exists(name)) return found[name] = new(name, source);
         Log.error($"There is no template '{name}'{Guess.among(name, source.names)}");
-        return found[name] = null;
+        return null;
     }
 
     internal static XElement? file(string name) => source.file(name)?.root;

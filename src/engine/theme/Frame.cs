@@ -4,7 +4,7 @@ namespace engine;
 public sealed class Frame : Graphic
 {
     readonly List<Text> texts = [];
-    Look basic = Theme.look("plain");
+    Look basic = ThemeFile.plain;
     bool selected;
     float shown = 1;
 

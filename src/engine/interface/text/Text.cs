@@ -96,7 +96,7 @@ public class Text : Graphic, IMeasured
     {
         (shapedIsOld, linesAreOld, measuredRoom) = (true, true, float.NaN);
         redraw();
-        node?.parent?.arrangementChanged();
+        node?.arrangementChanged();
     }
 
     protected override void build(Quads into) => Letters.draw(shaped, lines, into);

@@ -4,15 +4,18 @@ namespace engine;
 sealed class FigurePhotograph
 {
     const float degrees = MathF.PI / 180, fov = 24 * degrees;
+    /// <summary>How far above the foot of a whole picture the ground lies; the shadow that is painted there has to fit.</summary>
+    const float ground = 0.085f;
 
     public DrawList list { get; } = new();
 
     public FigurePhotograph(FigureModel model, in Studio.Order order)
     {
         float wide = order.width / (float)order.height;
+        float whole = MathF.Max(model.size.Y + 0.25f * model.size.Z, (model.size.X + model.size.Z) * 0.72f / wide) * 1.1f;
         var (target, seen) = order.portrait
             ? (Vector3.Lerp(model.face, model.center, 0.28f) with { X = 0 } + new Vector3(0, 0.05f, 0) * model.radius, model.radius * 1.4f)
-            : (model.center with { X = 0, Z = 0 }, MathF.Max(model.size.Y + 0.25f * model.size.Z, (model.size.X + model.size.Z) * 0.72f / wide) * 1.04f);
+            : (new(0, model.center.Y - model.size.Y / 2 + whole * (0.5f - ground), 0), whole);
         // Creatures look along z, so the camera stands before them, a little above.
         var eye = target + Vector3.Normalize(new(0, order.portrait ? 0.12f : 0.2f, 1)) * (seen / 2 / MathF.Tan(fov / 2) + (order.portrait ? 0 : model.size.Z * 0.3f));
         var toClip = Matrix4x4.CreateLookAtLeftHanded(eye, target, Vector3.UnitY) * Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(fov, wide, 0.5f, 60);
