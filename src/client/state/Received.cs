@@ -41,6 +41,9 @@ public static class Received
         return row;
     }
 
+    /// <summary>A sum that ends at the largest number instead of failing.</summary>
+    public static int sum(IEnumerable<int> counts) => (int)Math.Clamp(counts.Sum(static count => (long)count), int.MinValue, int.MaxValue);
+
     /// <summary>How many there are of something: never fewer than none.</summary>
     public static int count(int count, [CallerArgumentExpression(nameof(count))] string name = "")
     {

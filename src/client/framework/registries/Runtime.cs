@@ -42,6 +42,10 @@ public static class Runtime
     public static runtime.rta.Data rta;
     public static runtime.rtawatch.Data rtawatch;
     public static runtime.rtalobby.Data rtalobby;
+    public static runtime.train.Data train;
+    public static runtime.walkthrough.Data walkthrough;
+    public static runtime.festival.Data festival;
+    public static runtime.flashevent.Data flashevent;
 
     public static bool rtaInitialized => rta != null && rtawatch != null && rtalobby != null;
     public static bool siegeInWar => siege is { inWar: true };

@@ -41,7 +41,7 @@ public sealed class AiarenaRival
     }
 
     public void updateFormation(IReadOnlyList<pb_aiarena.RivalMonster> formation) => monsters = Received.place(
-        formation, DBC.arenaConstants.battleMonsterMax, static monster => monster.Position, static monster => new Monster(monster));
+        [.. formation.Where(static monster => monster.HasTemplate)], DBC.arenaConstants.battleMonsterMax, static monster => monster.Position, static monster => new Monster(monster));
 
     public static int comparer(AiarenaRival a, AiarenaRival b) => a.score != b.score ? a.score.CompareTo(b.score) : a.userId.CompareTo(b.userId);
 }

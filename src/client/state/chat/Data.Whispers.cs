@@ -47,6 +47,6 @@ public sealed partial class Data
     }
 
     /// <param name="id">0 for all conversations.</param>
-    public int getUnread(long id) => id == 0 ? unreadDict.Values.Sum() : unreadDict.GetValueOrDefault(id);
+    public int getUnread(long id) => id == 0 ? Received.sum(unreadDict.Values) : unreadDict.GetValueOrDefault(id);
     public void clearUnread(long id) => unreadDict.Remove(id);
 }

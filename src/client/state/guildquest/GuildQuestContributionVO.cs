@@ -20,10 +20,10 @@ public sealed class GuildQuestContributionVO
         foreach (var group in message.GroupList) groupPoints[group.Group] = group.Point;
     }
 
-    public int getPoint() => referGroupId != 0 ? groupPoints.GetValueOrDefault(referGroupId) : groupPoints.Values.Sum();
+    public int getPoint() => referGroupId != 0 ? groupPoints.GetValueOrDefault(referGroupId) : Received.sum(groupPoints.Values);
 
     public static int compare(GuildQuestContributionVO g1, GuildQuestContributionVO g2) =>
-        g1.getPoint() != g2.getPoint() ? g2.getPoint() - g1.getPoint()
+        g1.getPoint() != g2.getPoint() ? g2.getPoint().CompareTo(g1.getPoint())
         : g1.official != g2.official ? g2.official - g1.official
         : g1.id.CompareTo(g2.id);
 

@@ -63,7 +63,7 @@ public sealed class GuildQuestGroupVO(int groupId)
     public GuildQuestGroup template = DBC.guildQuestGroups[groupId];
     public readonly List<GuildQuestVO> quests = [];
 
-    public int point => quests.Sum(static quest => quest.collectedPoint);
+    public int point => Received.sum(quests.Select(static quest => quest.collectedPoint));
 
     public static int compare(GuildQuestGroupVO g1, GuildQuestGroupVO g2) => g1.template.id - g2.template.id;
 }

@@ -32,7 +32,7 @@ public sealed class GwarGuild(long gid, int number)
 
     public KeepBase? getKeep(long userId) => keeps.GetValueOrDefault(userId);
 
-    public int hp => keeps.Values.Sum(static keep => keep.hp);
+    public int hp => Received.sum(keeps.Values.Select(static keep => keep.hp));
     public int maxHp => keeps.Count * DBC.gwarConstants.keepMaxHp;
     /// <summary>Up to 1; 0 for a guild without keeps.</summary>
     public float getHpPct() => maxHp == 0 ? 0 : (float)hp / maxHp;

@@ -19,16 +19,15 @@ public static partial class MonsterHelper
     {
         var sum = new TempAttr();
         if (tech == null) return sum.finish();
-        foreach (var (id, level) in tech.techLevels) add(DBC.gloryTeches[id], DBC.techLevelGlory, level);
-        foreach (var (id, level) in tech.gtechLevels) add(DBC.guildTeches[id], DBC.techLevelGuild, level);
+        foreach (var (id, level) in tech.techLevels) add(DBC.gloryTeches.GetValueOrDefault(id), DBC.techLevelGlory, level);
+        foreach (var (id, level) in tech.gtechLevels) add(DBC.guildTeches.GetValueOrDefault(id), DBC.techLevelGuild, level);
         return sum.finish();
 
-        void add(TechTemplate template, Dictionary<int, Dictionary<int, TechEffect>> effects, int level)
+        // A tech that has not been learned has no row, and other players may have some that this client doesn't know.
+        void add(TechTemplate? template, Dictionary<int, Dictionary<int, TechEffect>> effects, int level)
         {
-            // A tech that has not been learned has no row.
-            if (level < 1 || template.school != SCHOOL.SCH_ALONE && template.school != school) return;
-            var effect = effects[template.effect][level];
-            sum.add(getAttr(effect.type), effect.param, basis);
+            if (template == null || template.school != SCHOOL.SCH_ALONE && template.school != school) return;
+            if (effects.GetValueOrDefault(template.effect)?.GetValueOrDefault(level) is { } effect) sum.add(getAttr(effect.type), effect.param, basis);
         }
     }
 

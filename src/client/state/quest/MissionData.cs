@@ -19,7 +19,7 @@ public sealed class MissionData
     {
         foreach (var row in DBC.missionByGroup.Values.SelectMany(static group => group))
         {
-            var quest = new MissionQuestVO(row);
+            var quest = new MissionQuestVO(row) { status = QUEST_STATUS.LOCKED };
             quests[quest.id] = quest;
             listOf(groupDict, row.groupId).Add(quest);
             listOf(questsByCondition, row.conditionType).Add(quest);
@@ -39,7 +39,11 @@ public sealed class MissionData
     /// <summary>A mission that the tables don't know leaves everything as it is.</summary>
     public void setCurrent(int questId, int value)
     {
-        if (getQuest(questId) is not { } current) return;
+        if (getQuest(questId) is not { } current)
+        {
+            Log.printWarning($"The server names mission {questId}, which does not exist");
+            return;
+        }
         (curQuest, current.curValue) = (current, value);
         foreach (var quest in quests.Values)
             quest.status = quest == current ? QUEST_STATUS.ACTIVE

@@ -28,7 +28,7 @@ public sealed class WeeklyStatistic
         updateAttrgeon();
     }
 
-    public void updateDungeon() => dungeonTimes = dungeonClear.Values.Sum();
-    public void updateRift() => riftTimes = riftClear.Values.Sum();
-    public void updateAttrgeon() => attrgeonTimes = attrgeonClear.Values.Sum();
+    public void updateDungeon() => dungeonTimes = Received.sum(dungeonClear.Values);
+    public void updateRift() => riftTimes = Received.sum(riftClear.Values);
+    public void updateAttrgeon() => attrgeonTimes = Received.sum(attrgeonClear.Values);
 }

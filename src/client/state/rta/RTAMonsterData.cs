@@ -47,7 +47,7 @@ public sealed class RTAMonsterData
     public static int descendingByPickRate(RTAMonsterData a, RTAMonsterData b) => ascendingByPickRate(b, a);
     public static int descendingByBanRate(RTAMonsterData a, RTAMonsterData b) => ascendingByBanRate(b, a);
 
-    /// <summary>Hundredths of a percent count, and no less.</summary>
+    /// <summary>A difference below a hundredth of a percent is none.</summary>
     static int byRate(float rateA, float rateB, RTAMonsterData a, RTAMonsterData b) =>
-        ((int)(rateA * 100)).CompareTo((int)(rateB * 100)) is not 0 and var order ? order : ascendingByCount(a, b);
+        rateA == rateB ? ascendingByCount(a, b) : (int)((rateA - rateB) * 100);
 }
