@@ -15,9 +15,12 @@ sealed class Paintings : IContentKind
     public void pack(Pack into)
     {
         foreach (var (file, text) in sources(into)) into.add("boot", "text", file, text);
-        Art.load(sources(into).Select(f => KeyValuePair.Create(f.file, f.text)));
+        load(into);
         foreach (string atlas in Art.atlases) into.add(bundleOf(atlas), "atlas", atlas, "");
         foreach (string mistake in Art.mistakes) into.error(new ContentException(mistake));
         foreach (string fault in Art.names.AsParallel().AsOrdered().Select(Art.fault).OfType<string>()) into.error(new ContentException(fault));
     }
+
+    /// <summary>Makes all art known, for checks of names that lead to it.</summary>
+    public static void load(Pack from) => Art.load(sources(from).Select(f => KeyValuePair.Create(f.file, f.text)));
 }

@@ -10,7 +10,7 @@ static class NameChecks
 
     public static void run(TableSet tables, Pack all)
     {
-        Art.load(all.files("icons", "*.txt").Concat(all.files("art", "*.xml")).Concat(all.files("", "theme.xml")).Select(f => KeyValuePair.Create(f.file, f.text)));
+        Paintings.load(all);
         var sounds = all.files("sounds", "*.bank").SelectMany(f => f.text.Split([' ', '\n', '\r'])).Where(word => word.StartsWith("event:/")).ToHashSet();
         foreach (var row in tables.rows.Values.SelectMany(rows => rows))
             foreach (var column in TableSet.columns[row.file].Where(c => c.type == typeof(string) && !c.isLocalized && c.isPlain))
