@@ -1,0 +1,23 @@
+using System.Security.Cryptography;
+
+namespace server.http;
+
+/// <summary>
+/// Signs a player in without asking anything. A page speaks to the game through links of the scheme "message": this one
+/// goes to "message://login-complete?account=...&amp;token=..." as soon as it is shown, by its refresh line.
+/// </summary>
+static class GuestPage
+{
+    const string guest = "1";
+
+    public static Page signIn(string? account)
+    {
+        account = string.IsNullOrEmpty(account) ? "guest-" + RandomNumberGenerator.GetHexString(16, lowercase: true) : account;
+        var arguments = new (string name, string value)[]
+        {
+            ("account", account), ("token", RandomNumberGenerator.GetHexString(32, lowercase: true)), ("nickname", "Guest"), ("channel", "guest"),
+            ("method", guest), ("utc", DateTimeOffset.UtcNow.ToUnixTimeMilliseconds().ToString(System.Globalization.CultureInfo.InvariantCulture)),
+        };
+        return Page.written("signin", ("message", "message://login-complete?" + string.Join('&', arguments.Select(a => $"{a.name}={Uri.EscapeDataString(a.value)}"))));
+    }
+}

@@ -1,0 +1,60 @@
+using System.Collections.Specialized;
+using System.Net;
+using System.Text.Json;
+using System.Web;
+
+namespace server.http;
+
+/// <summary>All addresses of the server: what the client asks before it can play, and pages for people.</summary>
+sealed class Pages(string address, int entrancePort, ContentShare content)
+{
+    const string zone = "local", shared = "/cdn/";
+    const int longestReport = 64 << 10;
+
+    public async Task<Page> find(HttpListenerRequest request)
+    {
+        string path = request.Url!.AbsolutePath;
+        if (path.StartsWith(shared, StringComparison.Ordinal))
+            return content.find(Uri.UnescapeDataString(path[shared.Length..])) is { } file ? Page.file(file) : Page.missing;
+        return path switch
+        {
+            "/check_network.php" => Page.json(JsonSerializer.Serialize(new { ip = "127.0.0.1", region = "XX", zone })),
+            "/config.json" => Page.json(Json.write(new ServerList([entry]))),
+            "/sign/guest" => GuestPage.signIn(query(request)["account"]),
+            "/notice" => Page.json(JsonSerializer.Serialize(new { success = true, isEnd = true, data = Array.Empty<object>() })),
+            "/terms" or "/policy" => Page.written(path[1..]),
+            "/error_report.php" => await report(request).ConfigureAwait(false),
+            _ => Page.missing,
+        };
+    }
+
+    /// <summary>The server as the client's list of servers shows it. It serves the version that it was built with.</summary>
+    readonly ServerConfig entry = new()
+    {
+        id = 1,
+        name = "Local",
+        region = zone,
+        ver = engine.Device.version,
+        server_ip = "127.0.0.1",
+        server_port = entrancePort,
+        cdn = { android = address + "/cdn" },
+        sign = { guest = address + "/sign/guest", auth = address + "/sign/guest" },
+        login_url = address + "/sign/guest",
+        notice_url = address + "/notice",
+        terms_url = address + "/terms",
+        policy_url = address + "/policy",
+    };
+
+    static NameValueCollection query(HttpListenerRequest request) => HttpUtility.ParseQueryString(request.Url!.Query);
+
+    /// <summary>Shows what went wrong in a client to whoever looks after the server.</summary>
+    static async Task<Page> report(HttpListenerRequest request)
+    {
+        char[] text = new char[longestReport];
+        using var reader = new StreamReader(request.InputStream);
+        int length = await reader.ReadBlockAsync(text).ConfigureAwait(false);
+        var form = HttpUtility.ParseQueryString(new string(text, 0, length));
+        engine.Log.warning($"A client of version {form["version"]} reports: {form["message"]}");
+        return Page.empty;
+    }
+}
