@@ -71,9 +71,11 @@ public sealed partial class TeamBuilder
     {
         mf = 0;
         if (_scene is not (BATTLE_SCENE.SCENARIO or BATTLE_SCENE.DUNGEON or BATTLE_SCENE.RIFT or BATTLE_SCENE.RAID or BATTLE_SCENE.TRAIN or BATTLE_SCENE.RELIGEON)) return;
-        foreach (var monster in members.OfType<Monster>())
-            mf += monster.baseAttr.mfRate + (monster.extraAttr?.mfRate ?? 0) + getTeamAttr(monster).mfRate;
+        foreach (var monster in members.OfType<Monster>()) mf += getMF(monster);
     }
+
+    /// <summary>By how many percent one of the team raises drops.</summary>
+    public int getMF(Monster monster) => monster.baseAttr.mfRate + (monster.extraAttr?.mfRate ?? 0) + getTeamAttr(monster).mfRate;
 
     /// <summary>What leader and auras give to a monster, whether it is in the team or not.</summary>
     public MonsterAttr getTeamAttr(Monster monster)

@@ -18,14 +18,29 @@ public static class Runtime
     public static runtime.rune.Data rune;
     public static runtime.stone.Data stone;
     public static runtime.relic.Data relic;
+    public static runtime.loot.Data loot;
+    public static runtime.summon.Data summon;
+    public static runtime.aid.Data aid;
+    public static runtime.craft.Data craft;
     public static runtime.tech.Data tech;
     public static runtime.shop.Data shop;
+    public static runtime.payment.Data payment;
+    public static runtime.reward.Data reward;
+    public static runtime.welfare.Data welfare;
+    public static runtime.mail.Data mail;
+    public static runtime.notice.Data notice;
+    public static runtime.maintain.Data maintain;
+    public static runtime.newbie.Data newbie;
+    public static runtime.profile.Data profile;
     public static runtime.scenario.Data scenario;
     public static runtime.rift.Data rift;
     public static runtime.raid.Data raid;
     public static runtime.dungeon.Data dungeon;
     public static runtime.attrgeon.Data attrgeon;
     public static runtime.religeon.Data religeon;
+    public static runtime.tower.Data tower;
+    /// <summary>Battles that follow each other by themselves.</summary>
+    public static runtime.continuous.Data continuous;
 
     /// <summary>These belong to the guild: they go when the player leaves it.</summary>
     public static runtime.gwar.Data? gwar;
@@ -46,6 +61,9 @@ public static class Runtime
     public static runtime.walkthrough.Data walkthrough;
     public static runtime.festival.Data festival;
     public static runtime.flashevent.Data flashevent;
+    public static runtime.loopevent.Data loopevent;
+    /// <summary>The last one, while there is still something to claim.</summary>
+    public static runtime.loopevent.ExpiredData? loopevent_expired;
 
     public static bool rtaInitialized => rta != null && rtawatch != null && rtalobby != null;
     public static bool siegeInWar => siege is { inWar: true };

@@ -70,4 +70,7 @@ public sealed partial class Monster
     public SelectData getDeckData() => deckData ??= new();
     public SelectData getManageData() => manageData ??= new();
     public SelectData getSelectData() => selectData ??= new();
+
+    /// <summary>Takes the place of another monster that the same one has lent.</summary>
+    public void lendInsteadOf(Monster other) => (aidData, prepareData) = (other.aidData, other.prepareData);
 }

@@ -1,0 +1,29 @@
+using commdef;
+using runtime.loot;
+
+namespace runtime.battle;
+
+/// <summary>How a battle has ended. None of both is a draw, or a split in two rounds.</summary>
+public abstract class BattleResultBase { public BATTLE_RESULT result; }
+
+/// <summary>The end of a battle against the game.</summary>
+public sealed class BattleResult : BattleResultBase
+{
+    public pb_common.LootBase lootBase;
+    public List<LootItem> loots;
+    public int clearMs;
+    /// <summary>Which one it was when several battles follow each other.</summary>
+    public int number;
+    /// <summary>The damage to the boss of a rift, and what it is worth.</summary>
+    public int score;
+    public RIFT_RANK rank;
+
+    public BattleResult(pb_common.BattleResult message)
+    {
+        (result, lootBase, clearMs, number) = (message.Result, message.LootBase, message.ClearMs, message.Number);
+        (score, rank) = (message.RiftScore, message.RiftRank);
+        loots = Received.read(message.LootList, static loot => new LootItem(loot));
+    }
+
+    public bool hasLoot => loots.Count > 0;
+}
