@@ -27,7 +27,7 @@ static class ClassFields
         if (kind == typeof(bool)) return text == "yes" || (text == "no" ? false : throw new FormatException("it should be yes or no"));
         if (kind == typeof(Color)) return Theme.current.colors.get(text);
         if (typeof(Sprite).IsAssignableFrom(kind)) return Art.demand(text);
-        if (kind == typeof(Guid)) return Sounds.find(text);
+        if (kind == typeof(Guid)) return Sounds.numberOf(text); // Templates may be read before the sounds are.
         if (kind.IsEnum) return Enum.TryParse(kind, text, out object? value) ? value : throw new FormatException($"it should be one of {string.Join(", ", Enum.GetNames(kind))}");
         if (kind.IsArray)
         {

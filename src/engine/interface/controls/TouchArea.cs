@@ -7,7 +7,7 @@ public sealed class TouchArea : Graphic
     protected override void build(Quads into) { }
 
     /// <summary>Makes sure that touches reach a control anywhere on its box: through its own picture, or through a new area.</summary>
-    internal static void cover(Node control)
+    public static void cover(Node control)
     {
         if (control.get<Graphic>() is { } picture) picture.hit = true;
         else control.add<TouchArea>();

@@ -1,0 +1,14 @@
+/// <summary>What the elements of templates become: a `button` gets a <see cref="Button"/>, and so on.</summary>
+public static class InterfaceClasses
+{
+    /// <summary>Once, before the first template is read.</summary>
+    public static void register()
+    {
+        TemplateClasses.add(typeof(InterfaceClasses).Assembly);
+        TemplateClasses.use<Button>("button");
+        TemplateClasses.use<RadioButton>("radio");
+        TemplateClasses.use<ToggleButton>("toggle");
+        TemplateClasses.use<CanvasScalerAuto>("window");
+        TemplateClasses.use<CanvasScalerAuto>("canvas");
+    }
+}

@@ -1,0 +1,96 @@
+/// <summary>
+/// The button of every interface: what it does when it is pressed, clicked or held, its sound, its texts, the number of
+/// its badge and its tooltip. How its states look is told by <see cref="ButtonStatus"/>.
+/// </summary>
+[Templated]
+public partial class Button : EventTriggerListener
+{
+    const double KEEP_DELAY = 0.4;
+
+    /// <summary>Templates call the badge of a button "hint".</summary>
+    const string hintName = "hint";
+
+    static readonly Guid usualSound = Sounds.numberOf("event:/ui/click");
+
+    public new Callback? onClick;
+    public Callback? onDisableClick, onKeep, onTooltip;
+    public Callback<Touch>? onPress, onRelease;
+    /// <summary>Handed to the group of a radio button.</summary>
+    public new Callback<int>? onSelect;
+
+    /// <summary>Shown while the button is pressed.</summary>
+    public runtime.common.TooltipData? tooltip;
+
+    /// <summary>An empty number is silence.</summary>
+    public Guid soundEvt = usualSound;
+    public bool soundOnPress;
+
+    /// <summary>A motion of its own instead of the one that all buttons share.</summary>
+    public Motion? controller;
+
+    bool keepTriggered;
+
+    protected override void onAwake()
+    {
+        // One by one, so that they replace what a template or a pool left there.
+        setDown(onPressed);
+        setUp(onReleased);
+        setClick(onClicked);
+        setExit(onExited);
+        addDrag(onDraged);
+        initStatus();
+        hintObj = node.find(hintName);
+        if (hintObj != null) hintObj.active = false;
+    }
+
+    protected override void onRemoved()
+    {
+        (onClick, onKeep, onSelect) = (null, null, null);
+        (onPress, onRelease) = (null, null);
+    }
+
+    void onPressed(Touch touch)
+    {
+        if (!disabled)
+        {
+            pressed = true;
+            onPress?.Invoke(touch);
+            onTooltip?.Invoke();
+            if (tooltip != null) sys.dispatch(GameEvent.SHOW_TOOLTIP, node, tooltip);
+            if (soundOnPress) AudioManager.playUISound(soundEvt);
+        }
+        keepTriggered = false;
+        if (onKeep != null) later(KEEP_DELAY, onKeeped);
+    }
+
+    void onReleased(Touch touch)
+    {
+        cancel(onKeeped);
+        // Also if the press has disabled the button.
+        if (pressed && tooltip != null) sys.dispatch(GameEvent.HIDE_TOOLTIP);
+        pressed = false;
+        if (!disabled) onRelease?.Invoke(touch);
+    }
+
+    void onExited(Touch touch) => cancel(onKeeped);
+    void onDraged(Touch touch) => cancel(onKeeped);
+
+    void onKeeped()
+    {
+        onKeep?.Invoke();
+        keepTriggered = true;
+    }
+
+    /// <summary>What a click does. A press that was held has had its effect already.</summary>
+    protected virtual void onClicked()
+    {
+        if (keepTriggered) return;
+        if (disabled)
+        {
+            onDisableClick?.Invoke();
+            return;
+        }
+        if (!soundOnPress) AudioManager.playUISound(soundEvt);
+        onClick?.Invoke();
+    }
+}

@@ -1,0 +1,59 @@
+/// <summary>How a view is seen: hidden or shown, scaled to the screen, and clear of its rounded sides.</summary>
+public partial class ViewBase
+{
+    /// <summary>What has to stay clear of the sides of the screen.</summary>
+    [Part] protected Box? cutout;
+
+    CanvasScalerAuto? _scaler;
+    Canvas? _canvas;
+    bool _visiblity = true;
+
+    public bool isShown { get; private set; } = true;
+
+    /// <summary>The tutorial needs this view; it must not close.</summary>
+    public bool isGuideLock { get; private set; }
+
+    /// <summary>
+    /// Hides the view from the cameras by the layer of its root. It stays active: what it waits for still arrives.
+    /// </summary>
+    public virtual bool visiblity
+    {
+        get => _visiblity;
+        set
+        {
+            if (value == _visiblity) return;
+            _visiblity = isShown = value;
+            node.layer = value ? View.uiLayer : View.hiddenLayer;
+            if (value) onShow();
+            else onHide();
+            onVisibleChanged();
+        }
+    }
+
+    protected virtual void onVisibleChanged() { }
+    protected virtual void onShow() { }
+    protected virtual void onHide() { }
+
+    public void applyResolution(float width, float height)
+    {
+        if (_scaler == null)
+        {
+            _scaler = node.get<CanvasScalerAuto>() ?? node.add<CanvasScalerAuto>();
+            _canvas = node.get<Canvas>();
+        }
+        _scaler.setResolution(width, height);
+    }
+
+    /// <summary>Moves what the view marks as its content in from both sides, as far as the player has set it.</summary>
+    public void updateCutout()
+    {
+        if (cutout == null || Setting.device is not { } device) return;
+        cutout.offsetMin = cutout.offsetMin with { X = device.bottomCutoffPct * View.REFER_WIDTH };
+        cutout.offsetMax = cutout.offsetMax with { X = -device.topCutoffPct * View.REFER_WIDTH };
+    }
+
+    /// <summary>Where the element is that a step of the tutorial points at.</summary>
+    public virtual Area getGuideRect(dbc.GuideStep step) => default;
+    public virtual float getCanvasScale() => _canvas?.node.localScale.X ?? 1;
+    public virtual void lockUser(bool isLock) => isGuideLock = isLock;
+}

@@ -1,0 +1,87 @@
+/// <summary>How windows close, and how they wait for the end of a battle.</summary>
+public sealed partial class View
+{
+    /// <summary>The one that was opened first, also if it is parked.</summary>
+    public static void close(WINDOW_ID id)
+    {
+        foreach (var (index, window) in openedWindows)
+        {
+            if (window.windowId != id) continue;
+            closeAt(index);
+            return;
+        }
+    }
+
+    public static void closeAt(int index)
+    {
+        if (!openedWindows.TryGetValue(index, out var window)) return;
+        forget(window);
+        end(window);
+        rebuildStack();
+        checkEmpty();
+        checkOverlap();
+        checkBackground();
+    }
+
+    /// <summary>All but the parked ones. Nobody needs to know what lies in front meanwhile.</summary>
+    public static void closeAll()
+    {
+        var closing = openedWindows.Values.Where(static window => !window.saved).ToList();
+        closing.ForEach(forget);
+        closing.ForEach(end);
+        rebuildStack();
+        checkEmpty();
+    }
+
+    static void forget(WindowBase window)
+    {
+        openedWindows.Remove(window.windowIndex);
+        upperWindows.Remove(window);
+        lowerWindows.Remove(window);
+    }
+
+    /// <summary>Windows of which there is one wait for their next opening, the others go.</summary>
+    static void end(WindowBase window)
+    {
+        if (!window.alive) return;
+        if (rowOf(window.windowId) is not { isSingleton: true })
+        {
+            window.node.destroy();
+            return;
+        }
+        window.saved = false;
+        window.node.active = false;
+        window.visiblity = true;
+    }
+
+    /// <summary>Parks everything that is open, so that it is there again after a battle.</summary>
+    public static void saveStack()
+    {
+        foreach (var window in stackedWindows.ToArray())
+        {
+            window.saved = true;
+            window.visiblity = false;
+            window.interactive = false;
+            window.onSaved();
+        }
+    }
+
+    public static void releaseStack()
+    {
+        foreach (var window in stackedWindows.ToArray())
+            if (window.alive) unstack(window);
+        checkOverlap();
+        checkBackground();
+    }
+
+    public static bool hasStack() => stackedWindows.Exists(static window => window.saved);
+
+    static void unstack(WindowBase window)
+    {
+        if (!window.saved) return;
+        window.interactive = true;
+        window.visiblity = true;
+        window.saved = false;
+        window.onReleased();
+    }
+}

@@ -1,0 +1,98 @@
+using dbc;
+
+/// <summary>How windows are made and opened.</summary>
+public sealed partial class View
+{
+    /// <summary>Puts the window in front. Nothing happens if it cannot be opened now.</summary>
+    public static void open(WINDOW_ID id, object? param = null)
+    {
+        if (createWindow(id, param) is not { } window) return;
+        place(window, curOrder += ORDER_GAP);
+        if (window.saved) unstack(window);
+        else register(window, atBottom: false);
+        show(window);
+    }
+
+    /// <summary>Behind all windows that are open.</summary>
+    public static void openAtBottom(WINDOW_ID id, object? initParam = null)
+    {
+        if (createWindow(id, initParam) is not { } window) return;
+        place(window, 0);
+        // It would stand in the stack twice.
+        if (window.saved) forget(window);
+        unstack(window);
+        register(window, atBottom: true);
+        show(window);
+    }
+
+    public static void reopen(WINDOW_ID id, object? param = null)
+    {
+        if (isOpen(id)) close(id);
+        open(id, param);
+    }
+
+    public static WindowBase? createWindow(WINDOW_ID id, object? initParam)
+    {
+        if (rowOf(id) is not { } row || row.isSingleton && isOpen(id)) return null;
+        if (row.battleConflict && LevelManager.curScene == SCENE.BATTLE)
+        {
+            prompt(DBC.text.cannot_prepare_battle);
+            return null;
+        }
+        var window = (row.isSingleton ? cachedWindows.GetValueOrDefault(id) : null) ?? instantiate(row);
+        if (window == null) return null;
+        if (row.isSingleton) cachedWindows[id] = window;
+        (window.windowId, window.initParam, window.canEsc) = (id, initParam, row.canEsc);
+        window.applyResolution(REFER_WIDTH, REFER_HEIGHT);
+        return window;
+    }
+
+    /// <summary>Makes a window ahead, so that its first opening is quick.</summary>
+    public static void prepare(WINDOW_ID id)
+    {
+        if (rowOf(id) is not { } row || cachedWindows.ContainsKey(id)) return;
+        Log.print(row.prefab);
+        if (instantiate(row) is { } window) cachedWindows[id] = window;
+    }
+
+    /// <summary>A faulty template has told its mistakes in the log; the player only learns that the window does not open.</summary>
+    static WindowBase? instantiate(WindowTemplate row)
+    {
+        if (!string.IsNullOrEmpty(row.atlas)) Atlas.loadAndMap(row.atlas);
+        var copy = Templates.find("window/" + row.prefab) is { } template ? Templates.copy(template, nursery) : null;
+        if (copy?.get<WindowBase>() is { } window)
+        {
+            copy.active = false;
+            copy.name = row.prefab;
+            copy.setParent(container);
+            return window;
+        }
+        if (copy != null) Log.printError($"The template of '{row.prefab}' names no class of a window");
+        copy?.destroy();
+        prompt(DBC.text.not_open);
+        return null;
+    }
+
+    static void place(WindowBase window, int order)
+    {
+        var canvas = window.node.get<Canvas>()!;
+        canvas.camera = rowOf(window.windowId)!.isTop ? TOP_CAMERA : UI_CAMERA;
+        canvas.order = order;
+    }
+
+    static void register(WindowBase window, bool atBottom)
+    {
+        window.windowIndex = ++curIndex;
+        openedWindows[curIndex] = window;
+        if (atBottom) lowerWindows.Insert(0, window);
+        else (rowOf(window.windowId)!.isTop ? upperWindows : lowerWindows).Add(window);
+    }
+
+    static void show(WindowBase window)
+    {
+        rebuildStack();
+        checkOverlap();
+        checkBackground();
+        window.node.active = true;
+    }
+}

@@ -1,0 +1,57 @@
+/// <summary>The screen: how finely it is drawn, what shape it has, and the key that leads back.</summary>
+public sealed partial class View
+{
+    /// <summary>Nearly 16 to 9, which itself is no tablet.</summary>
+    const float widestTablet = 1.777f;
+
+    /// <summary>An answer of the server is awaited; the main canvas then covers everything.</summary>
+    public static bool isWaitingOpcode;
+
+    public static float screenRate => Screen.size.X / Screen.size.Y;
+    public static bool isTablet => screenRate < widestTablet;
+
+    static void initScreen()
+    {
+        var device = Setting.device;
+        if (device.resolutionLevel == RESOLUTION_LEVEL.NONE)
+        {
+            device.resolutionLevel = RESOLUTION_LEVEL.P1080;
+            device.save();
+        }
+        updateResolution();
+        if (device.cutoffInited) return;
+        device.cutoffInited = true;
+        device.bottomCutoffPct = 0;
+        device.save();
+    }
+
+    public static void updateResolution() => Render.height = Setting.device.getResolution();
+
+    /// <summary>The player has set how much of the sides of the screen stays clear.</summary>
+    public static void updateRatio()
+    {
+        foreach (var window in openedWindows.Values) window.updateCutout();
+        foreach (var loader in LevelManager.loaders.Values) loader.canvas?.updateCutout();
+    }
+
+    protected override void onEnable() => Input.released += onKey;
+    protected override void onDisable() => Input.released -= onKey;
+
+    static void onKey(Key key)
+    {
+        if (key == Key.escape) checkEsc();
+    }
+
+    static void checkEsc()
+    {
+        if (loadingScreen is { isShown: true } || GuideManager.isMasking || isWaitingOpcode) return;
+        if (LevelManager.curScene != SCENE.UI || stackedWindows is not [.., var front])
+        {
+            sys.dispatch(GameEvent.ESC);
+            return;
+        }
+        if (!front.canEsc) return;
+        AudioManager.playUISound(Config.audio.quitClick);
+        front.Escape();
+    }
+}

@@ -1,0 +1,126 @@
+/// <summary>
+/// The base of every window. `View` opens and closes it; the window reads <see cref="initParam"/> in <see cref="onOpen"/>, asks
+/// by events for what it needs, and ends in <see cref="onClose"/> what it began.
+/// </summary>
+public abstract partial class WindowBase : ViewBase
+{
+    /// <summary>Its own music; an empty number for none.</summary>
+    public Guid music;
+
+    /// <summary>Plays how the window comes up, and how it shakes.</summary>
+    [Part] protected Animator? panelAnim;
+    [Part] protected Button? closeBtn;
+    /// <summary>Lies over the whole window while it waits.</summary>
+    [Part] protected Box? innerBlocker;
+
+    /// <summary>What the opener handed over.</summary>
+    public object? initParam;
+    public WINDOW_ID windowId;
+    /// <summary>Under which it is registered while it is open.</summary>
+    public int windowIndex;
+    /// <summary>The escape key closes it.</summary>
+    public bool canEsc;
+    /// <summary>Nothing of the hall is to be seen behind it.</summary>
+    public bool blockScenery;
+
+    bool ownsMusic;
+
+    /// <summary>0 for the window in front, 1 for the one behind it, and so on.</summary>
+    public int stackIndex { get; private set; }
+
+    /// <summary>It waits for an answer and must not close.</summary>
+    public bool isBlocking { get; private set; }
+
+    public bool openAnimateComplete { get; private set; }
+    public bool hasMusic => music != default;
+
+    /// <summary>Reads the parameter and builds the screen.</summary>
+    protected abstract void onOpen();
+    protected abstract void onClose();
+
+    /// <summary>One step after the opening.</summary>
+    protected virtual void afterOpen() { }
+    public virtual void onSaved() { }
+    public virtual void onReleased() { }
+    protected virtual void onStackChanged() { }
+    public virtual int getTabIndex() => 0;
+    public virtual bool isChildrenPanelClosed() => true;
+
+    protected override void onAwake()
+    {
+        if (innerBlocker != null) innerBlocker.active = false;
+    }
+
+    public override void start()
+    {
+        // What plays already belongs to a window below.
+        ownsMusic = hasMusic && !AudioManager.isMusicPlaying(music);
+        if (ownsMusic) AudioManager.addMusic(music);
+        if (closeBtn != null) closeBtn.onClick = Close;
+        prepareModalLayer();
+        playOpening();
+        onOpen();
+        // The window may have closed itself again by then.
+        int opening = ++openings;
+        UIClock.callLater(() => { if (added && opening == openings) afterOpen(); });
+    }
+
+    public override void dispose()
+    {
+        if (ownsMusic) AudioManager.removeMusic(music);
+        cancel(checkAnimeComplete);
+        onClose();
+        runningTimers.clearAll();
+    }
+
+    /// <summary>What the escape key does.</summary>
+    public virtual void Escape() => Close();
+
+    /// <summary>What the close button does.</summary>
+    public virtual void Close() => close();
+
+    public void close()
+    {
+        if (isBlocking) return;
+        if (isGuideLock)
+        {
+            GuideBoard.shake();
+            return;
+        }
+        initParam = null;
+        View.closeAt(windowIndex);
+    }
+
+    /// <summary>Holds the window open, and input off, while a request is unanswered.</summary>
+    public void block(bool value)
+    {
+        isBlocking = value;
+        if (innerBlocker != null) innerBlocker.active = value;
+        UIClock.callLater(refreshGuide);
+    }
+
+    void refreshGuide()
+    {
+        if (!isBlocking) GuideManager.refresh();
+    }
+
+    public bool isFront() => View.getFirstWindowId() == windowId;
+
+    public void setStackIndex(int index)
+    {
+        stackIndex = index;
+        onStackChanged();
+    }
+
+    /// <summary>Off: the window takes no input.</summary>
+    public bool interactive
+    {
+        get => node.get<Canvas>()?.input ?? true;
+        set
+        {
+            if (node.get<Canvas>() is { } canvas) canvas.input = value;
+        }
+    }
+
+    protected override void onVisibleChanged() => interactive = visiblity;
+}
