@@ -18,8 +18,13 @@ public static class Scenes
         if (active == scene) active = list[0];
     }
 
+    /// <summary>Nodes end as they would one by one: clocks and windows that are known everywhere say that they are gone.</summary>
     internal static void reset()
     {
+        foreach (var scene in list)
+        {
+            foreach (var root in scene.roots.ToArray()) root.end();
+        }
         list.Clear();
         list.Add(active = new("main"));
     }
