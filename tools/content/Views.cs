@@ -1,13 +1,22 @@
 namespace content;
 
-/// <summary>The templates of all views: templates/window/mail.xml becomes the text "mail" of the bundle "prefab/window".</summary>
+/// <summary>
+/// The templates of all views: templates/window/mail.xml becomes the text "mail" of the bundle "prefab/window". Each level also
+/// has a bundle of its own, which names its scene.
+/// </summary>
 sealed class Views : IContentKind
 {
     public void pack(Pack into)
     {
         foreach (var (file, text) in into.files("templates", "*.xml"))
             if (file.Split('/', 3) is not [_, var folder, var name]) into.error(new FileLine(file, 1), "a template stands in a folder, such as window/ or renderer/");
-            else if (folder != "preview") into.add("prefab/" + folder, "text", name[..^".xml".Length], text);
+            else if (folder != "preview") add(into, folder, name[..^".xml".Length], text);
+    }
+
+    static void add(Pack into, string folder, string name, string text)
+    {
+        into.add("prefab/" + folder, "text", name, text);
+        if (folder == "level") into.add("scene/" + name, "scene", $"{folder}/{name}", "");
     }
 
     public void check(Pack all)

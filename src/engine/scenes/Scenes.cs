@@ -10,12 +10,50 @@ public static class Scenes
 
     public static Scene? get(string name) => list.Find(s => s.name == name);
 
-    internal static void add(Scene scene) => list.Add(scene);
-
-    internal static void drop(Scene scene)
+    /// <summary>
+    /// Builds the scene of a template beside the others: "level/hall" becomes "hall". The result stays empty, with lines in the
+    /// log, if there is no such template or it is faulty.
+    /// </summary>
+    public static Op<Scene> add(string path)
     {
-        list.Remove(scene);
+        var building = new Op<Scene>();
+        Loop.post(() => building.finish(build(path)));
+        return building;
+    }
+
+    static Scene? build(string path)
+    {
+        if (Templates.find(path) is not { } template) return null;
+        var (scene, before) = (new Scene(path[(path.LastIndexOf('/') + 1)..]), active);
+        list.Add(scene);
+        active = scene;
+        bool complete = Templates.copy(template) != null;
+        active = before;
+        if (complete) return scene;
+        end(scene);
+        return null;
+    }
+
+    /// <summary>Takes a scene away in the next frame, with everything in it. Nothing happens to the first one, or to one that is going already.</summary>
+    public static Op<Scene>? remove(string name)
+    {
+        if (get(name) is not { loaded: true } scene || scene == list[0]) return null;
+        scene.loaded = false;
+        var leaving = new Op<Scene>();
+        Loop.post(() =>
+        {
+            end(scene);
+            leaving.finish(scene);
+        });
+        return leaving;
+    }
+
+    static void end(Scene scene)
+    {
         if (active == scene) active = list[0];
+        foreach (var root in scene.rootList.ToArray())
+            if (root.alive) root.end();
+        list.Remove(scene);
     }
 
     /// <summary>Nodes end as they would one by one: clocks and windows that are known everywhere say that they are gone.</summary>

@@ -1,3 +1,5 @@
+using System.Collections;
+
 /// <summary>
 /// Opens the bundles of the content folder and keeps them open. An item name may go on with the path of the bundle: "a/b"
 /// of the bundle "prefab" is the item "b" of the bundle "prefab/a", and "a/" stands for the whole bundle.
@@ -5,6 +7,7 @@
 public static class AssetBundleLoader
 {
     static readonly Dictionary<string, Bundle> caches = [];
+    static readonly Color green = new(0, 1, 0, 1), cyan = new(0, 1, 1, 1);
     static BundleManifest? manifest;
     static string folder = "";
 
@@ -30,9 +33,13 @@ public static class AssetBundleLoader
             Log.printError("Failed to load AssetBundle:" + path);
             return null;
         }
-        caches[path] = bundle;
+        keep(path, bundle);
         foreach (string needed in manifest?.dependencies(path) ?? [])
-            if (!caches.ContainsKey(needed)) loadAssetBundle(needed);
+        {
+            if (caches.ContainsKey(needed)) continue;
+            Log.print($"load {path} dependency:{needed}", cyan);
+            loadAssetBundle(needed);
+        }
         return bundle;
     }
 
@@ -47,8 +54,8 @@ public static class AssetBundleLoader
         var opening = Bundle.openLater(file);
         opening.ended += () =>
         {
-            if (opening.result is { } bundle) caches.TryAdd(path, bundle);
-            else Log.printError("FAILED to load AssetBundle: " + path);
+            if (opening.result is not { } bundle) Log.printError("FAILED to load AssetBundle: " + path);
+            else if (!caches.ContainsKey(path)) keep(path, bundle);
             callback();
         };
     }
@@ -62,18 +69,40 @@ public static class AssetBundleLoader
         return loadBundle(bundle)?.load<T>(item);
     }
 
-    /// <summary>Calls back in a later frame, with nothing if there is no such item.</summary>
-    public static void loadAsync<T>(string path, string itemName, Callback<T?> callback) where T : class =>
-        Loop.post(() => callback(load<T>(path, itemName)));
+    /// <summary>A routine that opens the bundle, and a frame later calls back with the item, or with nothing.</summary>
+    public static IEnumerator loadAsync<T>(string path, string itemName, Callback<T?> callback) where T : class
+    {
+        var (bundle, item) = split(path, itemName);
+        loadBundle(bundle);
+        yield return null;
+        callback(loadBundle(bundle)?.load<T>(item));
+    }
 
-    /// <summary>The first scene of a bundle.</summary>
-    public static string? getScene(string path, string itemName) => loadBundle(split(path, itemName).bundle)?.scene;
+    /// <summary>The path of the first scene of a bundle.</summary>
+    public static string? getScene(string path, string itemName)
+    {
+        if (loadBundle(split(path, itemName).bundle) is not { } bundle) return null;
+        engine.Log.info("scenePath:" + bundle.scene);
+        return bundle.scene;
+    }
+
+    /// <summary>Adds the names of the texts that tell what is new in each version.</summary>
+    public static void getPatchlogs(List<string> files)
+    {
+        if (loadBundle("json") is { } bundle) files.AddRange(bundle.entries.Select(static e => e.name).Where(static name => name.Contains("patchlog")));
+    }
 
     /// <summary>Closes the bundle with everything that was loaded from it.</summary>
     public static void unload(string path, string itemName) => close(split(path, itemName).bundle, withItems: true);
 
     /// <summary>Closes the bundle; what was loaded from it stays.</summary>
     public static void release(string path) => close(path, withItems: false);
+
+    static void keep(string path, Bundle bundle)
+    {
+        caches[path] = bundle;
+        Log.print($"save ab cache:{path} asset:{bundle.path}", green);
+    }
 
     static void close(string path, bool withItems)
     {

@@ -1,17 +1,25 @@
 /// <summary>Templates lie in a bundle for each of their folders, as texts: "window/mail" is "mail" of the bundle "prefab/window".</summary>
 public static class TemplateBundles
 {
-    /// <summary>Makes known what the content folder holds. They are read when they are first copied.</summary>
+    const string root = "prefab/";
+
+    /// <summary>
+    /// Makes known what the content folder holds now; each template is read when it is first copied. The bundles are opened
+    /// apart from those that stay open, because newer ones may arrive and then this is called again.
+    /// </summary>
     public static void load()
     {
-        var files = new Dictionary<string, string>();
-        foreach (string path in Directory.GetFiles(Path.Combine(AssetBundleLoader.assetPath, "prefab")))
+        var files = new Dictionary<string, Bundle>();
+        foreach (string path in Directory.GetFiles(Path.Combine(AssetBundleLoader.assetPath, root)))
         {
-            string folder = Path.GetFileName(path);
-            if (AssetBundleLoader.loadBundle("prefab/" + folder) is not { } bundle) continue;
+            if (Bundle.open(path) is not { } bundle) continue;
             foreach (var entry in bundle.entries)
-                if (entry.kind == "text" && bundle.load<TextFile>(entry.name) is { } file) files[$"{folder}/{entry.name}"] = file.text;
+                if (entry.kind == "text") files[$"{Path.GetFileName(path)}/{entry.name}"] = bundle;
         }
-        Templates.load(files);
+        Templates.load(name => files.GetValueOrDefault(name)?.load<TextFile>(name[(name.IndexOf('/') + 1)..])?.text, files.Keys);
     }
+
+    /// <summary>The template that callers know by its bundle and its name there.</summary>
+    public static string nameOf(string path, string name) =>
+        (path.StartsWith(root, StringComparison.Ordinal) ? path[root.Length..] : path) + "/" + name;
 }

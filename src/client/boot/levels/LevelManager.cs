@@ -1,0 +1,72 @@
+using commdef;
+using runtime.common;
+
+/// <summary>
+/// Where the application begins, and what holds the levels of the game: the hall with the room of the monsters, stories and
+/// battles. Each is a scene of its own, loaded beside the first one; one of them is active. Sits in the first scene and outlives
+/// every restart.
+/// </summary>
+public sealed partial class LevelManager : Component
+{
+    /// <summary>A festival may put its own hall in the place of the usual one.</summary>
+    public static string HALL = "hall";
+    public const string CHARA = "chara", INDEX = "index";
+
+    static LevelManager instance = null!;
+
+    /// <summary>Every level that is loaded or about to be, in the order in which they were asked for.</summary>
+    public static readonly List<LevelData> levelStack = [];
+    static LevelData? currentActiveLevel;
+
+    static Node? mainObj;
+    static int mainIndex;
+
+    /// <summary>The first scene if no level is active.</summary>
+    public static SCENE curScene => currentActiveLevel?.scene ?? SCENE.INDEX;
+
+    /// <summary>Colour and music of the ground on which the battle is fought.</summary>
+    public static SCHOOL terrainSchool { get; private set; }
+    public static string terrainMusic { get; private set; } = "";
+
+    public static List<LevelData> getBattleLevels() => levelStack.FindAll(static level => level.scene == SCENE.BATTLE);
+
+    protected override void onAwake()
+    {
+        instance = this;
+        loadMain();
+    }
+
+    /// <summary>Begins the application anew: all subscriptions are gone, and the new root makes its actors.</summary>
+    public static void loadMain()
+    {
+        mainObj?.destroy();
+        sys.init();
+        mainObj = new Node($"main_{mainIndex++}") { index = 0 };
+        mainObj.add<module.Main>();
+    }
+
+    /// <summary>Leaves everything and begins anew.</summary>
+    public static void unloadAll()
+    {
+        stopLoading();
+        foreach (var level in levelStack) Scenes.remove(level.name);
+        levelStack.Clear();
+        currentActiveLevel = null;
+        Scenes.active = Scenes.all[0];
+        loadMain();
+    }
+
+    /// <summary>Shows this level and hides the others. A level that is not loaded leaves the active one as it was.</summary>
+    public static void setActiveLevel(string name)
+    {
+        var before = curScene;
+        if (isLoaded(name))
+        {
+            Scenes.active = Scenes.get(name)!;
+            currentActiveLevel = levelStack.Find(level => level.name == name);
+        }
+        if (curScene != before && currentActiveLevel != null) sys.dispatch(ViewEvent.SCENE_ACTIVE, curScene);
+    }
+
+    static bool isLoaded(string name) => Scenes.get(name) is { loaded: true };
+}
