@@ -7,6 +7,7 @@ public sealed class LevelsTest : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("glimmer").FullName;
     readonly TestClient client = new();
     readonly List<SCENE> activated = [];
+    readonly LoadingView screen = new();
     int loads;
 
     public LevelsTest()
@@ -16,6 +17,7 @@ public sealed class LevelsTest : IDisposable
         Templates.load(name => name.StartsWith("level/", StringComparison.Ordinal) && name != "level/brook" ? "<node/>" : null);
         new Node("levels").add<LevelManager>();
         stayAlone();
+        View.loadingScreen = screen;
         PrefabHelper.init();
         sys.listen(ViewEvent.SCENE_ACTIVE, onActive);
         sys.listen(ViewEvent.SCENE_LOADED, onLoaded);
@@ -48,8 +50,10 @@ public sealed class LevelsTest : IDisposable
     public void a_battle_comes_on_top_of_the_hall_and_goes_with_everything_in_it()
     {
         LevelManager.loadHall();
-        Assert.Equal(SCENE.INDEX, LevelManager.curScene);
         client.run(1);
+        Assert.Equal((SCENE.INDEX, 1), (LevelManager.curScene, screen.progress));
+        screen.touched = true;
+        client.run();
         Assert.Equal("main hall chara", loaded);
         Assert.Equal("hall", Scenes.active.name);
 
@@ -71,6 +75,7 @@ public sealed class LevelsTest : IDisposable
     [Fact]
     public void a_level_that_cannot_be_built_does_not_hold_up_the_others()
     {
+        screen.touched = true;
         LevelManager.loadBattle(new SceneTemplate { engineScene = "meadow", subScene = "brook" }, null);
         client.run(1);
         Assert.Equal(SCENE.BATTLE, LevelManager.curScene);

@@ -65,6 +65,8 @@ public sealed partial class LevelManager
     static void doLoad()
     {
         (completeMax, completeCur) = (preloadItems.Length + payloadLevels.Count, 0);
+        View.loadingScreen.onBegin();
+        if (completeMax > 0) View.loadingScreen.show(LOADING_SCREEN_TYPE.TEXT_AND_BAR, true);
         (phase, loadHasBegun, isCompleteSended) = (SWITCH_PHASE.UNLOAD_CUR_SCENE, false, false);
     }
 
@@ -77,7 +79,11 @@ public sealed partial class LevelManager
         later(pause, delayStartLoad);
     }
 
-    void delayStartLoad() => preparing = routine(loadItems());
+    void delayStartLoad()
+    {
+        View.loadingScreen.setProgress(0);
+        preparing = routine(loadItems());
+    }
 
     static IEnumerator loadItems()
     {
@@ -88,6 +94,7 @@ public sealed partial class LevelManager
             Log.print($"preload item {item.type} {item.name} x{item.count}");
             PrefabHelper.prepare(item.type, item.name, item.count, item.isPackage);
             completeCur++;
+            showProgress();
             yield return null;
         }
         loadNextLevel();
@@ -113,23 +120,26 @@ public sealed partial class LevelManager
             isCompleteSended = true;
             sys.dispatch(ViewEvent.SCENE_LOADED);
         }
-        onLoadComplete();
+        if (completeMax == 0 || View.loadingScreen.isComplete()) onLoadComplete();
     }
 
+    /// <summary>One that could not be built is not waited for.</summary>
     static void countLevel(bool loaded)
     {
         _loadProgress = null;
-        if (loaded)
-        {
-            completeCur++;
-            return;
-        }
-        completeMax--;
-        levelStack.Remove(loadingLevel!);
+        if (loaded) completeCur++;
+        else if (levelStack.Remove(loadingLevel!)) completeMax--;
+        showProgress();
+    }
+
+    static void showProgress()
+    {
+        if (completeMax > 0) View.loadingScreen.setProgress((float)completeCur / completeMax);
     }
 
     static void onLoadComplete()
     {
+        View.loadingScreen.hide(0.3f);
         phase = SWITCH_PHASE.NONE;
         setActiveLevel(onCompleteActiveLevelName);
         if (!isLoaded(onCompleteActiveLevelName)) sys.dispatch(GameEvent.CRASH, $"The level '{onCompleteActiveLevelName}' is missing");

@@ -18,6 +18,9 @@ public sealed partial class LevelManager : Component
     public static readonly List<LevelData> levelStack = [];
     static LevelData? currentActiveLevel;
 
+    /// <summary>What fills each scene, by its name. They enter themselves.</summary>
+    public static readonly Dictionary<string, SceneLoader> loaders = [];
+
     static Node? mainObj;
     static int mainIndex;
 
@@ -41,6 +44,7 @@ public sealed partial class LevelManager : Component
     {
         mainObj?.destroy();
         sys.init();
+        View.inited = false;
         mainObj = new Node($"main_{mainIndex++}") { index = 0 };
         mainObj.add<module.Main>();
     }
@@ -49,6 +53,7 @@ public sealed partial class LevelManager : Component
     public static void unloadAll()
     {
         stopLoading();
+        View.closeAll();
         foreach (var level in levelStack) Scenes.remove(level.name);
         levelStack.Clear();
         currentActiveLevel = null;
@@ -65,7 +70,23 @@ public sealed partial class LevelManager : Component
             Scenes.active = Scenes.get(name)!;
             currentActiveLevel = levelStack.Find(level => level.name == name);
         }
+        foreach (var (level, loader) in loaders) loader.setVisible(level == name);
         if (curScene != before && currentActiveLevel != null) sys.dispatch(ViewEvent.SCENE_ACTIVE, curScene);
+    }
+
+    /// <summary>Lets a level get ready behind the one that is shown.</summary>
+    public static void preActiveLevel(string name) => loaders.GetValueOrDefault(name)?.preEnable();
+
+    /// <summary>Nothing of the hall is to be seen behind the windows.</summary>
+    public static void disbaleUILevels()
+    {
+        foreach (var level in levelStack)
+            if (level.scene == SCENE.UI) loaders.GetValueOrDefault(level.name)?.setVisible(false);
+    }
+
+    public static void enableUILevels()
+    {
+        if (currentActiveLevel is { scene: SCENE.UI } level) loaders.GetValueOrDefault(level.name)?.setVisible(true);
     }
 
     static bool isLoaded(string name) => Scenes.get(name) is { loaded: true };
