@@ -1,6 +1,10 @@
 using System.Net;
 using System.Net.Sockets;
+using server.game;
 using server.http;
+using server.modules;
+using server.net;
+using server.store;
 
 namespace server;
 
@@ -8,26 +12,71 @@ namespace server;
 /// A game server for one machine: its pages and its game are open to programs of this machine only. The client finds all
 /// the rest through <see cref="address"/>, as it would with any other server.
 /// </summary>
-public sealed class LocalServer : IDisposable
+public sealed class LocalServer : ILineOwner, IDisposable
 {
-    readonly TcpListener entrance = new(IPAddress.Loopback, 0);
+    readonly Store store;
+    readonly Reception reception;
+    readonly GameThread game;
+    readonly TcpListener listener = new(IPAddress.Loopback, 0);
     readonly WebServer web;
 
     /// <summary>Belongs into the client's list of configuration addresses.</summary>
     public string address => web.address;
 
+    internal int gamePort => ((IPEndPoint)listener.LocalEndpoint).Port;
+
     LocalServer(ServerSettings settings)
     {
-        entrance.Start();
-        web = new(settings.port, address => new Pages(address, ((IPEndPoint)entrance.LocalEndpoint).Port, new ContentShare(settings.content)));
+        store = new(settings.store);
+        listener.Start();
+        var players = new Players(store);
+        reception = new(store, players, new World(store, players, Modules.create(players, new Random())), gamePort);
+        game = new(reception.tick);
+        _ = listen();
+        web = new(settings.port, address => new Pages(address, gamePort, new ContentShare(settings.content), account => game.ask(() => reception.signIn(account))));
     }
 
-    /// <summary>Returns as soon as clients can connect.</summary>
+    /// <summary>Returns as soon as clients can connect. The tables of the game have to be there before the first player is.</summary>
     public static LocalServer start(ServerSettings settings) => new(settings);
 
+    async Task listen()
+    {
+        while (true)
+        {
+            try
+            {
+                _ = new Line(await listener.AcceptSocketAsync().ConfigureAwait(false), this);
+            }
+            catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidOperationException)
+            {
+                if (!listener.Server.IsBound) return;
+            }
+        }
+    }
+
+    /// <summary>What cannot be read ends the line, but nothing else.</summary>
+    void ILineOwner.received(Line line, int opcode, byte[] payload)
+    {
+        try
+        {
+            if (Wire.read(opcode, payload) is { } message) game.post(() => reception.receive(line, message));
+        }
+        catch (protocol.MalformedMessageException e)
+        {
+            engine.Log.warning($"A client sent an unreadable message {opcode}: {e.Message}");
+            line.close();
+        }
+    }
+
+    void ILineOwner.ended(Line line) => game.post(() => reception.leave(line));
+
+    /// <summary>Whoever plays is cut off; everything is stored already.</summary>
     public void Dispose()
     {
         web.Dispose();
-        entrance.Dispose();
+        listener.Dispose();
+        game.post(reception.close);
+        game.Dispose();
+        store.Dispose();
     }
 }

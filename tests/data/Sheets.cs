@@ -8,10 +8,12 @@ static class Sheets
 {
     static Func<string, byte[]?>? shipped;
 
-    public static void feed(Dictionary<string, byte[]> files)
+    public static void feed(Dictionary<string, byte[]> files) => feed(files.GetValueOrDefault);
+
+    public static void feed(Func<string, byte[]?> files)
     {
         shipped ??= DBCPraser.source;
-        DBCPraser.source = files.GetValueOrDefault;
+        DBCPraser.source = files;
     }
 
     /// <summary>Lets tables come from bundles again, for the tests that follow.</summary>

@@ -1,19 +1,17 @@
-using System.Buffers.Binary;
 using System.Net.Sockets;
 
 /// <summary>Takes a whole frame on a thread of the pool.</summary>
 public delegate void SocketHandler(int opcode, ReadOnlySpan<byte> payload);
 
 /// <summary>
-/// The line to a server, one at a time. A frame is the length of its payload and its opcode, each 16 bits with the high
-/// byte first, and the payload. What becomes of a line is told by "SocketEvent.CONNECTED" and "SocketEvent.DISCONNECTED":
+/// The line to a server, one at a time. What becomes of a line is told by "SocketEvent.CONNECTED" and "SocketEvent.DISCONNECTED":
 /// each line that was begun ends with exactly one of the latter, also if a newer one has taken its place.
 /// </summary>
 public sealed class SocketClient(SocketHandler handler, Action<string> raise)
 {
     enum DisType { Exception, Disconnect }
 
-    const int header = 4, MAX_READ = 16384;
+    const int MAX_READ = 16384;
 
     sealed class Line
     {
@@ -46,16 +44,12 @@ public sealed class SocketClient(SocketHandler handler, Action<string> raise)
             Log.printWarning("client.connected----->>false");
             return;
         }
-        if (payload.Length > ushort.MaxValue)
+        if (payload.Length > Frame.longest)
         {
-            Log.printError($"Message {opcode} has {payload.Length} bytes, but a frame holds {ushort.MaxValue}: not sent.");
+            Log.printError($"Message {opcode} has {payload.Length} bytes, but a frame holds {Frame.longest}: not sent.");
             return;
         }
-        byte[] frame = new byte[header + payload.Length];
-        BinaryPrimitives.WriteUInt16BigEndian(frame, (ushort)payload.Length);
-        BinaryPrimitives.WriteUInt16BigEndian(frame.AsSpan(2), (ushort)opcode);
-        payload.CopyTo(frame.AsSpan(header));
-        to.writing = write(to, to.writing, frame);
+        to.writing = write(to, to.writing, Frame.write(opcode, payload));
     }
 
     /// <summary>Each frame waits for the one before, so that they never mix on the way.</summary>
@@ -125,11 +119,12 @@ public sealed class SocketClient(SocketHandler handler, Action<string> raise)
     int takeFrames(ReadOnlySpan<byte> bytes, out int wanted)
     {
         int at = 0;
-        for (wanted = header; bytes.Length - at >= header; at += wanted)
+        for (wanted = Frame.header; bytes.Length - at >= Frame.header; at += wanted)
         {
-            wanted = header + BinaryPrimitives.ReadUInt16BigEndian(bytes[at..]);
+            var (length, opcode) = Frame.readHeader(bytes[at..]);
+            wanted = Frame.header + length;
             if (bytes.Length - at < wanted) break;
-            handler(BinaryPrimitives.ReadUInt16BigEndian(bytes[(at + 2)..]), bytes.Slice(at + header, wanted - header));
+            handler(opcode, bytes.Slice(at + Frame.header, length));
         }
         return at;
     }

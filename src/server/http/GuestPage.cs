@@ -10,12 +10,13 @@ static class GuestPage
 {
     const string guest = "1";
 
-    public static Page signIn(string? account)
+    public static async Task<Page> show(string? account, Func<string, Task<string>> signIn)
     {
-        account = string.IsNullOrEmpty(account) ? "guest-" + RandomNumberGenerator.GetHexString(16, lowercase: true) : account;
+        // The client writes accounts in lower case.
+        account = string.IsNullOrEmpty(account) ? "guest-" + RandomNumberGenerator.GetHexString(16, lowercase: true) : account.ToLowerInvariant();
         var arguments = new (string name, string value)[]
         {
-            ("account", account), ("token", RandomNumberGenerator.GetHexString(32, lowercase: true)), ("nickname", "Guest"), ("channel", "guest"),
+            ("account", account), ("token", await signIn(account).ConfigureAwait(false)), ("nickname", "Guest"), ("channel", "guest"),
             ("method", guest), ("utc", DateTimeOffset.UtcNow.ToUnixTimeMilliseconds().ToString(System.Globalization.CultureInfo.InvariantCulture)),
         };
         return Page.written("signin", ("message", "message://login-complete?" + string.Join('&', arguments.Select(a => $"{a.name}={Uri.EscapeDataString(a.value)}"))));

@@ -6,7 +6,7 @@ using System.Web;
 namespace server.http;
 
 /// <summary>All addresses of the server: what the client asks before it can play, and pages for people.</summary>
-sealed class Pages(string address, int entrancePort, ContentShare content)
+sealed class Pages(string address, int entrancePort, ContentShare content, Func<string, Task<string>> signIn)
 {
     const string zone = "local", shared = "/cdn/";
     const int longestReport = 64 << 10;
@@ -20,7 +20,7 @@ sealed class Pages(string address, int entrancePort, ContentShare content)
         {
             "/check_network.php" => Page.json(JsonSerializer.Serialize(new { ip = "127.0.0.1", region = "XX", zone })),
             "/config.json" => Page.json(Json.write(new ServerList([entry]))),
-            "/sign/guest" => GuestPage.signIn(query(request)["account"]),
+            "/sign/guest" => await GuestPage.show(query(request)["account"], signIn).ConfigureAwait(false),
             "/notice" => Page.json(JsonSerializer.Serialize(new { success = true, isEnd = true, data = Array.Empty<object>() })),
             "/terms" or "/policy" => Page.written(path[1..]),
             "/error_report.php" => await report(request).ConfigureAwait(false),

@@ -28,7 +28,10 @@ public sealed partial class Rune
         && mainAttr.type is RUNE_ATTR.RA_ATTACK_VALUE or RUNE_ATTR.RA_DEFENSE_VALUE or RUNE_ATTR.RA_HP_VALUE;
 
     /// <summary>The gold that selling it brings.</summary>
-    public int price
+    public int price => Runtime.user == null ? basePrice : (int)(basePrice * (100L + Runtime.user.buffCenter.runePriceBonus()) / 100);
+
+    /// <summary>The same without the player's bonuses.</summary>
+    public int basePrice
     {
         get
         {
@@ -37,8 +40,7 @@ public sealed partial class Rune
             if (DBC.runeStars.TryGetValue(star, out var starRow)) millionths *= starRow.pricePct;
             if (DBC.runeQualities.TryGetValue(quality, out var qualityRow)) millionths *= qualityRow.pricePct;
             if (prefixAttr != null) millionths = millionths * constants.prefixPriceScale / 100;
-            long gold = millionths / 1_000_000;
-            return (int)(Runtime.user == null ? gold : gold * (100 + Runtime.user.buffCenter.runePriceBonus()) / 100);
+            return (int)(millionths / 1_000_000);
         }
     }
 }

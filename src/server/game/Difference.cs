@@ -1,0 +1,31 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using protocol;
+
+namespace server.game;
+
+/// <summary>Update messages name the fields of a record again, and carry those that have changed.</summary>
+static class Difference
+{
+    sealed record Field(PropertyInfo from, PropertyInfo to);
+
+    static readonly ConcurrentDictionary<(Type record, Type update), Field[]> known = new();
+
+    /// <summary>Sets each single value that differs. Lists and what is named differently are up to the caller.</summary>
+    public static B fill<B>(B update, Message before, Message after) where B : MessageBuilder
+    {
+        foreach (var (from, to) in known.GetOrAdd((after.GetType(), typeof(B)), common))
+        {
+            object? value = from.GetValue(after);
+            if (!Equals(value, from.GetValue(before))) to.SetValue(update, value);
+        }
+        return update;
+    }
+
+    static Field[] common((Type record, Type update) types) =>
+        [.. from property in types.record.GetProperties()
+            where types.record.GetProperty("Has" + property.Name) != null
+            let same = types.update.GetProperty(property.Name)
+            where same?.PropertyType == property.PropertyType && same.CanWrite
+            select new Field(property, same)];
+}

@@ -1,0 +1,47 @@
+using pb_common;
+using pb_monster;
+using server.modules;
+using Rune = pb_common.Rune;
+
+namespace server.game;
+
+/// <summary>What comes into the player's bags.</summary>
+sealed partial class Player
+{
+    public RawMonster obtain(MonsterBase born, int star, int level = 1)
+    {
+        var monster = MonsterRecords.create(newId(), born, star, level);
+        all<RawMonster>().put(monster.Id, monster);
+        var bag = get<S_INIT>();
+        if (!bag.CollectedMonsterList.Contains(born.Template)) set(bag.ToBuilder().AddCollectedMonster(born.Template).Build());
+        return monster;
+    }
+
+    public Rune obtain(RuneData data)
+    {
+        var rune = Rune.CreateBuilder().SetId(newId()).SetData(data).Build();
+        all<Rune>().put(rune.Id, rune);
+        return rune;
+    }
+
+    /// <summary>Stones alike are counted, and so have no number of their own.</summary>
+    public void obtain(Stone stones) => put(stones, count(stones) + stones.Count);
+
+    public bool spend(Stone stones)
+    {
+        int left = count(stones) - stones.Count;
+        if (left < 0) return false;
+        put(stones, left);
+        return true;
+    }
+
+    int count(Stone stone) => all<Stone>().find(idOf(stone))?.Count ?? 0;
+
+    void put(Stone stone, int count)
+    {
+        if (count == 0) all<Stone>().remove(idOf(stone));
+        else all<Stone>().put(idOf(stone), stone.ToBuilder().SetCount(count).Build());
+    }
+
+    static int idOf(Stone stone) => runtime.stone.Stone.getID(stone.Type, stone.RuneType, stone.Quality, stone.Attr, stone.Position);
+}

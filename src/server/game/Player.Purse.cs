@@ -1,0 +1,52 @@
+using commdef;
+using dbc;
+using pb_common;
+using pb_user;
+
+namespace server.game;
+
+/// <summary>What a player can spend, and what helps him for a while.</summary>
+sealed partial class Player
+{
+    public S_INIT user
+    {
+        get => get<S_INIT>();
+        set => set(value);
+    }
+
+    /// <summary>False if there is not enough; then nothing is paid.</summary>
+    public bool pay(int gold = 0, int diamond = 0)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(gold);
+        ArgumentOutOfRangeException.ThrowIfNegative(diamond);
+        if (user.Gold < gold || user.Diamond < diamond) return false;
+        if (gold > 0 || diamond > 0) user = user.ToBuilder().SetGold(user.Gold - gold).SetDiamond(user.Diamond - diamond).Build();
+        return true;
+    }
+
+    public void gain(int gold = 0, int diamond = 0) =>
+        user = user.ToBuilder().SetGold(add(user.Gold, gold)).SetDiamond(add(user.Diamond, diamond)).Build();
+
+    /// <summary>A full purse stays full.</summary>
+    static int add(int sum, int more) => (int)Math.Min((long)sum + more, int.MaxValue);
+
+    public bool payEssences(IEnumerable<EssenceEntity> price, int times = 1)
+    {
+        foreach (var part in price)
+        {
+            int left = (all<Essence>().find(part.id)?.Count ?? 0) - part.count * times;
+            if (left < 0) return false;
+            gainEssence(part.id, -part.count * times);
+        }
+        return true;
+    }
+
+    public void gainEssence(int id, int count) =>
+        all<Essence>().put(id, Essence.CreateBuilder().SetId(id).SetCount((all<Essence>().find(id)?.Count ?? 0) + count).Build());
+
+    public static bool isActive(Userbuff buff) => buff.HasEndTime ? buff.EndTime > Now.seconds : buff.EndCount > 0;
+
+    /// <summary>In percent; 0 without such a buff.</summary>
+    public int bonus(USERBUFF_TYPE type) =>
+        user.UserbuffList.FirstOrDefault(buff => isActive(buff) && DBC.userbuffs.GetValueOrDefault(buff.Id)?.type == type)?.Value ?? 0;
+}

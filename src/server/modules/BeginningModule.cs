@@ -1,0 +1,44 @@
+using protocol;
+using server.game;
+
+namespace server.modules;
+
+/// <summary>Helps newcomers along: the introduction, dialogs and guides that were seen, and the first mission.</summary>
+sealed class BeginningModule : IServerModule
+{
+    public void register(Router router)
+    {
+        router.on<pb_newbie.C_COMPLETE_DIALOG>(static (player, request) =>
+        {
+            var seen = player.get<pb_newbie.S_INIT>();
+            if (!seen.CompleteDialogList.Contains(request.DialogId)) player.set(seen.ToBuilder().AddCompleteDialog(request.DialogId).Build());
+            return pb_newbie.S_COMPLETE_DIALOG.CreateBuilder().SetDialogId(request.DialogId).Build();
+        });
+        router.on<pb_newbie.C_COMPLETE_GUIDE>(static (player, request) =>
+        {
+            var seen = player.get<pb_newbie.S_INIT>();
+            if (!seen.CompleteGuideList.Contains(request.GuideId)) player.set(seen.ToBuilder().AddCompleteGuide(request.GuideId).Build());
+            return pb_newbie.S_COMPLETE_GUIDE.CreateBuilder().SetGuideId(request.GuideId).Build();
+        });
+    }
+
+    /// <summary>Who fights in the introduction stays with the player, who begins after it.</summary>
+    public void welcome(Player player)
+    {
+        int introduction = DBC.clientConstants.beginnerTrain;
+        player.set(pb_train.S_INIT.CreateBuilder().AddClearedTrain(introduction).Build());
+        foreach (var friend in DBC.trainAllies[introduction])
+        {
+            int template = DBC.trainMonsters[friend.monsterPresetId].templateId;
+            player.obtain(MonsterRecords.body(template), DBC.monsters[template].defaultStar);
+        }
+        player.user = player.user.ToBuilder().SetRepMonster(player.all<pb_monster.RawMonster>().First().Key).Build();
+    }
+
+    public IEnumerable<Message> initial(Player player)
+    {
+        yield return player.get<pb_train.S_INIT>();
+        yield return player.get<pb_newbie.S_INIT>();
+        yield return pb_quest.S_INIT.CreateBuilder().SetMission(pb_quest.MissionData.CreateBuilder().SetQuestId(DBC.missions.Keys.Min())).Build();
+    }
+}

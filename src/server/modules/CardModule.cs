@@ -1,0 +1,56 @@
+using commdef;
+using pb_user;
+using protocol;
+using server.game;
+
+namespace server.modules;
+
+/// <summary>Cards that help the player for some time.</summary>
+sealed class CardModule : IServerModule
+{
+    const int hour = 3600;
+
+    public void register(Router router)
+    {
+        router.on<C_USE_CARD>(useCard);
+        router.on<C_USE_EXP_CARD>(static (player, _) =>
+        {
+            if (player.user.DoubleExpCard < 1) throw new Refused(S_USE_EXP_CARD.Types.ERROR_CODE.NOT_ENOUGH_EXP_CARD);
+            player.user = player.user.ToBuilder().SetDoubleExpCard(player.user.DoubleExpCard - 1).Build();
+            extend(player, idOf(USERBUFF_TYPE.UBT_DOUBLE_EXP), DBC.constants.doubleExpDurationHour * hour);
+            return S_USE_EXP_CARD.DefaultInstance;
+        });
+        router.on<C_USE_UNEQUIP_CARD>(static (player, _) =>
+        {
+            if (player.user.FreeUnequipCard < 1) throw new Refused(S_USE_UNEQUIP_CARD.Types.ERROR_CODE.NOT_ENOUGH_UNEQUIP_CARD);
+            player.user = player.user.ToBuilder().SetFreeUnequipCard(player.user.FreeUnequipCard - 1).Build();
+            extend(player, idOf(USERBUFF_TYPE.UBT_FREE_UNEQUIP), DBC.constants.freeUnequipDurationHour * hour);
+            return S_USE_UNEQUIP_CARD.DefaultInstance;
+        });
+    }
+
+    static S_USE_CARD useCard(Player player, C_USE_CARD request)
+    {
+        if (!DBC.usercards.TryGetValue(request.Id, out var card)) throw new Refused(S_USE_CARD.Types.ERROR_CODE.INVALID_CARD_ID);
+        var user = player.user;
+        int place = user.CardList.ToList().FindIndex(held => held.Id == request.Id && held.Count > 0);
+        if (place < 0) throw new Refused(S_USE_CARD.Types.ERROR_CODE.NO_CARD);
+        player.user = user.ToBuilder().SetCard(place, user.GetCard(place).ToBuilder().SetCount(user.GetCard(place).Count - 1)).Build();
+        extend(player, card.buffId, card.durationSecond, card.durationCount);
+        return S_USE_CARD.CreateBuilder().SetId(request.Id).Build();
+    }
+
+    static int idOf(USERBUFF_TYPE type) => DBC.userbuffs.Values.First(buff => buff.type == type).id;
+
+    /// <summary>A second card of a kind lasts when the first one has ended.</summary>
+    static void extend(Player player, int buffId, int seconds, int times = 0)
+    {
+        var running = player.user.UserbuffList.FirstOrDefault(buff => buff.Id == buffId && Player.isActive(buff));
+        var buff = Userbuff.CreateBuilder().SetId(buffId).SetValue(DBC.userbuffs[buffId].valuePct);
+        if (seconds > 0) buff.SetEndTime(Math.Max(running?.EndTime ?? 0, Now.seconds) + seconds);
+        if (times > 0) buff.SetEndCount((running?.EndCount ?? 0) + times);
+        var changed = buff.Build();
+        player.user = player.user.ToBuilder().ClearUserbuff().AddRangeUserbuff(player.user.UserbuffList.Where(old => old.Id != buffId && Player.isActive(old))).AddUserbuff(changed).Build();
+        player.tell(S_USERBUFF_UPDATE.CreateBuilder().SetUserbuff(changed).Build());
+    }
+}

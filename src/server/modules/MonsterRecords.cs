@@ -1,0 +1,29 @@
+using pb_common;
+using pb_monster;
+using server.game;
+using Monster = pb_common.Monster;
+
+namespace server.modules;
+
+/// <summary>Makes and reads the records of monsters.</summary>
+static class MonsterRecords
+{
+    /// <summary>A monster as it comes into the world, with all skills at their first level.</summary>
+    public static RawMonster create(int id, MonsterBase born, int star, int level = 1) =>
+        RawMonster.CreateBuilder().SetId(id).SetBase(born).SetStar(star).SetLevel(level).SetExp(0).SetSoulLevel(0).SetReserve(false).SetMark(0)
+            .AddRangeSpell(spells(born.Template)).Build();
+
+    public static IEnumerable<MonsterSpell> spells(int template) =>
+        DBC.monsters[template].skills.Where(static skill => skill != 0).Select(static (_, i) => MonsterSpell.CreateBuilder().SetIndex(i).SetLevel(1).Build());
+
+    public static MonsterBase body(int template, int hp = 0, int defense = 0, int attack = 0) =>
+        MonsterBase.CreateBuilder().SetTemplate(template).SetPhysiqueHp(hp).SetPhysiqueDefense(defense).SetPhysiqueAttack(attack).Build();
+
+    /// <summary>A monster with all that it wears, as others see it.</summary>
+    public static Monster complete(Player player, RawMonster monster) =>
+        Monster.CreateBuilder().SetId(monster.Id).SetBase(monster.Base).SetStar(monster.Star).SetLevel(monster.Level).SetExp(monster.Exp)
+            .SetSoulLevel(monster.SoulLevel).AddRangeSpell(monster.SpellList).SetTalentStar(monster.TalentStar)
+            .AddRangeTalentLevel(monster.TalentLevelList.Select(t => Monster.Types.TalentLevelEntry.CreateBuilder().SetKey(t.Key).SetValue(t.Value).Build()))
+            .AddRangeRune(monster.RuneList.Select(player.all<Rune>().find).OfType<Rune>().Select(rune => rune.Data))
+            .AddRangeRelic(monster.RelicList.Select(player.all<Relic>().find).OfType<Relic>().Select(relic => relic.Data)).Build();
+}

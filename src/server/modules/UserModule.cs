@@ -1,0 +1,96 @@
+using pb_user;
+using protocol;
+using server.game;
+
+namespace server.modules;
+
+/// <summary>The player himself: name, purse, energy, and the settings that he takes along to every machine.</summary>
+sealed class UserModule(Players players) : IServerModule
+{
+    const int energyUnit = 10, secondsPerEnergy = 300;
+    const int firstEnergy = 30, firstGold = 20000, firstDiamond = 300, firstBatteries = 3, firstCards = 1;
+
+    /// <summary>All settings go out in one message with the player, which a frame has to hold.</summary>
+    const int mostSettingBytes = 48 << 10;
+
+    public void register(Router router)
+    {
+        router.on<C_SAVE_SETTING>(saveSetting);
+        router.on<C_RENAME>(rename);
+        router.on<C_USE_BATTERY>(useBattery);
+        router.on<C_ACCOUNT_INITIALIZE>(startOver);
+        router.tell<S_INIT>(static (_, before, after) =>
+            Difference.fill(S_UPDATE.CreateBuilder(), before!, after!).AddRangeUserbuffCard(after!.CardList.Except(before!.CardList)).Build());
+    }
+
+    public void welcome(Player player) => player.user = S_INIT.CreateBuilder()
+        .SetUserId(player.id).SetName(player.name).SetLevel(1).SetGold(firstGold).SetDiamond(firstDiamond)
+        .SetDecienergy(firstEnergy * energyUnit).SetDecienergyMax(DBC.userLevels[1].maxEnergy * energyUnit)
+        .SetInvitation(DBC.constants.invitationMax).SetBattery(firstBatteries).SetRenameCard(firstCards)
+        .AddRangeCard(DBC.usercards.Keys.Select(id => UserbuffCard.CreateBuilder().SetId(id).SetCount(firstCards).Build()))
+        .SetBottle(pb_common.ExpBottle.CreateBuilder().SetCount(0).SetExp(0)).Build();
+
+    public IEnumerable<Message> initial(Player player)
+    {
+        recover(player);
+        yield return player.user.ToBuilder().AddRangeClientSetting(player.all<ClientSetting>().Select(s => s.Value)).Build();
+    }
+
+    /// <summary>Energy comes back with time, also while nobody plays, until it has reached its maximum.</summary>
+    public void tick(Player player)
+    {
+        if (++player.played % 60 == 0) players.savePlayed(player);
+        recover(player);
+    }
+
+    static void recover(Player player)
+    {
+        var user = player.user;
+        long now = Now.seconds;
+        if (user.Decienergy >= user.DecienergyMax)
+        {
+            if (user.NextEnergyUtc != 0) player.user = user.ToBuilder().SetNextEnergyUtc(0).Build();
+            return;
+        }
+        long next = user.NextEnergyUtc == 0 ? now + secondsPerEnergy : user.NextEnergyUtc;
+        long units = now < next ? 0 : (now - next) / secondsPerEnergy + 1;
+        int energy = (int)Math.Min(user.DecienergyMax, user.Decienergy + units * energyUnit);
+        player.user = user.ToBuilder().SetDecienergy(energy).SetNextEnergyUtc(energy == user.DecienergyMax ? 0 : next + units * secondsPerEnergy).Build();
+    }
+
+    static Message? saveSetting(Player player, C_SAVE_SETTING request)
+    {
+        var settings = player.all<ClientSetting>();
+        int id = settings.FirstOrDefault(s => s.Value.Key == request.Key).Key;
+        var changed = ClientSetting.CreateBuilder().SetKey(request.Key).SetValue(request.Value).Build();
+        if (settings.Where(s => s.Key != id).Sum(s => s.Value.SerializedSize) + changed.SerializedSize <= mostSettingBytes) settings.put(id == 0 ? player.newId() : id, changed);
+        else engine.Log.warning($"The setting {request.Key} of player {player.id} is too long to keep.");
+        return null;
+    }
+
+    S_RENAME rename(Player player, C_RENAME request)
+    {
+        if (UserHelper.checkNickname(request.Name) != null) throw new Refused(S_RENAME.Types.ERROR_CODE.NAME_INVALID);
+        if (players.findByName(request.Name) is { } other && other != player.id) throw new Refused(S_RENAME.Types.ERROR_CODE.NAME_ALREADY_USED);
+        if (player.user.RenameCard < 1) throw new Refused(S_RENAME.Types.ERROR_CODE.NOT_ENOUGH_RENAME_CARD);
+        players.rename(player, request.Name);
+        player.user = player.user.ToBuilder().SetName(request.Name).SetRenameCard(player.user.RenameCard - 1).Build();
+        return S_RENAME.DefaultInstance;
+    }
+
+    static S_USE_BATTERY useBattery(Player player, C_USE_BATTERY request)
+    {
+        var user = player.user;
+        if (request.Count < 1 || request.Count > user.Battery) throw new Refused(S_USE_BATTERY.Types.ERROR_CODE.NOT_ENOUGH_BATTERY);
+        long energy = user.Decienergy + (long)request.Count * DBC.constants.batteryEnergy * energyUnit;
+        player.user = user.ToBuilder().SetBattery(user.Battery - request.Count).SetDecienergy((int)Math.Min(energy, DBC.constants.energyLimit * energyUnit)).Build();
+        return S_USE_BATTERY.CreateBuilder().SetCount(request.Count).Build();
+    }
+
+    /// <summary>The client starts again after this and finds an account without a player.</summary>
+    S_ACCOUNT_INITIALIZE startOver(Player player, C_ACCOUNT_INITIALIZE request)
+    {
+        players.delete(player);
+        return S_ACCOUNT_INITIALIZE.DefaultInstance;
+    }
+}

@@ -1,0 +1,75 @@
+using commdef;
+using pb_common;
+
+namespace server.modules.runes;
+
+/// <summary>How runes come about and how they grow.</summary>
+static class RuneRules
+{
+    public static RuneData create(Random random, int type, int star, RUNE_QUALITY quality, RUNE_SLOT slot = RUNE_SLOT.RS_NONE, RUNE_ATTR main = RUNE_ATTR.RA_NONE)
+    {
+        if (slot == RUNE_SLOT.RS_NONE) slot = (RUNE_SLOT)random.Next(1, 7);
+        if (main == RUNE_ATTR.RA_NONE) main = pick(random, DBC.runeMainAttrs[slot].attrs.Where(static attr => attr != RUNE_ATTR.RA_NONE));
+        return withBorn(RuneData.CreateBuilder().SetType(type).SetPosition(slot).SetStar(star).SetLevel(0).SetMainAttr(main), born(random, main, star, quality)).Build();
+    }
+
+    /// <summary>The attributes of a rune's birth; how many there are is its quality.</summary>
+    public static List<RuneBaseAttr> born(Random random, RUNE_ATTR main, int star, RUNE_QUALITY quality)
+    {
+        var attrs = new List<RuneBaseAttr>();
+        while (attrs.Count < (int)quality)
+        {
+            var type = pickNew(random, main, attrs.Select(static attr => attr.AttrType));
+            attrs.Add(RuneBaseAttr.CreateBuilder().SetAttrType(type).SetValue(roll(random, type, star)).Build());
+        }
+        return attrs;
+    }
+
+    public static RuneData.Builder withBorn(RuneData.Builder rune, IReadOnlyList<RuneBaseAttr> attrs) =>
+        rune.ClearOriginalAttr().AddRangeOriginalAttr(attrs).ClearExtraAttr()
+            .AddRangeExtraAttr(attrs.Select(static attr => RuneAttr.CreateBuilder().SetAttrType(attr.AttrType).SetValue(attr.Value).Build()));
+
+    /// <summary>Low levels always succeed, the last ones more often than not.</summary>
+    public static int chance(int level) => Math.Min(100, 120 - 4 * level);
+
+    /// <summary>One level up. At each third one an attribute rises, or a new one comes once the quality is used up.</summary>
+    /// <returns>The place of that attribute; null at all other levels.</returns>
+    public static int? raise(Random random, ref RuneData rune)
+    {
+        var raised = rune.ToBuilder().SetLevel(rune.Level + 1);
+        int? place = null;
+        int step = DBC.runeConstants.qualityLevelSection;
+        if (raised.Level % step == 0)
+        {
+            if (raised.Level > step * rune.OriginalAttrCount)
+            {
+                var type = pickNew(random, rune.MainAttr, rune.ExtraAttrList.Select(static attr => attr.AttrType));
+                place = rune.ExtraAttrCount;
+                raised.AddExtraAttr(RuneAttr.CreateBuilder().SetAttrType(type).SetValue(roll(random, type, rune.Star)));
+            }
+            else
+            {
+                place = random.Next(rune.ExtraAttrCount);
+                var attr = rune.GetExtraAttr(place.Value);
+                raised.SetExtraAttr(place.Value, attr.ToBuilder().SetValue(attr.Value + roll(random, attr.AttrType, rune.Star)));
+            }
+        }
+        rune = raised.Build();
+        return place;
+    }
+
+    /// <summary>Runes of few stars only reach the lower part of the range.</summary>
+    static int roll(Random random, RUNE_ATTR type, int star)
+    {
+        var range = DBC.runeAttrs[type];
+        return random.Next(range.minValue, range.minValue + (range.maxValue - range.minValue) * star / DBC.runeStars.Count + 1);
+    }
+
+    static RUNE_ATTR pickNew(Random random, RUNE_ATTR main, IEnumerable<RUNE_ATTR> taken) => pick(random, DBC.runeAttrs.Keys.Except(taken.Append(main)));
+
+    static T pick<T>(Random random, IEnumerable<T> from) => from.ToArray() is var all ? all[random.Next(all.Length)] : default!;
+
+    /// <summary>A stone is for one kind of rune, or for all of a school.</summary>
+    public static bool fits(int stoneType, int runeType) =>
+        stoneType == runeType || DBC.getRuneSchool(stoneType) == DBC.getRuneSchool(runeType) && (DBC.runes[stoneType].isAlmighty || DBC.runes[runeType].isAlmighty);
+}

@@ -1,0 +1,108 @@
+using pb_entrance;
+using pb_login;
+using protocol;
+using server.game;
+using server.store;
+
+namespace server.net;
+
+/// <summary>
+/// Leads clients from their first word to their player and back to him after a broken line. The entrance and the game are
+/// one and the same place here, but the client comes twice, as everywhere.
+/// </summary>
+sealed class Reception(Store store, Players players, World world, int port)
+{
+    readonly Accounts accounts = new(store);
+    readonly Dictionary<long, Session> sessions = [];
+
+    public string signIn(string account) => accounts.signIn(account);
+
+    public void receive(Line line, Message message)
+    {
+        if (line.closed) return;
+        switch (message)
+        {
+            case C_GET_SERVER request: enter(line, request); break;
+            case C_AUTH_SESSION request: authenticate(line, request); break;
+            case C_CREATE_USER request when line.account is { } account: line.send(Wire.write(S_CREATE_USER.CreateBuilder().SetResult(world.create(account, request.Name)).Build())); break;
+            case C_LOGIN request when line.account is { } account && players.find(account) is { } id: login(line, players.open(id)!, request.JoinChannelNumber); break;
+            case C_RECONNECT request when line.account is { } account: reconnect(line, account, request.ServerNumber); break;
+            case C_RECONNECT_OVER_CLIENT when line.session is { } session:
+                session.catchUp();
+                session.send(S_RECONNECT_OVER_SERVER.DefaultInstance);
+                break;
+            case C_PING request when line.session is { } session:
+                session.has(request.ServerNumber);
+                session.took(message);
+                session.send(S_PONG.CreateBuilder().SetTick(request.Tick).SetClientNumber(session.done).Build());
+                break;
+            case var request when line.session is { } session:
+                session.took(request);
+                foreach (var answer in world.answer(session.player, request)) session.send(answer);
+                break;
+            default: line.close(); break;
+        }
+    }
+
+    void enter(Line line, C_GET_SERVER request)
+    {
+        if (!accounts.mayEnter(request.Account, request.Token))
+        {
+            line.send(Wire.write(S_GET_SERVER.CreateBuilder().SetResult(S_GET_SERVER.Types.ErrorCode.INVALID_TOKEN).Build()));
+            return;
+        }
+        line.send(Wire.write(S_GET_SERVER.DefaultInstance));
+        // The token stays good until the next sign-in, so that a client that stops right here can come again.
+        var info = ServerInfo.CreateBuilder().SetServerAddr("127.0.0.1").SetServerPort(port).SetUtc(DateTimeOffset.UtcNow.ToUnixTimeSeconds()).SetToken(request.Token);
+        line.send(Wire.write(S_UPDATE.CreateBuilder().SetServerInfo(info).Build()));
+    }
+
+    void authenticate(Line line, C_AUTH_SESSION request)
+    {
+        var answer = S_AUTH_SESSION.CreateBuilder();
+        if (!accounts.mayEnter(request.Account, request.Token)) answer.SetResult(S_AUTH_SESSION.Types.ErrorCode.INVALID_TOKEN);
+        else if (request.Version != engine.Device.version) answer.SetResult(S_AUTH_SESSION.Types.ErrorCode.INVALID_VERSION);
+        else
+        {
+            line.account = request.Account;
+            answer.SetServerUtcMs(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds()).SetTimezoneOffset((int)DateTimeOffset.Now.Offset.TotalHours)
+                .SetNewUser(players.find(request.Account) == null);
+        }
+        line.send(Wire.write(answer.Build()));
+    }
+
+    /// <summary>The newest login wins: a player is in the game once.</summary>
+    void login(Line line, Player player, int channel)
+    {
+        if (sessions.Remove(player.id, out var older)) older.end(S_LOGOUT.CreateBuilder().SetReason(S_LOGOUT.Types.REASON.REMOTE_LOGIN).Build());
+        foreach (var state in world.initial(player)) line.send(Wire.write(state));
+        line.send(Wire.write(S_LOGON.DefaultInstance));
+        var session = sessions[player.id] = new(player);
+        session.begin(line);
+        session.send(pb_chat.S_ENTER_CHANNEL.CreateBuilder().SetChannelNumber(channel).Build());
+    }
+
+    void reconnect(Line line, string account, int number)
+    {
+        var answer = S_RECONNECT.CreateBuilder();
+        if (players.find(account) is { } id && sessions.TryGetValue(id, out var session) && session.resume(line, number)) answer.SetClientNumber(session.done);
+        else answer.SetResult(S_RECONNECT.Types.ErrorCode.CAN_NOT_RECONNECT);
+        line.send(Wire.write(answer.Build()));
+    }
+
+    public void close()
+    {
+        foreach (var session in sessions.Values) session.end();
+    }
+
+    public void leave(Line line) => line.session?.broke(line);
+
+    public void tick()
+    {
+        foreach (var (id, session) in sessions.ToArray())
+        {
+            if (session.isLost) sessions.Remove(id);
+            else foreach (var news in world.tick(session.player)) session.send(news);
+        }
+    }
+}

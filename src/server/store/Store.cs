@@ -1,0 +1,88 @@
+using Microsoft.Data.Sqlite;
+
+namespace server.store;
+
+/// <summary>Everything that outlasts the server. Used by the thread of the game only.</summary>
+sealed class Store : IDisposable
+{
+    /// <summary>Raised by every change of the tables, each with a step of its own below.</summary>
+    const int version = 1;
+
+    readonly SqliteConnection database;
+    SqliteTransaction? running;
+
+    /// <summary>Without a file the memory has to do.</summary>
+    public Store(string? file)
+    {
+        if (file != null) Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        database = new(new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false }.ToString());
+        database.Open();
+        upgrade(file);
+    }
+
+    void upgrade(string? file)
+    {
+        int found = Convert.ToInt32(value("PRAGMA user_version"));
+        if (found > version) throw new InvalidDataException($"{file} was written by a newer version of the game. Update the program; it is left as it is.");
+        execute("PRAGMA journal_mode = WAL");
+        if (found == version) return;
+        change(() =>
+        {
+            execute("""
+                CREATE TABLE account (name TEXT PRIMARY KEY, token BLOB NOT NULL) WITHOUT ROWID;
+                CREATE TABLE player (id INTEGER PRIMARY KEY AUTOINCREMENT, account TEXT NOT NULL UNIQUE REFERENCES account,
+                    name TEXT NOT NULL UNIQUE COLLATE NOCASE, created INTEGER NOT NULL, played INTEGER NOT NULL DEFAULT 0, last_record INTEGER NOT NULL DEFAULT 0);
+                CREATE TABLE record (player INTEGER NOT NULL, kind TEXT NOT NULL, id INTEGER NOT NULL, data BLOB NOT NULL,
+                    PRIMARY KEY (player, kind, id)) WITHOUT ROWID;
+                """);
+            execute($"PRAGMA user_version = {version}");
+        });
+    }
+
+    /// <summary>All or nothing: what fails on the way leaves no trace, also if the machine stops.</summary>
+    public void change(Action work)
+    {
+        using (running = database.BeginTransaction())
+        {
+            try
+            {
+                work();
+                running.Commit();
+            }
+            finally
+            {
+                running = null;
+            }
+        }
+    }
+
+    public void execute(string text, params ReadOnlySpan<(string name, object value)> values)
+    {
+        using var command = prepare(text, values);
+        command.ExecuteNonQuery();
+    }
+
+    public object? value(string text, params ReadOnlySpan<(string name, object value)> values)
+    {
+        using var command = prepare(text, values);
+        return command.ExecuteScalar();
+    }
+
+    public List<T> list<T>(Func<SqliteDataReader, T> read, string text, params ReadOnlySpan<(string name, object value)> values)
+    {
+        using var command = prepare(text, values);
+        using var rows = command.ExecuteReader();
+        var found = new List<T>();
+        while (rows.Read()) found.Add(read(rows));
+        return found;
+    }
+
+    SqliteCommand prepare(string text, ReadOnlySpan<(string name, object value)> values)
+    {
+        var command = new SqliteCommand(text, database, running);
+        foreach (var (name, value) in values) command.Parameters.AddWithValue(name, value);
+        return command;
+    }
+
+    public void Dispose() => database.Dispose();
+}

@@ -1,0 +1,26 @@
+using op;
+using protocol;
+using server.net;
+
+namespace tests.server;
+
+public sealed class AnswersTest(GameTables tables) : IClassFixture<GameTables>
+{
+    static readonly OPCODE[] atLogin =
+        [OPCODE.ENTRANCE_C_GET_SERVER, OPCODE.LOGIN_C_AUTH_SESSION, OPCODE.LOGIN_C_CREATE_USER, OPCODE.LOGIN_C_RECONNECT, OPCODE.LOGIN_C_CHECK_ACCOUNT, OPCODE.LOGIN_C_REGISTER_ACCOUNT];
+
+    /// <summary>The client keeps the player waiting until it has the answer.</summary>
+    [Fact]
+    public void no_request_stays_without_its_answer()
+    {
+        using var game = new TestGame();
+        _ = tables;
+        var silent = new List<OPCODE>();
+        foreach (var request in Enum.GetValues<OPCODE>().Except(atLogin).Where(static o => o.ToString().Contains("_C_")))
+        {
+            var message = Message.defaultInstance(Opcodes.messageClass(request)!);
+            if (Wire.answerOf(message) is { } answer && game.send(message).LastOrDefault()?.GetType() != answer.GetType()) silent.Add(request);
+        }
+        Assert.Empty(silent);
+    }
+}

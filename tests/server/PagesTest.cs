@@ -1,0 +1,39 @@
+using System.Net;
+using System.Text.Json;
+using server;
+
+namespace tests.server;
+
+public sealed class PagesTest : IDisposable
+{
+    readonly LocalServer server = LocalServer.start(new(GameTables.content));
+    readonly HttpClient web = new();
+
+    public void Dispose()
+    {
+        web.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public async Task the_server_in_the_list_serves_this_version_and_all_its_pages_exist()
+    {
+        var zone = JsonDocument.Parse(await web.GetStringAsync(server.address + "/check_network.php", TestContext.Current.CancellationToken)).RootElement.GetProperty("zone").GetString();
+        string list = await web.GetStringAsync(server.address + "/config.json", TestContext.Current.CancellationToken);
+        var entry = Assert.Single(JsonDocument.Parse(list).RootElement.GetProperty("data").Deserialize<List<ServerConfig>>(Json.options)!);
+        Assert.Equal((zone, Device.version), (entry.region, entry.ver));
+        foreach (string page in new[] { entry.cdn.android + "/filelist.txt", entry.sign.guest, entry.login_url, entry.notice_url, entry.terms_url, entry.policy_url })
+            Assert.Equal(HttpStatusCode.OK, (await web.GetAsync(page, TestContext.Current.CancellationToken)).StatusCode);
+    }
+
+    [Theory]
+    [InlineData("boot", true)]
+    [InlineData("prefab/window", true)]
+    [InlineData("..%2fglimmerfold.dll", false)]
+    [InlineData("missing", false)]
+    public async Task only_files_of_the_list_can_be_downloaded(string name, bool exists)
+    {
+        var answer = await web.GetAsync($"{server.address}/cdn/{name}", TestContext.Current.CancellationToken);
+        Assert.Equal(exists ? HttpStatusCode.OK : HttpStatusCode.NotFound, answer.StatusCode);
+    }
+}
