@@ -122,7 +122,5 @@ public sealed class Data
         storage.Values.Select(group => group.list.Find(stored => stored.storedId == storedId)).FirstOrDefault(static stored => stored != null);
 
     /// <summary>How requests name a monster in the bank.</summary>
-    public StorageKey? getStorageKey(int storedId) => getStored(storedId) is not { } stored ? null
-        : StorageKey.CreateBuilder().SetTemplateId(stored.templateId)
-            .SetPhsiqueHp(stored.physique.hp).SetPhsiqueAtk(stored.physique.attack).SetPhsiqueDef(stored.physique.defense).Build();
+    public StorageKey? getStorageKey(int storedId) => getStored(storedId)?.toKey();
 }

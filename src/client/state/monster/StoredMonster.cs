@@ -22,6 +22,10 @@ public sealed class StoredMonster(StorageKey key)
 
     public bool equal(StoredMonster other) => templateId == other.templateId && physique.isEqual(other.physique);
 
+    /// <summary>How requests name it.</summary>
+    public StorageKey toKey() => StorageKey.CreateBuilder().SetTemplateId(templateId)
+        .SetPhsiqueHp(physique.hp).SetPhsiqueAtk(physique.attack).SetPhsiqueDef(physique.defense).Build();
+
     public string getKey() => FormattableString.Invariant($"{template.id}_{physique.hp}_{physique.attack}_{physique.defense}");
 
     public static int defaultSort(StoredMonster a, StoredMonster b) =>

@@ -16,7 +16,11 @@ public sealed class Data
         _ => null
     };
 
-    public void addStone(Stone stone) => getStones(stone.type)?.Add(stone.id, stone);
+    public void addStone(Stone stone)
+    {
+        if (getStones(stone.type) is { } stones) stones[stone.id] = stone;
+    }
+
     public void removeStone(int stoneId) => getStones(Stone.getType(stoneId))?.Remove(stoneId);
     public Stone? getStone(int stoneId) => getStones(Stone.getType(stoneId))?.GetValueOrDefault(stoneId);
 

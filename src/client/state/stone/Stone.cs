@@ -34,6 +34,10 @@ public sealed class Stone
     public Stone(pb_common.Stone message) : this(message.Type, message.RuneType, message.Quality) =>
         (attr, slot, count) = (message.Attr, message.Position, message.Count);
 
+    /// <summary>How requests name some of them.</summary>
+    public pb_common.Stone toProto(int count) => pb_common.Stone.CreateBuilder()
+        .SetType(type).SetRuneType(runeType).SetPosition(slot).SetQuality(quality).SetAttr(attr).SetCount(count).Build();
+
     public bool isValid() => type switch
     {
         STONE_TYPE.STONE_AMPLIFIER => attr is >= RUNE_ATTR.RA_ATTACK_VALUE and <= RUNE_ATTR.RA_SPEED_VALUE,

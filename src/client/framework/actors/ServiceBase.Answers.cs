@@ -1,0 +1,29 @@
+using protocol;
+
+namespace module;
+
+/// <summary>What the server says to requests. A result that this version doesn't know is no success.</summary>
+public abstract partial class ServiceBase
+{
+    protected static bool isDone<T>(Message answer, T result) where T : struct, Enum =>
+        !answer.resultIsUnknown && EqualityComparer<T>.Default.Equals(result, default);
+
+    /// <summary>Whether the server has done what was asked. If not, a prompt tells why.</summary>
+    protected static bool succeeded<T>(Message answer, T result) where T : struct, Enum
+    {
+        bool done = isDone(answer, result);
+        if (!done) View.prompt(getReason(answer, result));
+        return done;
+    }
+
+    /// <summary>The same with a window that the player has to close.</summary>
+    protected static bool succeededOrAlert<T>(Message answer, T result) where T : struct, Enum
+    {
+        bool done = isDone(answer, result);
+        if (!done) View.open(WINDOW_ID.ALERT, getReason(answer, result));
+        return done;
+    }
+
+    static string getReason<T>(Message answer, T result) where T : struct, Enum =>
+        DBC.getErrorMsg(answer.resultIsUnknown ? "WRONG_OPERATE" : result.ToString());
+}

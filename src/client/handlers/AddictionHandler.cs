@@ -1,0 +1,28 @@
+namespace module.handler;
+
+/// <summary>Minors may only play in one evening hour, and not on every day. The server enforces it; this tells them.</summary>
+public sealed class AddictionHandler : HandlerBase
+{
+    const int adultAge = 18, playHour = 20;
+
+    public override void start() => sys.listen(AddictionNotification.CHECK_LOGIN, onChildLogin);
+
+    void onChildLogin()
+    {
+        if (!Config.server.check_addiction) return;
+        if (Runtime.addiction?.info is not { } info)
+        {
+            View.open(WINDOW_ID.REALNAME);
+            return;
+        }
+        if (timeutil.getAge(Runtime.time.utc, info.cardNum) >= adultAge) return;
+        var now = timeutil.getDate(Runtime.time.utc_ms, Runtime.time.timezoneOffset);
+        if (now.Hour == playHour && isPlayDay(now))
+            View.alert(strutil.param(DBC.text.child_remain_playtime_n_today, (timeutil.HOUR_SECOND - now.Minute * 60 - now.Second) / 60), null, true);
+        else View.alert(DBC.text.child_cant_play, null, true);
+    }
+
+    static bool isPlayDay(DateTimeOffset day) =>
+        day.DayOfWeek is DayOfWeek.Friday or DayOfWeek.Saturday or DayOfWeek.Sunday
+        || DBC.chinaFesitvals.Any(holiday => (holiday.year, holiday.month, holiday.day) == (day.Year, day.Month, day.Day));
+}
