@@ -5,7 +5,7 @@ namespace dbc;
 
 /// <summary>The texts of the interface, one field for each key.</summary>
 [Localized]
-public class UIText
+public partial class UIText
 {
     static readonly FieldInfo[] fields = typeof(UIText).GetFields(BindingFlags.Public | BindingFlags.Instance);
 

@@ -1,0 +1,45 @@
+using System.Text.Json;
+
+/// <summary>Sign-ins, wallets and the counting of players: services that only phones have.</summary>
+public static partial class Native
+{
+    static bool appsflyer_inited;
+
+    public static bool isGoogleAvailable() => false;
+    public static void google_login() => refuseSignIn();
+    public static void facebook_login() => refuseSignIn();
+    public static void apple_login() => View.alert(DBC.text.account_link_device_mismatch);
+
+    public static void taptap_login()
+    {
+        if (Config.server.isTapTap) refuseSignIn();
+    }
+
+    static void refuseSignIn() => View.alert(DBC.text.signin_not_here);
+
+    /// <summary>Ends without a payment, as if the player had turned back in his wallet.</summary>
+    public static void wx_pay(string json) => NativeBridge.later(NativeBridge.wechat_pay_result, JsonSerializer.Serialize(new { code = 2, message = "", transaction = "" }));
+
+    public static void zfb_pay(string order) => NativeBridge.later(NativeBridge.alipay_pay_result, JsonSerializer.Serialize(new { status = 0, message = DBC.text.pay_not_here }));
+
+    public static void oceanengine_init(string appId, string channel, string userId) => skip("oceanEngineInit");
+    public static void oceanengine_register(string channel) => skip("oceanEngineRegister");
+    public static void oceanengine_event(string eventname) => skip("oceanEngineEvent");
+    public static void oceanengine_pay(string itemName, string itemId, int count, string payMethod, string currency, bool success, int yuan) => skip("oceanEnginePay");
+
+    public static void appsflyer_init(string devKey, string appId, bool isDebug)
+    {
+        if (appsflyer_inited) return;
+        appsflyer_inited = true;
+        skip("appsflyerInit");
+    }
+
+    public static void appsflyer_start(string account) => skip("appsflyerStart");
+    public static void appsflyer_register() => skip("appsflyerRegister");
+    public static void appsflyer_login() => skip("appsflyerLogin");
+    public static void appsflyer_event(string eventName) => skip("appsflyerEvent");
+    public static void appsflyer_pay(string itemName, string itemId, float price) => skip("appsflyerPay");
+
+    /// <summary>Only the name: what such services are told is nobody's business here.</summary>
+    static void skip(string method) => Log.print($"{method}: not on a desktop");
+}

@@ -1,0 +1,45 @@
+namespace tests.platform;
+
+public sealed class PlatformTest : IDisposable
+{
+    readonly string before = Device.dataFolder, folder = Directory.CreateTempSubdirectory("glimmer").FullName;
+    int links;
+
+    public PlatformTest()
+    {
+        Device.dataFolder = folder;
+        sys.init();
+        sys.listen(GameEvent.URL_SCHEME, onLink);
+        URLSchemeHandler.clear();
+    }
+
+    void onLink() => links++;
+
+    public void Dispose()
+    {
+        Device.dataFolder = before;
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("x://coupon?ABC123", URL_SCHEME_METHOD.COUPON, "ABC123")]
+    [InlineData("x://y://datadump?z", URL_SCHEME_METHOD.DATA_DUMP, "z")]
+    [InlineData("x://invite?", URL_SCHEME_METHOD.INVITE, "")]
+    public void a_link_that_opens_the_game_is_remembered(string link, URL_SCHEME_METHOD method, string param)
+    {
+        URLSchemeHandler.onDeepLinkActived(link);
+        foreach (string senseless in (string[])["x://coupon", "x://coupon?a?b", "x://Coupon?a"]) URLSchemeHandler.onDeepLinkActived(senseless);
+        Assert.Equal((method, param, 1), (URLSchemeHandler.method, URLSchemeHandler.param, links));
+    }
+
+    [Fact]
+    public void an_installation_keeps_one_id_for_device_and_guest()
+    {
+        string id = Native.getDeviceID();
+        Assert.StartsWith("Android-", id);
+        Assert.Equal(id, Native.getGuestID());
+        Device.dataFolder = before;
+        Device.dataFolder = folder;
+        Assert.Equal(id, Native.getDeviceID());
+    }
+}
