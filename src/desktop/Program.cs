@@ -8,6 +8,7 @@ static class Program
         try
         {
             if (arguments is ["--walk", var picture]) return Walk.run(picture);
+            if (arguments is ["--listen", ..]) return Listen.run(arguments.ElementAtOrDefault(1), arguments.ElementAtOrDefault(2));
             using var window = new Window("Glimmerfold", 1600, 900);
             new Pace(window, start(window)).run();
             return 0;

@@ -23,7 +23,7 @@ public sealed class LocalServer : ILineOwner, IDisposable
     /// <summary>Belongs into the client's list of configuration addresses.</summary>
     public string address => web.address;
 
-    internal int gamePort => ((IPEndPoint)listener.LocalEndpoint).Port;
+    int gamePort => ((IPEndPoint)listener.LocalEndpoint).Port;
 
     LocalServer(ServerSettings settings)
     {
@@ -37,7 +37,19 @@ public sealed class LocalServer : ILineOwner, IDisposable
     }
 
     /// <summary>Returns as soon as clients can connect. The tables of the game have to be there before the first player is.</summary>
+    /// <exception cref="IOException">Another server has the players' file, or a newer version of the game has written it.</exception>
     public static LocalServer start(ServerSettings settings) => new(settings);
+
+    /// <summary>Reads the tables for a program that is nothing but a server.</summary>
+    public static void loadTables(string content)
+    {
+        AssetBundleLoader.assetPath = content;
+        Config.bases = new();
+        DBC.boot();
+        DBC.init(commdef.LANGUAGE_TYPE.LANG_EN);
+        strutil.setAsciiRegex(DBC.constants.nameValidAscii);
+        strutil.setKeywordRegex(DBC.constants.nameInvalidKeywords);
+    }
 
     async Task listen()
     {

@@ -15,7 +15,7 @@ public sealed class LoginTest(GameTables tables) : IClassFixture<GameTables>, ID
     public void brings_the_state_of_every_feature_before_the_logon()
     {
         _ = tables;
-        using var peer = new Peer(server);
+        using var peer = new Peer(server.address);
         var messages = peer.logIn();
         string[] missing = [.. Enum.GetNames<OPCODE>().Where(static name => name.EndsWith("_S_INIT")).Except(messages.Select(static m => Opcodes.of(m.GetType())!.ToString()!))];
         Assert.Empty(missing);
@@ -26,7 +26,7 @@ public sealed class LoginTest(GameTables tables) : IClassFixture<GameTables>, ID
     [Fact]
     public void lets_nobody_in_with_a_wrong_token()
     {
-        using var peer = new Peer(server);
+        using var peer = new Peer(server.address);
         peer.enter();
         peer.token = "0123456789abcdef";
         Assert.Equal(S_AUTH_SESSION.Types.ErrorCode.INVALID_TOKEN, peer.authenticate().Result);
@@ -38,7 +38,7 @@ public sealed class LoginTest(GameTables tables) : IClassFixture<GameTables>, ID
     [Fact]
     public void goes_on_after_a_cut_where_it_stopped()
     {
-        using var peer = new Peer(server);
+        using var peer = new Peer(server.address);
         peer.logIn();
         peer.next<pb_chat.S_ENTER_CHANNEL>();
         int known = peer.received;
@@ -60,7 +60,7 @@ public sealed class LoginTest(GameTables tables) : IClassFixture<GameTables>, ID
     [Fact]
     public void does_not_resume_what_it_has_never_known()
     {
-        using var peer = new Peer(server);
+        using var peer = new Peer(server.address);
         peer.enter();
         Assert.Equal(S_RECONNECT.Types.ErrorCode.CAN_NOT_RECONNECT, peer.ask<S_RECONNECT>(C_RECONNECT.DefaultInstance).Result);
     }
@@ -68,7 +68,7 @@ public sealed class LoginTest(GameTables tables) : IClassFixture<GameTables>, ID
     [Fact]
     public void a_newer_login_ends_the_older_one()
     {
-        using Peer older = new(server), newer = new(server);
+        using Peer older = new(server.address), newer = new(server.address);
         older.token = newer.token;
         older.logIn();
         newer.logIn();

@@ -1,10 +1,10 @@
 using System.Net.Sockets;
+using System.Text.Json;
 using System.Text.RegularExpressions;
 using System.Web;
 using pb_entrance;
 using pb_login;
 using protocol;
-using server;
 using server.net;
 
 namespace tests.server;
@@ -14,7 +14,7 @@ sealed class Peer : IDisposable
 {
     const int patience = 10000;
 
-    readonly LocalServer server;
+    readonly ServerConfig server;
     Socket socket = new(SocketType.Stream, ProtocolType.Tcp);
 
     public string account { get; }
@@ -23,11 +23,13 @@ sealed class Peer : IDisposable
     /// <summary>How many counted messages came and went since the logon, as the client counts them.</summary>
     public int received { get; private set; }
 
-    public Peer(LocalServer server, string guest = "somebody")
+    /// <param name="address">Of the server's pages.</param>
+    public Peer(string address, string guest = "somebody")
     {
-        this.server = server;
         using var web = new HttpClient();
-        string page = web.GetStringAsync($"{server.address}/sign/guest?account={guest}&device_id=here").GetAwaiter().GetResult();
+        using var list = JsonDocument.Parse(web.GetStringAsync(address + "/config.json").GetAwaiter().GetResult());
+        server = list.RootElement.GetProperty("data")[0].Deserialize<ServerConfig>(Json.options)!;
+        string page = web.GetStringAsync($"{server.sign.guest}?account={guest}&device_id=here").GetAwaiter().GetResult();
         var message = HttpUtility.ParseQueryString(new Uri(HttpUtility.HtmlDecode(Regex.Match(page, "message://[^\"]+").Value)).Query);
         (account, token) = (message["account"]!, message["token"]!);
     }
@@ -36,7 +38,7 @@ sealed class Peer : IDisposable
     {
         socket.Dispose();
         socket = new(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = patience, NoDelay = true };
-        socket.Connect("127.0.0.1", server.gamePort);
+        socket.Connect(server.server_ip, server.server_port);
     }
 
     /// <summary>Signs in at the entrance and at the game, and gives the player a name if he has none.</summary>

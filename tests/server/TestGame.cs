@@ -28,10 +28,19 @@ sealed class TestGame : IDisposable
 
     public T ask<T>(Message request) where T : Message => Assert.IsType<T>(send(request)[^1]);
 
-    /// <summary>Prepares the player for a test.</summary>
-    public void give(Action<Player> gift) => store.change(() => gift(player));
+    /// <summary>Prepares the player for a test, without a word to the client.</summary>
+    public void give(Action<Player> gift)
+    {
+        store.change(() => gift(player));
+        player.takeNews();
+    }
 
-    public void give(int gold) => give(player => player.gain(gold: gold));
+    public T give<T>(Func<Player, T> gift)
+    {
+        T given = default!;
+        give(player => { given = gift(player); });
+        return given;
+    }
 
     public S_INIT user => player.user;
 

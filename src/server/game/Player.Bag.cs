@@ -1,6 +1,6 @@
 using pb_common;
 using pb_monster;
-using server.modules;
+using server.modules.monsters;
 using Rune = pb_common.Rune;
 
 namespace server.game;
@@ -16,6 +16,9 @@ sealed partial class Player
         if (!bag.CollectedMonsterList.Contains(born.Template)) set(bag.ToBuilder().AddCollectedMonster(born.Template).Build());
         return monster;
     }
+
+    public bool hasRoomForMonsters(int more) =>
+        all<RawMonster>().count + more <= DBC.monsterConstants.bagInitSize + get<S_INIT>().BagBuyCount * DBC.monsterConstants.bagBuySlots;
 
     public Rune obtain(RuneData data)
     {
@@ -44,4 +47,28 @@ sealed partial class Player
     }
 
     static int idOf(Stone stone) => runtime.stone.Stone.getID(stone.Type, stone.RuneType, stone.Quality, stone.Attr, stone.Position);
+
+    /// <summary>The bank keeps no monsters but how many there are of each kind, and of the same body.</summary>
+    public StorageMonster putIntoBank(MonsterBase body, int count = 1)
+    {
+        var key = StorageKey.CreateBuilder().SetTemplateId(body.Template).SetPhsiqueHp(body.PhysiqueHp).SetPhsiqueAtk(body.PhysiqueAttack).SetPhsiqueDef(body.PhysiqueDefense).Build();
+        var (id, stored) = find(key);
+        var changed = StorageMonster.CreateBuilder().SetKey(key).SetCount((stored?.Count ?? 0) + count).Build();
+        all<StorageMonster>().put(stored == null ? newId() : id, changed);
+        return changed;
+    }
+
+    /// <summary>False if there is none of this kind.</summary>
+    public bool takeFromBank(StorageKey key)
+    {
+        var (id, stored) = find(key);
+        if (stored == null) return false;
+        if (stored.Count > 1) all<StorageMonster>().put(id, stored.ToBuilder().SetCount(stored.Count - 1).Build());
+        else all<StorageMonster>().remove(id);
+        return true;
+    }
+
+    public int inBank(StorageKey key) => find(key).Value?.Count ?? 0;
+
+    KeyValuePair<int, StorageMonster> find(StorageKey key) => all<StorageMonster>().FirstOrDefault(stored => stored.Value.Key.Equals(key));
 }

@@ -44,6 +44,44 @@ sealed partial class Player
     public void gainEssence(int id, int count) =>
         all<Essence>().put(id, Essence.CreateBuilder().SetId(id).SetCount((all<Essence>().find(id)?.Count ?? 0) + count).Build());
 
+    /// <summary>Experience in bottles waits for a monster that needs it.</summary>
+    public void fillBottle(int exp)
+    {
+        long all = (long)user.Bottle.Exp + exp;
+        int capacity = DBC.constants.expBottleCapacity;
+        user = user.ToBuilder().SetBottle(ExpBottle.CreateBuilder().SetCount(add(user.Bottle.Count, (int)(all / capacity))).SetExp((int)(all % capacity))).Build();
+    }
+
+    /// <summary>A card stands for a monster of its star in an evolution.</summary>
+    public int cards(int star) => star switch
+    {
+        2 => user.Evolvemon2Count,
+        3 => user.Evolvemon3Count,
+        4 => user.Evolvemon4Count,
+        5 => user.Evolvemon5Count,
+        _ => 0
+    };
+
+    public void gainCards(int star, int count)
+    {
+        count += cards(star);
+        user = star switch
+        {
+            2 => user.ToBuilder().SetEvolvemon2Count(count).Build(),
+            3 => user.ToBuilder().SetEvolvemon3Count(count).Build(),
+            4 => user.ToBuilder().SetEvolvemon4Count(count).Build(),
+            5 => user.ToBuilder().SetEvolvemon5Count(count).Build(),
+            _ => throw new ArgumentOutOfRangeException(nameof(star), star, "There are no such cards.")
+        };
+    }
+
+    public bool payCards(int star, int count)
+    {
+        if (cards(star) < count) return false;
+        gainCards(star, -count);
+        return true;
+    }
+
     public static bool isActive(Userbuff buff) => buff.HasEndTime ? buff.EndTime > Now.seconds : buff.EndCount > 0;
 
     /// <summary>In percent; 0 without such a buff.</summary>

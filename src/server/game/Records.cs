@@ -24,21 +24,22 @@ sealed class Records<T> : IEnumerable<KeyValuePair<int, T>>, IRecords where T : 
     public int count => byId.Count;
     public T? find(int id) => byId.GetValueOrDefault(id);
 
-    public void put(int id, T record)
+    /// <param name="silent">The answer to the request tells the change itself.</param>
+    public void put(int id, T record, bool silent = false)
     {
         var before = find(id);
         if (record.Equals(before)) return;
         store.execute("INSERT OR REPLACE INTO record VALUES ($player, $kind, $id, $data)",
             ("$player", player.id), ("$kind", kind), ("$id", id), ("$data", record.ToByteArray()));
         byId[id] = record;
-        player.changed(new(this, id, before, record));
+        player.changed(new(this, id, before, record, silent));
     }
 
-    public bool remove(int id)
+    public bool remove(int id, bool silent = false)
     {
         if (!byId.Remove(id, out var before)) return false;
         store.execute("DELETE FROM record WHERE player = $player AND kind = $kind AND id = $id", ("$player", player.id), ("$kind", kind), ("$id", id));
-        player.changed(new(this, id, before, null));
+        player.changed(new(this, id, before, null, silent));
         return true;
     }
 
@@ -59,4 +60,4 @@ interface IRecords
 }
 
 /// <summary>Null before, if the record is new; null after, if it is gone.</summary>
-readonly record struct Change(IRecords records, int id, Message? before, Message? after);
+readonly record struct Change(IRecords records, int id, Message? before, Message? after, bool silent);

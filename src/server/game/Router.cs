@@ -58,5 +58,5 @@ sealed class Router(Store store)
         return [.. changes.Select(told).OfType<Message>(), .. news];
     }
 
-    Message? told(Change change) => tellers.TryGetValue(change.records.GetType(), out var teller) ? teller(change) : null;
+    Message? told(Change change) => !change.silent && tellers.TryGetValue(change.records.GetType(), out var teller) ? teller(change) : null;
 }

@@ -1,5 +1,6 @@
 using protocol;
 using server.game;
+using server.modules.monsters;
 
 namespace server.modules;
 

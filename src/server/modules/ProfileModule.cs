@@ -1,6 +1,7 @@
 using pb_user;
 using protocol;
 using server.game;
+using server.modules.monsters;
 
 namespace server.modules;
 

@@ -8,23 +8,36 @@ sealed class Store : IDisposable
     /// <summary>Raised by every change of the tables, each with a step of its own below.</summary>
     const int version = 1;
 
+    /// <summary>SQLite's number for a file that somebody else holds.</summary>
+    const int busy = 5;
+
     readonly SqliteConnection database;
     SqliteTransaction? running;
 
-    /// <summary>Without a file the memory has to do.</summary>
+    /// <summary>Without a file the memory has to do. One server at a time has the file: what it knows of its players must stay true.</summary>
     public Store(string? file)
     {
         if (file != null) Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        database = new(new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false }.ToString());
-        database.Open();
-        upgrade(file);
+        database = new(new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false, DefaultTimeout = 1 }.ToString());
+        try
+        {
+            database.Open();
+            execute("PRAGMA locking_mode = EXCLUSIVE");
+            execute("PRAGMA journal_mode = WAL");
+            upgrade(file);
+        }
+        catch (Exception e)
+        {
+            database.Dispose();
+            if (e is SqliteException { SqliteErrorCode: busy }) throw new IOException($"{file} is in use: the game or its server runs already.", e);
+            throw;
+        }
     }
 
     void upgrade(string? file)
     {
         int found = Convert.ToInt32(value("PRAGMA user_version"));
-        if (found > version) throw new InvalidDataException($"{file} was written by a newer version of the game. Update the program; it is left as it is.");
-        execute("PRAGMA journal_mode = WAL");
+        if (found > version) throw new IOException($"{file} was written by a newer version of the game. Update the program; it is left as it is.");
         if (found == version) return;
         change(() =>
         {

@@ -3,7 +3,7 @@ using pb_monster;
 using server.game;
 using Monster = pb_common.Monster;
 
-namespace server.modules;
+namespace server.modules.monsters;
 
 /// <summary>Makes and reads the records of monsters.</summary>
 static class MonsterRecords

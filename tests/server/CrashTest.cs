@@ -1,0 +1,65 @@
+using System.Diagnostics;
+using System.Text.RegularExpressions;
+using pb_rune;
+using Rune = pb_common.Rune;
+
+namespace tests.server;
+
+public sealed class CrashTest(GameTables tables) : IClassFixture<GameTables>, IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("crash").FullName;
+    Process? program;
+
+    /// <summary>The program `glimmerfold --listen` with its players in a folder of the test; gives the address of its pages.</summary>
+    string start()
+    {
+        program = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "glimmerfold.dll"), "--listen", "0", folder]) { RedirectStandardOutput = true })!;
+        return Regex.Match(program.StandardOutput.ReadLine() ?? "", @"http://[\d.:]+\d").Value;
+    }
+
+    void kill()
+    {
+        program?.Kill();
+        program?.WaitForExit();
+        program?.Dispose();
+        program = null;
+    }
+
+    public void Dispose()
+    {
+        kill();
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public void a_power_up_is_done_as_a_whole_or_not_at_all()
+    {
+        _ = tables;
+        var (gold, rune) = (0, Rune.DefaultInstance);
+        using (var peer = new Peer(start()))
+        {
+            (gold, rune) = read(peer);
+            for (int i = 0; i < 40; i++) peer.send(C_POWERUP.CreateBuilder().SetRuneId(rune.Id).Build());
+            for (int i = 0; i < 5; i++) peer.next<S_POWERUP>();
+            kill();
+        }
+        using var again = new Peer(start());
+        var (goldNow, runeNow) = read(again);
+        Assert.True(goldNow < gold);
+        Assert.True(canReach(gold, rune.Data.Level, goldNow, runeNow.Data.Level), $"{gold - goldNow} gold for {runeNow.Data.Level - rune.Data.Level} levels is no sum of prices.");
+    }
+
+    static (int gold, Rune rune) read(Peer peer)
+    {
+        var state = peer.logIn();
+        return (state.OfType<pb_user.S_INIT>().Single().Gold, state.OfType<S_BATCH_INIT_RUNE>().First().GetRune(0));
+    }
+
+    /// <summary>Each try costs what its level costs, and brings a level or none.</summary>
+    static bool canReach(int gold, int level, int goldThen, int levelThen)
+    {
+        if (gold <= goldThen || level > levelThen) return gold == goldThen && level == levelThen;
+        int left = gold - DBC.runePowerups[level].costGold;
+        return canReach(left, level + 1, goldThen, levelThen) || canReach(left, level, goldThen, levelThen);
+    }
+}

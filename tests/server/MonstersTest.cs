@@ -1,0 +1,79 @@
+using pb_monster;
+using server.modules.monsters;
+
+namespace tests.server;
+
+public sealed class MonstersTest(GameTables tables) : IClassFixture<GameTables>, IDisposable
+{
+    const int nerrow = 101, askit = 102, glowmote = 901;
+    readonly TestGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    Records monsters => new(game);
+
+    /// <summary>The player's monsters as a server finds them that starts now.</summary>
+    readonly record struct Records(TestGame game)
+    {
+        public RawMonster? this[int id] => game.stored.all<RawMonster>().find(id);
+    }
+
+    RawMonster obtain(int template, int star, int level = 1) => game.give(player => player.obtain(MonsterRecords.body(template), star, level));
+
+    [Fact]
+    public void a_monster_grows_by_what_it_eats()
+    {
+        _ = tables;
+        var (eater, twin, mote) = (obtain(nerrow, 2), obtain(nerrow, 2), obtain(glowmote, 3, 10));
+        int gold = game.user.Gold;
+        var answer = game.ask<S_POWERUP>(C_POWERUP.CreateBuilder().SetMonsterId(eater.Id).AddMaterialMonsterId(twin.Id).AddMaterialMonsterId(mote.Id).Build());
+        var grown = monsters[eater.Id]!;
+        Assert.Equal((grown.Level, grown.Exp, 1), (answer.After.Level, answer.After.Exp, answer.After.SoulLevel));
+        Assert.True(grown.Level > 5);
+        Assert.Equal(2, Assert.Single(answer.SpellUpgradeList).Level);
+        Assert.Equal([null, null], [monsters[twin.Id], monsters[mote.Id]]);
+        Assert.Equal(gold - 2 * DBC.monsterConstants.monsterPowerupCost, game.stored.user.Gold);
+    }
+
+    [Fact]
+    public void a_refused_request_changes_nothing()
+    {
+        var (eater, food, dear) = (obtain(nerrow, 2), obtain(nerrow, 2), obtain(nerrow, 2));
+        game.send(C_MARK.CreateBuilder().SetMonsterId(dear.Id).SetMark(1).Build());
+        var news = game.send(C_POWERUP.CreateBuilder().SetMonsterId(eater.Id).AddMaterialMonsterId(food.Id).AddMaterialMonsterId(dear.Id).Build());
+        Assert.Equal(commdef.MATERIAL_ERROR.ME_IS_MARKED, Assert.IsType<S_POWERUP>(Assert.Single(news)).MaterialError);
+        Assert.Equal(food, monsters[food.Id]);
+        Assert.Equal(food, game.player.all<RawMonster>().find(food.Id));
+    }
+
+    /// <summary>One food is there, the other is made from two monsters of a star less and a bottle.</summary>
+    [Fact]
+    public void foods_of_an_evolution_can_be_made_on_the_way()
+    {
+        var eater = obtain(nerrow, 2, 20);
+        var (ready, grows, eaten) = (obtain(askit, 2), obtain(askit, 1), obtain(askit, 1));
+        game.give(player =>
+        {
+            player.gain(gold: 100000);
+            player.fillBottle(DBC.constants.expBottleCapacity);
+        });
+        static EvolveMonster.Builder one(RawMonster monster) => EvolveMonster.CreateBuilder().SetTargetStar(monster.Star).SetTargetMonsterId(monster.Id);
+        var made = EvolveMonster.CreateBuilder().SetTargetStar(2).SetVirtualTarget(one(grows)).AddFood(one(eaten));
+        var request = C_EVOLVE.CreateBuilder().SetMonsterId(eater.Id).AddMonster(one(ready));
+        Assert.Equal(S_EVOLVE.Types.ERROR_CODE.EXPBOTTLE_NOT_MATCH, game.ask<S_EVOLVE>(request.Clone().AddMonster(made).Build()).Result);
+        Assert.Equal(default, game.ask<S_EVOLVE>(request.AddMonster(made.SetExpbottle(1)).Build()).Result);
+        Assert.Equal((3, 1, 0), (monsters[eater.Id]!.Star, monsters[eater.Id]!.Level, game.stored.user.Bottle.Count));
+        Assert.Equal([null, null, null], [monsters[ready.Id], monsters[grows.Id], monsters[eaten.Id]]);
+    }
+
+    [Fact]
+    public void the_bank_gives_back_what_it_took()
+    {
+        var born = game.give(static player => player.obtain(MonsterRecords.body(nerrow, hp: 3, attack: -2), 2));
+        var put = game.ask<S_STORAGE_PUT>(C_STORAGE_PUT.CreateBuilder().AddMonsterId(born.Id).Build());
+        Assert.Null(monsters[born.Id]);
+        var taken = game.ask<S_STORAGE_TAKE>(C_STORAGE_TAKE.CreateBuilder().AddMonster(Assert.Single(put.StorageMonsterList).Key).Build());
+        Assert.Equal(born.Base, monsters[Assert.Single(taken.AddMonsterList).Id]!.Base);
+        Assert.Equal(0, Assert.Single(taken.StorageMonsterList).Count);
+    }
+}

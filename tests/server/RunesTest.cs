@@ -1,0 +1,73 @@
+using commdef;
+using pb_rune;
+using server.modules.runes;
+using Rune = pb_common.Rune;
+using Stone = pb_common.Stone;
+
+namespace tests.server;
+
+public sealed class RunesTest(GameTables tables) : IClassFixture<GameTables>, IDisposable
+{
+    readonly TestGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    Rune obtain(RUNE_QUALITY quality = RUNE_QUALITY.RQ_MAGIC, RUNE_SLOT slot = RUNE_SLOT.RS_1) =>
+        game.give(player =>
+        {
+            player.gain(gold: 10_000_000);
+            return player.obtain(RuneRules.create(new(1), type: 1, star: 3, quality, slot));
+        });
+
+    Rune? stored(Rune rune) => game.stored.all<Rune>().find(rune.Id);
+
+    /// <summary>A magic rune is born with one more attribute. It rises at level 3; at 6, 9, 12 and 15 new ones come.</summary>
+    [Fact]
+    public void a_rune_gains_attributes_on_its_way_up()
+    {
+        _ = tables;
+        var rune = obtain();
+        var answer = game.ask<S_POWERUP_QUICK>(C_POWERUP_QUICK.CreateBuilder().SetRuneId(rune.Id).SetLevel(15).Build());
+        var grown = stored(rune)!.Data;
+        Assert.Equal((15, 5), (grown.Level, grown.ExtraAttrList.DistinctBy(static attr => attr.AttrType).Count()));
+        Assert.Equal([0, 1, 2, 3, 4], answer.AffectedAttrIndexList);
+        Assert.True(grown.GetExtraAttr(0).Value > rune.Data.GetOriginalAttr(0).Value);
+        Assert.Equal(S_POWERUP.Types.ERROR_CODE.MAX_LEVEL_ALREADY, game.ask<S_POWERUP>(C_POWERUP.CreateBuilder().SetRuneId(rune.Id).Build()).Result);
+    }
+
+    [Fact]
+    public void a_monster_wears_one_rune_in_each_slot()
+    {
+        var (first, second) = (obtain(), obtain());
+        int wearer = game.user.RepMonster;
+        foreach (var rune in new[] { first, second }) Assert.Equal(default, game.ask<S_EQUIP>(C_EQUIP.CreateBuilder().SetMonsterId(wearer).SetRuneId(rune.Id).Build()).Result);
+        Assert.Equal([second.Id], game.stored.all<pb_monster.RawMonster>().find(wearer)!.RuneList);
+        Assert.Equal(S_SELL.Types.ERROR_CODE.BE_EQUIPED, game.ask<S_SELL>(C_SELL.CreateBuilder().SetRuneId(second.Id).Build()).Result);
+    }
+
+    [Fact]
+    public void a_sold_rune_can_be_had_back_for_what_it_brought()
+    {
+        var rune = obtain();
+        var before = game.user;
+        game.send(C_SELL.CreateBuilder().SetRuneId(rune.Id).Build());
+        Assert.Null(stored(rune));
+        Assert.True(game.user.Gold > before.Gold);
+        Assert.Equal(default, game.ask<S_BUYBACK_RUNE>(C_BUYBACK_RUNE.CreateBuilder().SetRuneId(rune.Id).Build()).Result);
+        Assert.Equal((rune, before.Gold), (stored(rune), game.user.Gold));
+    }
+
+    [Fact]
+    public void proposed_attributes_wait_for_the_player()
+    {
+        var rune = obtain(RUNE_QUALITY.RQ_RARE);
+        game.give(static player => player.obtain(Stone.CreateBuilder().SetType(STONE_TYPE.STONE_REFORGER).SetRuneType(1).SetQuality(RUNE_QUALITY.RQ_RARE).SetCount(1).Build()));
+        var request = C_REFORGE.CreateBuilder().SetRuneId(rune.Id).SetRuneType(1).SetStoneQuality(RUNE_QUALITY.RQ_RARE).Build();
+        var proposed = game.ask<S_REFORGE>(request).NewAttrList;
+        Assert.Equal(proposed, game.stored.get<S_INIT>().Reforge.NewAttrList);
+        Assert.Equal(S_REFORGE.Types.ERROR_CODE.NO_STONE, game.ask<S_REFORGE>(request).Result);
+        game.send(C_REFORGE_CONFIRM.CreateBuilder().SetAccept(true).Build());
+        Assert.Equal(proposed, stored(rune)!.Data.OriginalAttrList);
+        Assert.Equal(S_REFORGE_CONFIRM.Types.ERROR_CODE.NO_REFORGE, game.ask<S_REFORGE_CONFIRM>(C_REFORGE_CONFIRM.DefaultInstance).Result);
+    }
+}
