@@ -109,6 +109,14 @@ public partial class Box : Node
         }
     }
 
+    /// <summary>Takes a size that code has found, whatever its anchors do. The side on which a template has hung it stays where it is.</summary>
+    public void setSize(Vector2 to)
+    {
+        var growth = to - size;
+        sizeDelta += growth;
+        if (wanted.at != null) anchored += wanted.at.shift(this, growth);
+    }
+
     /// <summary>Fills the parent and leaves a margin on all sides.</summary>
     public void stretch(float margin = 0)
     {

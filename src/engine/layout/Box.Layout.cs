@@ -36,7 +36,7 @@ public partial class Box
         float width = ownWidth ? extra.X : wanted.width, height = ownHeight ? extra.Y : wanted.height;
         bool knowsWidth = ownWidth || width > 0, knowsHeight = ownHeight || height > 0;
         if (knowsWidth && knowsHeight) return new(width, height);
-        float outer = knowsWidth ? width : room;
+        float outer = knowsWidth ? width : wanted.maxWidth > 0 ? MathF.Min(wanted.maxWidth, room) : room;
         var content = layout?.measure(outer) ?? get<IMeasured>()?.measure(outer) ?? default;
         return new(knowsWidth ? width : MathF.Max(wanted.minWidth, content.X), knowsHeight ? height : content.Y);
     }

@@ -11,6 +11,9 @@ public sealed record Wish
     public float height { get; init; }
     public float minWidth { get; init; }
 
+    /// <summary>Texts in it, or its own, begin a new line before it gets wider than this.</summary>
+    public float maxWidth { get; init; }
+
     /// <summary>A box that fills its parent stays in the middle of it instead of growing higher than this.</summary>
     public float maxHeight { get; init; }
 

@@ -11,7 +11,7 @@ namespace engine;
 public abstract class Component
 {
     [Flags]
-    enum Wants { nothing = 0, step = 1, frame = 2, animate = 4, late = 8 }
+    enum Wants { nothing = 0, step = 1, frame = 2, animate = 4, late = 8, parent = 16 }
 
     static readonly ConcurrentDictionary<Type, Wants> wantsOf = new();
 
@@ -54,6 +54,8 @@ public abstract class Component
     protected virtual void onLate() { }
     /// <summary>At once when component, node or an ancestor goes off, and before removal.</summary>
     protected virtual void onDisable() { }
+    /// <summary>At once when the node, or one above it, has got another parent.</summary>
+    protected virtual void onNewParent() { }
     /// <summary>When the node is destroyed, also if it was never shown.</summary>
     protected virtual void onRemoved() { }
 
@@ -116,6 +118,11 @@ public abstract class Component
         Guard.run(this, "start", onStart);
     }
 
+    internal void hang()
+    {
+        if (isAwake && wantsOf.GetOrAdd(GetType(), find).HasFlag(Wants.parent)) Guard.run(this, "new parent", onNewParent);
+    }
+
     internal void remove()
     {
         if (removed) return;
@@ -149,7 +156,7 @@ public abstract class Component
     {
         bool has(string hook) => type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(Component);
         return (has(nameof(onStep)) ? Wants.step : 0) | (has(nameof(onFrame)) ? Wants.frame : 0)
-            | (has(nameof(onAnimate)) ? Wants.animate : 0) | (has(nameof(onLate)) ? Wants.late : 0);
+            | (has(nameof(onAnimate)) ? Wants.animate : 0) | (has(nameof(onLate)) ? Wants.late : 0) | (has(nameof(onNewParent)) ? Wants.parent : 0);
     }
 
     internal void runStep() => onStep();

@@ -99,6 +99,13 @@ public partial class Node
         if (keepWorld) matrix = world;
         arrangementChanged();
         refreshShown();
+        hang();
+    }
+
+    void hang()
+    {
+        for (int i = 0; i < components.Count; i++) components[i].hang();
+        for (int i = 0; i < childList.Count; i++) childList[i].hang();
     }
 
     void attach(Node to)

@@ -74,7 +74,7 @@ static partial class Elements
         if (from.spot("at") is { } at) wish = wish with { at = at };
         if (from.lengths("size") is [var wide, ..] size) wish = wish with { width = wide, height = size[^1] };
         wish = wish with { width = from.length("width", wish.width), height = from.length("height", wish.height), grow = from.length("grow", wish.grow) };
-        wish = wish with { maxHeight = from.length("maxHeight", wish.maxHeight) };
+        wish = wish with { maxWidth = from.length("maxWidth", wish.maxWidth), maxHeight = from.length("maxHeight", wish.maxHeight) };
         piece.wish = wish with { closed = wish is { width: > 0, height: > 0 } };
         piece.shown = from.flag("show", piece.shown);
         float alpha = from.length("alpha", 1);

@@ -20,6 +20,9 @@ sealed class Piece(string kind, FileLine line, Piece? parent)
     public Vector2 pivot { get; set; } = new(0.5f);
     public bool shown { get; set; } = true;
 
+    /// <summary>A class that stands in for the text or picture of the element, which it derives from.</summary>
+    public Type? special { get; set; }
+
     /// <summary>On the root of a part: what its file knows.</summary>
     public Scope? inside { get; set; }
 
@@ -35,7 +38,7 @@ sealed class Piece(string kind, FileLine line, Piece? parent)
         types.Add(type);
         steps.Add((box, made) =>
         {
-            var component = make();
+            var component = special?.IsSubclassOf(type) == true ? (Component)Activator.CreateInstance(special)! : make();
             box.add(component);
             // Known at once, so that the children that follow find their container.
             if (component is Layout layout) box.layout = layout;

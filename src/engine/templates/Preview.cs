@@ -13,18 +13,18 @@ public sealed class Preview : IDisposable
     internal readonly List<(TemplateReader plan, Box[] made)> copies = [];
     /// <summary>Its data goes to every window that has such parts.</summary>
     const string common = "preview/common";
-    const string windows = "window/";
+    const string windows = "window/", samples = "preview/";
 
     readonly Preview? below;
     string file = "";
 
     public Box? root { get; }
 
-    /// <summary>Opens a window at the root of the scene, on a canvas if it brings none.</summary>
+    /// <summary>Opens a window, or a view of another folder such as "component/tooltip", at the root of the scene, on a canvas if it brings none.</summary>
     public Preview(string name)
     {
-        if (Templates.find(windows + name) is not { } template) return;
-        file = "preview/" + name;
+        if (Templates.find(name.Contains('/') ? name : windows + name) is not { } template) return;
+        file = samples + name;
         var data = Templates.file(file);
         // A dialog is judged above the window that it covers.
         if (data?.Attribute("over") is { } covered) below = new(covered.Value);
@@ -53,9 +53,10 @@ public sealed class Preview : IDisposable
         if (root?.above<Canvas>() is { } canvas) canvas.match = Screen.size.X * 9 < Screen.size.Y * 16 ? 0 : 1;
     }
 
-    /// <summary>The windows that can be shown.</summary>
-    public static IEnumerable<string> names =>
-        Templates.names.Where(name => name.StartsWith(windows, StringComparison.Ordinal)).Select(name => name[windows.Length..]).Order(StringComparer.Ordinal);
+    /// <summary>All windows, and what else has sample data.</summary>
+    public static IEnumerable<string> names => Templates.names.Where(static name => name.StartsWith(windows, StringComparison.Ordinal)).Select(static name => name[windows.Length..])
+        .Concat(Templates.names.Where(static name => name.StartsWith(samples, StringComparison.Ordinal) && name.IndexOf('/', samples.Length) > 0).Select(static name => name[samples.Length..]))
+        .Order(StringComparer.Ordinal);
 
     Box? copy(Template template, Node? parent)
     {

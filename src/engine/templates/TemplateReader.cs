@@ -187,6 +187,13 @@ sealed class TemplateReader
         foreach (var type in types)
         {
             var fields = from.left.Select(name => ClassFields.setter(type, name, from)).OfType<Action<Component>>().ToArray();
+            if (type.IsSubclassOf(typeof(Graphic)) && piece.types.Exists(type.IsSubclassOf))
+            {
+                piece.special = type;
+                piece.types.Add(type);
+                piece.end((box, _) => { foreach (var set in fields) set(box.get(type)!); });
+                continue;
+            }
             piece.add(type, () => (Component)Activator.CreateInstance(type)!, (component, _) => { foreach (var set in fields) set(component); });
         }
         // Of a class that is not written yet nobody knows the fields.

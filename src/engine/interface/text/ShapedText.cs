@@ -26,6 +26,8 @@ sealed class ShapedText
     public string text { get; private set; } = "";
     public TextStyle style { get; private set; } = TextStyle.usual;
 
+    public string neverFirst { get; set; } = "";
+
     /// <summary>Room that each character takes.</summary>
     public float[] widths { get; private set; } = [];
     public byte[] levels { get; private set; } = [];

@@ -7,7 +7,7 @@ public class Text : Graphic, IMeasured
 {
     readonly ShapedText shaped = new();
     readonly TextLines ownLines = new(), scratch = new();
-    string shown = "";
+    string shown = "", joined = "";
     TextStyle look = TextStyle.usual;
     TextFlow textFlow;
     Vector2 alignment = new(0, 0.5f);
@@ -40,6 +40,9 @@ public class Text : Graphic, IMeasured
 
     /// <summary>Reads tags for colour, size and bold letters. Off for texts that are typed by people.</summary>
     public bool markup { get => withTags; set { if (withTags != value) { withTags = value; changed(); } } }
+
+    /// <summary>Characters that stay with the one before them instead of beginning a line, besides the marks that never do.</summary>
+    public string neverFirst { get => joined; set { if (joined != value) { joined = value; changed(); } } }
 
     /// <summary>The characters already stand in the order in which they are seen, also those that run from right to left.</summary>
     public bool arranged { get => inOrder; set { if (inOrder != value) { inOrder = value; changed(); } } }
@@ -88,6 +91,7 @@ public class Text : Graphic, IMeasured
     {
         if (!shapedIsOld) return;
         shapedIsOld = false;
+        shaped.neverFirst = joined;
         shaped.set(shown, look, withTags, inOrder);
     }
 

@@ -5,6 +5,9 @@ public partial class TextLines
 {
     const float smallest = 0.66f;
 
+    /// <summary>East Asian marks that end something. A line that begins with one looks like a mistake.</summary>
+    const string closing = "！？，。、；：）」』】》〉〕”’…％・ー";
+
     /// <summary>Breaks the text into lines and sums up their size; places stay as they were.</summary>
     internal void breakUp(ShapedText of, TextFlow flow, float spacing, float room)
     {
@@ -48,7 +51,7 @@ public partial class TextLines
         {
             if (of.levels[i] == ShapedText.tag) continue;
             char c = of.text[i];
-            if (before != 0 && breaks(before, c)) chance = i;
+            if (before != 0 && breaks(before, c) && (isSpace(before) || !closing.Contains(c) && !of.neverFirst.Contains(c))) chance = i;
             before = c;
             if (width + of.widths[i] > room + 0.01f && !isSpace(c) && i > start && of.widths[i] > 0)
             {
