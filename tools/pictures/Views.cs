@@ -17,7 +17,10 @@ static class Views
         ["scene_figures"] = FigureSheet.show,
     };
 
-    public static string[] names => [.. Preview.names, .. scenes.Keys];
+    /// <summary>Places have a template but no canvas.</summary>
+    const string places = "scene/";
+
+    public static string[] names => [.. Preview.names, .. scenes.Keys, .. Templates.names.Where(name => name.StartsWith(places, StringComparison.Ordinal)).Order()];
 
     /// <summary>Shows one view alone and lets it come to rest.</summary>
     public static Loop open(string name, IHost host)
@@ -25,6 +28,7 @@ static class Views
         Loop.reset();
         var loop = new Loop(host);
         if (scenes.TryGetValue(name, out var show)) show();
+        else if (name.StartsWith(places, StringComparison.Ordinal) && Templates.find(name) is { } place) Templates.copy(place);
         else _ = new Preview(name);
         for (int i = 0; i < 60; i++) loop.frame(1 / 30.0);
         return loop;

@@ -37,6 +37,8 @@ static partial class Elements
         ["text"] = text, ["image"] = image, ["sparkle"] = sparkle, ["node"] = layer,
         ["button"] = static e => button(e, "blue"), ["toggle"] = toggle, ["radio"] = toggle,
         ["bar"] = bar, ["slider"] = slider, ["field"] = field,
+        ["space"] = space, ["props"] = props, ["prop"] = prop, ["figure"] = figure, ["picture"] = picture, ["sparks"] = sparks,
+        ["motes"] = motes, ["camera"] = camera, ["air"] = air,
     };
 
     /// <summary>Puts a frame behind the element.</summary>

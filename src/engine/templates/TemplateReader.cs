@@ -23,7 +23,7 @@ sealed class TemplateReader
     public TemplateReader(TemplateSource source, string name)
     {
         this.source = source;
-        scope = new(name + ".xml", new Dictionary<string, string>());
+        scope = new(name + ".xml", source.nameFor(name));
         try
         {
             read(source.file(name)!.root, null, scope, isRoot: true);
@@ -156,7 +156,8 @@ sealed class TemplateReader
         if (pieces.Count == first) return null;
         var piece = pieces[first];
         piece.inside = own;
-        Elements.place(piece, from);
+        if (Elements.inSpace(piece)) Elements.stand(piece, from);
+        else Elements.place(piece, from);
         if (use.Name.LocalName == "window" || from.flag("export"))
             foreach (var (id, found) in own.ids.Concat(own.offered)) scope.offered.TryAdd(id, found);
         return piece;

@@ -9,6 +9,9 @@ sealed class TemplateSource(Func<string, string?> open, IReadOnlyCollection<stri
 {
     public sealed record Source(XElement root, HashSet<string> holes);
 
+    /// <summary>A file of this name serves for everything in its folder that has no file of its own, such as one creature of many.</summary>
+    const string each = "each";
+
     readonly Dictionary<string, Source> read = [];
 
     /// <summary>The texts of the player's language by key.</summary>
@@ -23,10 +26,15 @@ sealed class TemplateSource(Func<string, string?> open, IReadOnlyCollection<stri
     public Source? file(string name)
     {
         if (read.TryGetValue(name, out var source)) return source;
-        if (open(name) is not { } text) return null;
+        if ((open(name) ?? open(folderOf(name) + each)) is not { } text) return null;
         var holes = Attributes.holes().Matches(text).Select(hole => hole.Groups[1].Value).ToHashSet();
         return read[name] = new(FileLine.parse(name + ".xml", text), holes);
     }
+
+    /// <summary>What a shared file is asked for: it stands there as {name}.</summary>
+    public Dictionary<string, string> nameFor(string name) => open(name) != null ? [] : new() { ["name"] = name[folderOf(name).Length..] };
+
+    static string folderOf(string name) => name[..(name.IndexOf('/') + 1)];
 
     /// <summary>A file that is no XML exists all the same; whoever reads it learns what is wrong.</summary>
     public bool exists(string name)

@@ -32,11 +32,15 @@ sealed class FigureStore
         return new(name, modeller, cell, modeller.color("glow"));
     }
 
+    public IEnumerable<string> names => plans.Keys;
+    public bool knows(string plan) => plans.ContainsKey(plan);
+
     /// <summary>A prop or anything else that has no school and does not move.</summary>
-    public Mesh build(string name, float cell, IEnumerable<KeyValuePair<string, Vector4>> values)
+    /// <param name="values">Formulas for the names that the plan uses.</param>
+    public Mesh build(string name, float cell, IEnumerable<(string name, Formula value)> values)
     {
         var modeller = new Modeller(plans, colors, "");
-        foreach (var (variable, value) in values) modeller.set(variable, value);
+        foreach (var (variable, value) in values) modeller.set(variable, value.get(modeller));
         modeller.run(name);
         return modeller.made.finish(MathF.Max(cell, modeller.cell));
     }

@@ -13,11 +13,13 @@ public static class Figures
 
     static FigureStore store = new([], Colors.none, []);
     static readonly ConcurrentDictionary<(string, float), Lazy<FigureModel>> models = new();
+    static readonly ConcurrentDictionary<(string, float, string), Lazy<Mesh>> things = new();
 
     internal static void load(IEnumerable<KeyValuePair<string, string>> files, Colors colors, List<string> mistakes)
     {
         store = new(files, colors, mistakes);
         models.Clear();
+        things.Clear();
     }
 
     internal static FigureStore content => store;
@@ -30,6 +32,14 @@ public static class Figures
     {
         string name = model[(model.IndexOf('/') + 1)..];
         return models.GetOrAdd((name, cell), static key => new(() => store.build(key.Item1, key.Item2))).Value;
+    }
+
+    /// <summary>A thing of a place, which is built when it is first needed.</summary>
+    /// <param name="values">What its plan wants to know, as in "floors=2 roof=rose_middle".</param>
+    internal static Lazy<Mesh> prop(string plan, float cell, string values)
+    {
+        var formulas = Array.ConvertAll(values.Split(' ', StringSplitOptions.RemoveEmptyEntries), word => (word[..word.IndexOf('=')], new Formula(word[(word.IndexOf('=') + 1)..])));
+        return things.GetOrAdd((plan, cell, values), _ => new(() => store.build(plan, cell, formulas)));
     }
 
     /// <summary>Builds models on other threads; the operation ends when all are there.</summary>

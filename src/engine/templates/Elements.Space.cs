@@ -1,0 +1,133 @@
+namespace engine;
+
+/// <summary>What stands in space: places, creatures, effects. Here "at" is a point, "turn" an angle in degrees or three of them.</summary>
+static partial class Elements
+{
+    static readonly HashSet<string> spatial = ["space", "props", "prop", "figure", "picture", "sparks", "motes", "camera", "air"];
+
+    /// <summary>An element of space, or a copy of a part that is one.</summary>
+    public static bool inSpace(Piece piece) => spatial.Contains(piece.kind);
+
+    static Vector3 point(Attributes from, string name, Vector3 otherwise = default) => from.lengths(name) switch
+    {
+        [var one] => name == "turn" ? new(0, one, 0) : new(one),
+        [var x, var y, var z] => new(x, y, z),
+        [] => otherwise,
+        _ => wrong(from, name),
+    };
+
+    static Vector3 wrong(Attributes from, string name)
+    {
+        from.mistake($"'{name}' should be one number or three");
+        return default;
+    }
+
+    public static void stand(Piece piece, Attributes from)
+    {
+        piece.name = from.text("name") ?? piece.name;
+        piece.shown = from.flag("show", piece.shown);
+        var (at, turn, scale) = (point(from, "at"), point(from, "turn"), point(from, "scale", Vector3.One));
+        if (from.read<Motion?>("motion", Art.motion, null) is { } motion) piece.add<Animator>(animator => animator.motion = motion);
+        piece.end((box, _) =>
+        {
+            if (at != default) box.localPosition = at;
+            if (turn != default) box.localAngles = turn;
+            if (scale != Vector3.One) box.localScale = scale;
+        });
+    }
+
+    static Piece space(Reading e)
+    {
+        stand(e.piece, e.from);
+        return e.piece;
+    }
+
+    /// <summary>Things that never move, joined into one.</summary>
+    static Piece props(Reading e)
+    {
+        bool still = e.from.flag("still");
+        Mesh? joined = null;
+        e.piece.add<Prop>(prop => (prop.still, prop.plan) = (still, null));
+        e.piece.end((box, _) =>
+        {
+            box.get<Prop>()!.mesh = joined ??= Prop.join(box);
+            foreach (var prop in box.below<Prop>(hidden: true))
+                if (prop.node != box) prop.enabled = false;
+        });
+        return space(e);
+    }
+
+    /// <summary>All its other attributes are values for the plan.</summary>
+    static Piece prop(Reading e)
+    {
+        string model = e.from.text("model") ?? "";
+        if (!Figures.content.knows(model)) e.from.mistake($"there is no plan '{model}'{Guess.among(model, Figures.content.names)}");
+        float cell = e.from.length("cell", Figures.crowd);
+        bool still = e.from.flag("still");
+        stand(e.piece, e.from);
+        var plan = Figures.prop(model, cell, string.Join(' ', e.from.left.Select(name => $"{name}={e.from.text(name)}")));
+        e.piece.add<Prop>(prop => (prop.still, prop.plan) = (still, plan));
+        return e.piece;
+    }
+
+    static Piece figure(Reading e)
+    {
+        string model = e.from.text("model") ?? "";
+        if (Figures.school(model[(model.IndexOf('/') + 1)..]) == null) e.from.mistake($"there is no creature '{model}'");
+        float cell = e.from.length("cell", Figures.portrait);
+        e.piece.add<Figure>(figure => figure.model = Figures.find(model, cell));
+        e.piece.add<Animator>(animator => animator.motion = Figures.motion(model));
+        stand(e.piece, e.from);
+        return e.piece;
+    }
+
+    static Piece picture(Reading e)
+    {
+        var from = e.from;
+        var (art, tint, light, still, order) = (from.art("art"), from.color("tint"), from.flag("add"), from.flag("still"), (int)from.length("order"));
+        var size = from.lengths("size") is [var wide, ..] lengths ? new Vector2(wide, lengths[^1]) : Vector2.One;
+        var facing = from.read("facing", static word => Enum.TryParse(word, out Facing found) ? found : throw new FormatException($"it should be one of {string.Join(", ", Enum.GetNames<Facing>())}"), Facing.camera);
+        e.piece.add<SpaceImage>(image => (image.sprite, image.color, image.light, image.still, image.order, image.size, image.facing) = (art, tint, light, still, order, size, facing));
+        return space(e);
+    }
+
+    static Piece sparks(Reading e)
+    {
+        var style = e.from.read<ParticleStyle?>("style", Art.particles, null);
+        var size = e.from.lengths("size") is [var wide, ..] lengths ? new Vector2(wide, lengths[^1]) : Vector2.One;
+        int order = (int)e.from.length("order");
+        e.piece.add<SpaceSparkle>(sparkle => (sparkle.style, sparkle.size, sparkle.order) = (style, size, order));
+        return space(e);
+    }
+
+    static Piece motes(Reading e)
+    {
+        var (art, tint, count, size, room) = (e.from.art("art"), e.from.color("tint"), (int)e.from.length("count", 60), e.from.length("size", 0.1f), point(e.from, "room", new(12, 4, 9)));
+        e.piece.add<Motes>(motes => (motes.sprite, motes.color, motes.count, motes.size, motes.room) = (art, tint, count, size, room));
+        return space(e);
+    }
+
+    static Piece camera(Reading e)
+    {
+        var (fov, order) = (e.from.length("fov", 33), (int)e.from.length("order"));
+        string[] layers = e.from.text("layers")?.Split(' ') ?? [];
+        e.piece.add<Camera>(camera => (camera.fov, camera.order, camera.layers, camera.near, camera.far) = (fov, order, layers, 0.5f, 120));
+        return space(e);
+    }
+
+    /// <summary>Colours may be brighter than white: "sun" and "shade" have a strength each.</summary>
+    static Piece air(Reading e)
+    {
+        var from = e.from;
+        Color strong(string name, string strength)
+        {
+            var color = from.color(name);
+            float by = from.length(strength, 1);
+            return new(color.r * by, color.g * by, color.b * by);
+        }
+        var day = Light.day;
+        var light = new Light(point(from, "from", day.sun), strong("sun", "sunlight"), strong("shade", "shadelight"), from.color("rim"), from.color("fog"), from.length("density"));
+        e.piece.add<Air>(air => air.light = light);
+        return space(e);
+    }
+}
