@@ -7,6 +7,7 @@ sealed unsafe class QuadDrawer
 {
     readonly GL gl;
     readonly Shader plain, shaded, masks;
+    readonly Dictionary<string, Shader> own = [];
     readonly uint vertexArray, buffer, indexBuffer;
     int indexedQuads;
 
@@ -53,14 +54,23 @@ sealed unsafe class QuadDrawer
         {
             if (set != (batch.mask, batch.level)) useMask(batch.mask, batch.level);
             set = (batch.mask, batch.level);
-            var shader = batch.mask is MaskUse.raise or MaskUse.lower ? masks : batch.shaded ? shaded : plain;
+            var material = batch.mask is MaskUse.raise or MaskUse.lower ? null : batch.material;
+            var shader = material != null ? find(material.shader) : batch.mask is MaskUse.raise or MaskUse.lower ? masks : batch.shaded ? shaded : plain;
             if (shader != used) shader.use();
+            if (material != null)
+                foreach (ref readonly var property in shader.properties.AsSpan()) shader.set(property, material.values.find(property.name) ?? property.otherwise);
             used = shader;
             gl.BindTexture(TextureTarget.Texture2D, (uint)batch.texture);
             gl.DrawElements(PrimitiveType.Triangles, (uint)batch.count * 6, DrawElementsType.UnsignedInt, (void*)(batch.first * 6 * sizeof(uint)));
         }
         if (set.use != MaskUse.none) useMask(MaskUse.none, 0);
         return batches.Length;
+    }
+
+    Shader find(string name)
+    {
+        if (!own.TryGetValue(name, out var shader)) own[name] = shader = new(gl, "quad.vert", "interface.frag", name + ".frag");
+        return shader;
     }
 
     /// <summary>The stencil counts for each pixel how many shapes cover it.</summary>

@@ -87,7 +87,8 @@ sealed class CanvasPainter
         // A shape that is itself invisible still masks.
         var tint = shade.mask is MaskUse.raise or MaskUse.lower ? Vector4.One : shade.tint(graphic.color);
         if (tint == default || quads.pieces.Count == 0) return;
-        list.mask = (shade.mask, shade.level);
+        list.mask = (shade.mask == MaskUse.inside && graphic.outside ? MaskUse.outside : shade.mask, shade.level);
+        list.material = graphic.material;
         cutter.begin(shade.clip, tint, graphic.grey ? (shade with { grey = 1 }).packed : shade.packed);
 
         // Turning and growing pictures are not rounded, or they would tremble.
@@ -111,6 +112,7 @@ sealed class CanvasPainter
             Vector2 b = Vector2.Transform(piece.lowerLeft, place), d = Vector2.Transform(piece.upperRight, place);
             cutter.add(piece, a, b, c, d, Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
         }
+        list.material = null;
     }
 
     /// <summary>Without a delegate: moving lights are built in every frame.</summary>

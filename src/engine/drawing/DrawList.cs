@@ -18,7 +18,8 @@ public struct Corner
 public enum MaskUse : byte { none, inside, outside, raise, lower }
 
 /// <summary>Neighbouring quads that go out in one call. Those without a shade get by with a quicker shader.</summary>
-public readonly record struct Batch(int texture, int first, int count, MaskUse mask, int level, bool shaded);
+/// <param name="material">Brings a shader of its own; its values had this version when the frame was made.</param>
+public readonly record struct Batch(int texture, int first, int count, MaskUse mask, int level, bool shaded, Material? material, int version);
 
 /// <summary>Everything that one frame shows, from back to front. Kept and filled again each frame.</summary>
 public sealed class DrawList
@@ -40,6 +41,9 @@ public sealed class DrawList
     /// <summary>How the following quads use the mask.</summary>
     public (MaskUse use, int level) mask { get; set; }
 
+    /// <summary>What colours the following quads instead of the usual shader.</summary>
+    public Material? material { get; set; }
+
     /// <summary>Some quads use the mask, so it must be clean at the beginning.</summary>
     public bool masked { get; private set; }
 
@@ -54,6 +58,7 @@ public sealed class DrawList
     {
         used = 0;
         mask = default;
+        material = null;
         masked = false;
         batchList.Clear();
         passList.Clear();
@@ -89,13 +94,13 @@ public sealed class DrawList
         if (used + 4 > corners.Length) Array.Resize(ref corners, corners.Length * 2);
         var list = CollectionsMarshal.AsSpan(batchList);
         ref var pass = ref current;
-        if (pass.batches > 0 && list[^1] is var last && last.texture == texture && last.mask == mask.use && last.level == mask.level)
+        if (pass.batches > 0 && list[^1] is var last && last.texture == texture && last.mask == mask.use && last.level == mask.level && last.material == material)
         {
             list[^1] = last with { count = last.count + 1, shaded = last.shaded | shaded };
         }
         else
         {
-            batchList.Add(new(texture, used / 4, 1, mask.use, mask.level, shaded));
+            batchList.Add(new(texture, used / 4, 1, mask.use, mask.level, shaded, material, material?.values.version ?? 0));
             pass.batches++;
             masked |= mask.use != MaskUse.none;
         }

@@ -11,6 +11,12 @@ public abstract class Graphic : Component
     /// <summary>Shows everything in shades of grey.</summary>
     public bool grey { get; set; }
 
+    /// <summary>A shader for the interface changes its colours; it costs a draw call of its own.</summary>
+    public Material? material { get; set; }
+
+    /// <summary>In a mask it is seen where the others are not.</summary>
+    public bool outside { get; set; }
+
     /// <summary>It takes clicks and hides what lies below from them.</summary>
     public bool hit { get; set; }
 

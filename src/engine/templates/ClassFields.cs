@@ -29,6 +29,7 @@ static class ClassFields
         if (typeof(Sprite).IsAssignableFrom(kind)) return Art.demand(text);
         if (kind == typeof(Guid)) return Sounds.numberOf(text); // Templates may be read before the sounds are.
         if (kind.IsEnum) return Enum.TryParse(kind, text, out object? value) ? value : throw new FormatException($"it should be one of {string.Join(", ", Enum.GetNames(kind))}");
+        if (kind == typeof(Vector2[])) return ((float[])parse(text, typeof(float[]))!).Chunk(2).Select(static pair => new Vector2(pair[0], pair[^1])).ToArray();
         if (kind.IsArray)
         {
             string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);

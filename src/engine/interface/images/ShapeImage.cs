@@ -37,5 +37,8 @@ public abstract class ShapeImage : Graphic
         present().draw(into, shown == null ? PlainSprite.ask(into) : into.art(shown, area.size), area);
     }
 
-    public override bool accepts(Vector2 screen) => present().holds(box.toLocal(screen));
+    /// <summary>A pixel lies on the shape.</summary>
+    protected bool holds(Vector2 screen) => present().holds(box.toLocal(screen));
+
+    public override bool accepts(Vector2 screen) => holds(screen);
 }

@@ -1,0 +1,1 @@
+vec3 recolor(vec3 color) { return grey(color); }
