@@ -8,6 +8,11 @@ public static class InterfaceClasses
         TemplateClasses.use<Button>("button");
         TemplateClasses.use<RadioButton>("radio");
         TemplateClasses.use<ToggleButton>("toggle");
+        TemplateClasses.use<DataListVirtual>("list");
+        TemplateClasses.use<HorizontalGroup>("hgroup");
+        TemplateClasses.use<VerticalGroup>("vgroup");
+        TemplateClasses.use<Progresser>("bar");
+        TemplateClasses.use<ScrollElement>("scrolled");
         TemplateClasses.use<CanvasScalerAuto>("window");
         TemplateClasses.use<CanvasScalerAuto>("canvas");
     }

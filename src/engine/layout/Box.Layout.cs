@@ -51,8 +51,10 @@ public partial class Box
 
     internal void resize(Vector2 to)
     {
+        // A size that was set by code stays known as such when the container agrees with it.
+        var next = new Vector2(extra.X != given.X && to.X == extra.X ? float.NaN : to.X, extra.Y != given.Y && to.Y == extra.Y ? float.NaN : to.Y);
         sizeDelta = to;
-        if (wanted != Wish.none) given = to;
+        if (wanted != Wish.none) given = next;
     }
 
     /// <summary>From now on only code decides about its size.</summary>

@@ -14,6 +14,9 @@ public sealed class Template
     /// <summary>What is wrong with it, each with file and line.</summary>
     public IReadOnlyList<ContentException> mistakes => plan.mistakes;
 
+    /// <summary>What its root asks for; 0 where that depends on its content.</summary>
+    public Vector2 size => plan.pieces is [var root, ..] ? new(root.wish.width, root.wish.height) : default;
+
     internal TemplateReader plan => reader ??= new(source, name);
 
     internal Node? copy(Node? parent, out Box[] made)
@@ -36,12 +39,10 @@ public sealed class Template
         }
         // Whatever happened: without this nothing would ever awake again.
         Arranger.release();
+        // So that components that awake already know their sizes.
+        if (complete) Arranger.changed(made[0]);
         Life.endBuilding(made[0]);
-        if (complete)
-        {
-            Arranger.changed(made[0]);
-            return made[0];
-        }
+        if (complete) return made[0];
         made[0].end();
         return null;
     }

@@ -108,6 +108,12 @@ public sealed class PrefabHelper : Component
         }
     }
 
+    /// <summary>A copy ends together with what it stands in, so it never comes back.</summary>
+    public static void forget(Node go, Template prefab)
+    {
+        if (busyPool.TryGetValue(prefab, out var busy)) busy.Remove(go);
+    }
+
     /// <summary>Without a tag the node is none of ours and stays; with one, it goes back or ends.</summary>
     public static void free(Node go)
     {

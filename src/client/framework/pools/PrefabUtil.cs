@@ -63,8 +63,19 @@ public sealed class PrefabUtil : Component
 
     public static void release<T>(T? component) where T : Component
     {
-        if (component == null || prefabOf(component.GetType()) is not { } prefab) return;
+        if (component != null && prefabOf(component.GetType()) is { } prefab) release(component, prefab);
+    }
+
+    /// <summary>A copy ends together with what it stands in, so it never comes back.</summary>
+    public static void forget(Component component, Template prefab)
+    {
         if (busyPool.TryGetValue(prefab, out var busy)) busy.Remove(component);
+    }
+
+    /// <summary>For lists: rows of one type may come from several templates.</summary>
+    public static void release(Component component, Template prefab)
+    {
+        forget(component, prefab);
         if (!component.alive) return;
         component.node.active = false;
         component.node.setParent(container);
