@@ -5,7 +5,8 @@ namespace engine;
 
 /// <summary>
 /// Paints pictures from their shapes. <c>solid</c> has outline, gradient and light like an icon; <c>flat</c> only its
-/// colours; <c>line</c> is drawn with a round pen. In colours "$" is the palette that was asked for.
+/// colours; <c>line</c> is drawn with a round pen; <c>fade</c> lets what was painted before show only as far as its own
+/// colours are opaque. In colours "$" is the palette that was asked for.
 /// </summary>
 sealed class PicturePainter(Colors colors, IconPainter icons, IReadOnlyDictionary<string, Picture> pictures)
 {
@@ -62,9 +63,10 @@ sealed class PicturePainter(Colors colors, IconPainter icons, IReadOnlyDictionar
             case "solid":
             case "flat":
             case "line":
+            case "fade":
                 using (var path = PictureShape.read(e, picture.size)) shape(canvas, picture, e, path, colors.gradient(word("fill")));
                 break;
-            default: throw new FormatException($"there is no shape '{e.Name}'{Guess.among(e.Name.LocalName, ["group", "pick", "copy", "icon", "figure", "scatter", "solid", "flat", "line"])}");
+            default: throw new FormatException($"there is no shape '{e.Name}'{Guess.among(e.Name.LocalName, ["group", "pick", "copy", "icon", "figure", "scatter", "solid", "flat", "line", "fade"])}");
         }
     }
 
@@ -93,6 +95,7 @@ sealed class PicturePainter(Colors colors, IconPainter icons, IReadOnlyDictionar
         using var paint = e.numbers("round") is { Length: 3 } r ? Brush.round(r[0], r[1], r[2], fill) : Brush.down(path.Bounds.Top, path.Bounds.Bottom, fill);
         if (e.Attribute("blur") != null) Brush.blurred(paint, e.number("blur", 0));
         if (e.Name == "line") Brush.pen(paint, e.number("width", 2));
+        if (e.Name == "fade") paint.BlendMode = SKBlendMode.DstIn;
         float turn = e.number("turn", 0), times = e.number("times", 1);
         var middle = turn == 0 ? default : picture.size / 2;
         canvas.RotateDegrees(e.number("start", 0), middle.X, middle.Y);
