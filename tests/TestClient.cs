@@ -22,7 +22,11 @@ public sealed class TestClient : IDisposable
         canvas.add<Canvas>();
     }
 
-    public void Dispose() => Loop.reset();
+    public void Dispose()
+    {
+        Loop.reset();
+        TemplateClasses.reset();
+    }
 
     public void run(double seconds = frame)
     {

@@ -14,7 +14,7 @@ public sealed class LevelsTest : IDisposable
     {
         (Config.bases, AssetBundleLoader.assetPath) = (new(), folder);
         foreach (string level in (string[])["hall", "chara", "meadow", "brook"]) write("scene/" + level, "scene", "level/" + level);
-        Templates.load(name => name.StartsWith("level/", StringComparison.Ordinal) && name != "level/brook" ? "<node/>" : null);
+        Templates.load(name => name is "level/hall" or "level/chara" or "level/meadow" ? "<node/>" : null);
         new Node("levels").add<LevelManager>();
         stayAlone();
         View.loadingScreen = screen;

@@ -5,6 +5,7 @@ public sealed class ContentTest : IDisposable
 {
     readonly TestClient t = new();
 
+    public ContentTest() => InterfaceClasses.register();
     public void Dispose() => t.Dispose();
 
     [Fact]

@@ -22,7 +22,7 @@ sealed class Views : IContentKind
     public void check(Pack all)
     {
         ContentFolder.load(all.folder);
-        TemplateClasses.add(typeof(sys).Assembly);
+        InterfaceClasses.register();
         foreach (string mistake in Theme.mistakes.Concat(faults())) all.error(new ContentException(mistake));
     }
 

@@ -28,7 +28,7 @@ static class Program
     static void draw(Order order)
     {
         Views.load(order.language);
-        string[] known = Views.names, names = order.views.Length > 0 ? order.views : known;
+        string[] names = order.views.Length > 0 ? order.views : Views.names, known = [.. Views.names, .. Templates.names];
         foreach (string name in names)
             if (!known.Contains(name)) throw new FormatException($"There is no view '{name}'{Guess.among(name, known)}");
         Directory.CreateDirectory(order.folder);

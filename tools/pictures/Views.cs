@@ -9,6 +9,7 @@ static class Views
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
         while (folder != null && !File.Exists(Path.Combine(folder.FullName, "Glimmerfold.slnx"))) folder = folder.Parent;
         ContentFolder.load(Path.Combine(folder?.FullName ?? AppContext.BaseDirectory, "content"), language);
+        InterfaceClasses.registerControls();
     }
 
     /// <summary>Scenes of the world, which have no template.</summary>

@@ -5,6 +5,12 @@ public static class InterfaceClasses
     public static void register()
     {
         TemplateClasses.add(typeof(InterfaceClasses).Assembly);
+        registerControls();
+    }
+
+    /// <summary>Without the classes of views, for pictures of them with invented values.</summary>
+    public static void registerControls()
+    {
         TemplateClasses.use<Button>("button");
         TemplateClasses.use<RadioButton>("radio");
         TemplateClasses.use<ToggleButton>("toggle");

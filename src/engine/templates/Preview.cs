@@ -29,7 +29,12 @@ public sealed class Preview : IDisposable
         // A dialog is judged above the window that it covers.
         if (data?.Attribute("over") is { } covered) below = new(covered.Value);
         Box? canvas = null;
-        if (!template.plan.pieces[0].types.Contains(typeof(Canvas))) (canvas = new("canvas")).add<Canvas>();
+        if (!template.plan.pieces[0].types.Contains(typeof(Canvas)))
+        {
+            canvas = new("canvas");
+            canvas.add<Canvas>();
+            canvas.layout = canvas.add<Overlay>();
+        }
         root = copy(template, canvas);
         Screen.resized += match;
         match();
@@ -77,7 +82,8 @@ public sealed class Preview : IDisposable
             int number = e.ElementsBeforeSelf(e.Name).Count();
             if (find(e, scope, e.Name.LocalName, number) is not { } piece) continue;
             var box = made[piece.place];
-            if (piece.inside != null) fill(e, piece.inside, made, box);
+            if (box.get<ButtonFace>() != null && e.Attribute("text") is { } label) box.below<Text>().First().text = label.Value;
+            else if (piece.inside != null) fill(e, piece.inside, made, box);
             else if (Templates.find(e.Attribute("row")?.Value ?? box.get<RowList>()?.row ?? "") is { } row && copy(row, box) is { } added) fill(e, row.plan.scope, copies[^1].made, added);
         }
     }

@@ -13,6 +13,7 @@ public sealed class Main : Component
         var clocks = new Node("clocks", node);
         clocks.add<UIClock>();
         clocks.add<Tween>();
+        new Node("windows", node).add<View>();
         new Node("parts", node).add<PrefabUtil>();
         new Node("copies", node).add<PrefabHelper>();
     }

@@ -1,0 +1,30 @@
+using runtime.common;
+
+/// <summary>Asks for a line of text and hands it over as it was typed.</summary>
+public sealed class WindowInput : WindowBase
+{
+    [Part] Text promptLabel;
+    [Part] TextInput inputField;
+    [Part] Button doneBtn, cancelBtn;
+
+    InputData? data;
+
+    protected override void onOpen()
+    {
+        data = initParam as InputData;
+        promptLabel.text = data?.prompt ?? "";
+        (inputField.kind, inputField.limit, inputField.check) = (data?.contentType ?? default, data?.charLimit ?? 0, data?.validation);
+        inputField.text = data?.defaultText ?? "";
+        doneBtn.onClick = onDone;
+        cancelBtn.onClick = Close;
+    }
+
+    protected override void afterOpen() => inputField.focus();
+    protected override void onClose() { }
+
+    void onDone()
+    {
+        data?.onYes?.Invoke(inputField.text);
+        close();
+    }
+}

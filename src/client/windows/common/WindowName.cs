@@ -1,0 +1,53 @@
+using runtime.common;
+
+/// <summary>Asks for a name, which has to be fit for others to read.</summary>
+public sealed class WindowName : WindowBase
+{
+    [Part] Text titleLabel, promptLabel, errorLabel;
+    [Part] TextInput inputField;
+    [Part] Button doneBtn;
+
+    InputData? data;
+
+    protected override void onOpen()
+    {
+        strutil.setAsciiRegex(DBC.constants.nameValidAscii);
+        strutil.setKeywordRegex(DBC.constants.nameInvalidKeywords);
+        data = initParam as InputData;
+        if (!string.IsNullOrEmpty(data?.defaultText)) inputField.text = data.defaultText;
+        if (closeBtn != null) closeBtn.node.active = canEsc = data?.canClose == true;
+        titleLabel.text = data?.title ?? "";
+        promptLabel.text = data?.prompt ?? "";
+        errorLabel.text = "";
+        (inputField.limit, inputField.check) = (data?.charLimit ?? 0, data?.validation);
+        setModelAlpha(data?.backgroundAlpha ?? 0);
+        doneBtn.onClick = onDone;
+    }
+
+    protected override void afterOpen() => inputField.focus();
+    protected override void onClose() { }
+
+    void onDone()
+    {
+        string text = inputField.text.Trim();
+        if (data == null || text == "") return;
+        text = data.upperType switch
+        {
+            INPUT_UPPER_TYPE.FULL => text.ToUpperInvariant(),
+            INPUT_UPPER_TYPE.FIRST => char.ToUpperInvariant(text[0]) + text[1..],
+            _ => text,
+        };
+        errorLabel.text = refusal(data, text);
+        if (errorLabel.text != "") return;
+        data.onYes?.Invoke(text);
+        if (data.closeAfterDone) close();
+    }
+
+    /// <summary>Why others cannot be shown this name; empty if they can.</summary>
+    static string refusal(InputData data, string text)
+    {
+        if (data.checkInvalidChar && strutil.is_sensitive(text)) return DBC.text.text_contains_invalid_char;
+        int length = strutil.getCharLength(text);
+        return data.charLimit > 0 && length > data.charLimit ? strutil.param(DBC.text.text_too_long, data.charLimit, length) : "";
+    }
+}
