@@ -1,6 +1,6 @@
 using commdef;
 using pb_rune;
-using server.modules.runes;
+using server.modules.gear;
 using Rune = pb_common.Rune;
 using Stone = pb_common.Stone;
 

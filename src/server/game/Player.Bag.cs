@@ -27,6 +27,19 @@ sealed partial class Player
         return rune;
     }
 
+    public Relic obtain(RelicData data)
+    {
+        var relic = Relic.CreateBuilder().SetId(newId()).SetMark(0).SetData(data).Build();
+        all<Relic>().put(relic.Id, relic);
+        return relic;
+    }
+
+    public void obtainScrolls(int id, int count) => all<ScrollInfo>().put(id, ScrollInfo.CreateBuilder().SetId(id).SetCount(scrolls(id) + count).Build());
+    public int scrolls(int id) => all<ScrollInfo>().find(id)?.Count ?? 0;
+
+    public void obtainPieces(int id, int count) => all<ScrollPiece>().put(id, ScrollPiece.CreateBuilder().SetId(id).SetCount(pieces(id) + count).Build());
+    public int pieces(int id) => all<ScrollPiece>().find(id)?.Count ?? 0;
+
     /// <summary>Stones alike are counted, and so have no number of their own.</summary>
     public void obtain(Stone stones) => put(stones, count(stones) + stones.Count);
 

@@ -24,6 +24,8 @@ sealed class Players(Store store)
 
     Player read(long id, SqliteDataReader row) => new(store, id, row.GetString(0), row.GetInt64(1)) { played = row.GetInt64(2) };
 
+    public IEnumerable<Player> everybody() => store.list(static row => row.GetInt64(0), "SELECT id FROM player").Select(id => open(id)!);
+
     public void rename(Player player, string name)
     {
         store.execute("UPDATE player SET name = $name WHERE id = $id", ("$name", name), ("$id", player.id));

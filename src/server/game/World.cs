@@ -32,10 +32,15 @@ sealed class World
     }
 
     /// <summary>All that the client has to know before the game begins, in an order in which each message finds what it refers to.</summary>
-    public IEnumerable<Message> initial(Player player)
+    public List<Message> initial(Player player)
     {
-        var told = modules.SelectMany(module => module.initial(player)).ToLookup(message => message.GetType().Namespace);
-        return InitialStates.empty.SelectMany(empty => told[empty.GetType().Namespace].DefaultIfEmpty(empty));
+        var states = new List<Message>();
+        router.act(player, () =>
+        {
+            var told = modules.SelectMany(module => module.initial(player)).ToLookup(message => message.GetType().Namespace);
+            states.AddRange(InitialStates.empty.SelectMany(empty => told[empty.GetType().Namespace].DefaultIfEmpty(empty)));
+        });
+        return states;
     }
 
     public IEnumerable<Message> answer(Player player, Message request) => router.answer(player, request);

@@ -1,7 +1,7 @@
 using commdef;
 using pb_common;
 
-namespace server.modules.runes;
+namespace server.modules.gear;
 
 /// <summary>How runes come about and how they grow.</summary>
 static class RuneRules

@@ -4,7 +4,7 @@ using server.game;
 using Rune = pb_common.Rune;
 using Stone = pb_common.Stone;
 
-namespace server.modules.runes;
+namespace server.modules.gear;
 
 /// <summary>Stones change what runes are born with. Each use takes one stone and some gold.</summary>
 sealed class StoneModule(Random random) : IServerModule

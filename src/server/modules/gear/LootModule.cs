@@ -1,0 +1,51 @@
+using pb_common;
+using pb_loot;
+using protocol;
+using server.game;
+
+namespace server.modules.gear;
+
+/// <summary>Boxes from which the player takes one thing, or sells it; then the rest is gone.</summary>
+sealed class LootModule : IServerModule
+{
+    public void register(Router router)
+    {
+        router.tell<Picking>(static (_, before, after) => before == null ? S_ADD.CreateBuilder().AddPicking(after!).Build() : null);
+        router.on<C_PICK>(pick);
+        router.on<C_SELL>(sell);
+    }
+
+    public IEnumerable<Message> initial(Player player)
+    {
+        yield return S_INIT.CreateBuilder().AddRangePicking(player.all<Picking>().Select(static p => p.Value)).Build();
+    }
+
+    static S_PICK pick(Player player, C_PICK request)
+    {
+        var box = player.all<Picking>().find(request.PickId) ?? throw new Refused(S_PICK.Types.ErrorCode.NO_PICK);
+        var answer = S_PICK.CreateBuilder().SetPickId(box.Id);
+        if (box.LootRuneList.FirstOrDefault(item => item.Id == request.ItemId) is { } rune) answer.SetRuneId(player.obtain(rune.Data).Id);
+        else if (box.LootRelicList.FirstOrDefault(item => item.Id == request.ItemId) is { } relic) answer.SetRelicId(player.obtain(relic.Data).Id);
+        else if (box.LootStoneList.FirstOrDefault(item => item.Id == request.ItemId) is { } stone)
+        {
+            player.obtain(stone.Stone);
+            answer.SetStone(stone.Stone);
+        }
+        else if (box.LootScrollList.FirstOrDefault(item => item.Id == request.ItemId) is { } scroll) player.obtainScrolls(scroll.ScrollId, 1);
+        else throw new Refused(S_PICK.Types.ErrorCode.NO_ITEM);
+        player.all<Picking>().remove(box.Id);
+        return answer.Build();
+    }
+
+    static S_SELL sell(Player player, C_SELL request)
+    {
+        var box = player.all<Picking>().find(request.PickId) ?? throw new Refused(S_SELL.Types.ErrorCode.NO_PICK);
+        int price = box.LootRuneList.FirstOrDefault(item => item.Id == request.ItemId) is { } rune ? runtime.rune.Rune.fromProto(rune).basePrice
+            : box.LootRelicList.FirstOrDefault(item => item.Id == request.ItemId) is { } relic ? runtime.relic.Relic.fromProto(relic).price
+            : box.LootStoneList.FirstOrDefault(item => item.Id == request.ItemId) is { } stone ? DBC.stoneGolds[stone.Stone.Type][stone.Stone.Quality].sellPrice * stone.Stone.Count
+            : throw new Refused(S_SELL.Types.ErrorCode.NO_ITEM);
+        player.gain(gold: price);
+        player.all<Picking>().remove(box.Id);
+        return S_SELL.CreateBuilder().SetPickId(box.Id).Build();
+    }
+}

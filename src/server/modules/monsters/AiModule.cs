@@ -1,0 +1,31 @@
+using pb_ai;
+using pb_common;
+using pb_monster;
+using protocol;
+using server.game;
+using S_INIT = pb_ai.S_INIT;
+
+namespace server.modules.monsters;
+
+/// <summary>How monsters choose their skills when they fight by themselves.</summary>
+sealed class AiModule : IServerModule
+{
+    const int situations = 64;
+
+    public void register(Router router) => router.on<C_SET>(static (player, request) =>
+    {
+        var monster = player.all<RawMonster>().find(request.MonsterId) ?? throw new Refused(S_SET.Types.ERROR_CODE.NO_MONSTER);
+        int skills = monster.SpellCount;
+        if (request.SpellCount != skills && request.SpellCount != 2 * skills) throw new Refused(S_SET.Types.ERROR_CODE.WRONG_SPELL_COUNT);
+        if (request.SpellList.Any(spell => spell.Number < 1 || spell.Number > skills)) throw new Refused(S_SET.Types.ERROR_CODE.INVALID_SPELL_NUMBER);
+        if (request.SpellList.Any(static spell => spell.Situation is < 0 or > situations)) throw new Refused(S_SET.Types.ERROR_CODE.INVALID_SITUATION);
+        var setting = MonsterAI.CreateBuilder().SetId(monster.Id).SetIsActive(request.IsActive).AddRangeSpell(request.SpellList).Build();
+        player.all<MonsterAI>().put(monster.Id, setting);
+        return S_SET.CreateBuilder().SetMonsterAi(setting).Build();
+    });
+
+    public IEnumerable<Message> initial(Player player)
+    {
+        yield return S_INIT.CreateBuilder().AddRangeMonster(player.all<MonsterAI>().Select(static ai => ai.Value).Where(ai => player.all<RawMonster>().find(ai.Id) != null)).Build();
+    }
+}

@@ -1,0 +1,51 @@
+using commdef;
+using pb_monster;
+using protocol;
+using server.game;
+
+namespace server.modules.monsters;
+
+/// <summary>Friends of the road lend a grown monster for one battle a day.</summary>
+sealed class AidModule : IServerModule
+{
+    const int friends = 3, leastStar = 2, topStar = 6, levelsForStar = 8;
+
+    public void register(Router router) { }
+
+    public IEnumerable<Message> initial(Player player)
+    {
+        var used = player.get<S_INIT_NPC_AID>();
+        yield return used.ToBuilder().ClearAid().AddRangeAid(offers(player)).Build();
+    }
+
+    /// <summary>One monster of light from each of the last families; they grow with the player.</summary>
+    public static IEnumerable<AidMonsterNpc> offers(Player player)
+    {
+        int star = Math.Min(topStar, leastStar + player.user.Level / levelsForStar);
+        return DBC.monsters.Values.Where(static monster => monster.school == SCHOOL.SCH_LIGHT && monster.canSummon).OrderBy(static monster => monster.id).TakeLast(friends)
+            .Select((monster, i) => AidMonsterNpc.CreateBuilder().SetNpcId(i + 1).SetAidId(i + 1).SetBase(MonsterRecords.body(monster.id)).SetStar(star).SetLevel(DBC.monsterStars[star].maxLevel)
+                .SetSoulLevel(0).AddRangeSpell(MonsterRecords.spells(monster.id)).SetAvailable(true).Build());
+    }
+
+    /// <summary>Null if there is no such offer today.</summary>
+    public static AidMonsterNpc? find(Player player, int aidId) =>
+        offers(player).FirstOrDefault(offer => offer.AidId == aidId && !player.get<S_INIT_NPC_AID>().AidUsedList.Contains(offer.NpcId));
+
+    public static void use(Player player, AidMonsterNpc offer)
+    {
+        player.set(player.get<S_INIT_NPC_AID>().ToBuilder().AddAidUsed(offer.NpcId).Build());
+        player.tell(S_NPC_AID_USED_ADD.CreateBuilder().SetNpcId(offer.NpcId).Build());
+    }
+
+    public void tick(Player player) => renew(player);
+
+    /// <summary>A new day begins at midnight, as the server's clock has it.</summary>
+    public static void renew(Player player)
+    {
+        var state = player.get<S_INIT>();
+        if (Now.seconds < state.AidResetUtc) return;
+        player.set(state.ToBuilder().SetAidResetUtc(new DateTimeOffset(DateTime.Today.AddDays(1)).ToUnixTimeSeconds()).Build());
+        player.set(S_INIT_NPC_AID.DefaultInstance);
+        player.tell(S_AID_USED_RESET.DefaultInstance);
+    }
+}
