@@ -44,6 +44,9 @@ sealed class TestGame : IDisposable
 
     public S_INIT user => player.user;
 
+    /// <summary>What a login tells.</summary>
+    public IEnumerable<Message> initial => world.initial(player);
+
     /// <summary>What a server finds that starts now.</summary>
     public Player stored => new Players(store).open(player.id)!;
 

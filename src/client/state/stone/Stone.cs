@@ -31,8 +31,12 @@ public sealed class Stone
 
     public Stone(FixedStone row) : this(row.stoneType, row.runeType, row.quality) => attr = row.mainAttr;
 
-    public Stone(pb_common.Stone message) : this(message.Type, message.RuneType, message.Quality) =>
+    /// <summary>Fails for a kind of stone that the tables don't know.</summary>
+    public Stone(pb_common.Stone message) : this(message.Type, message.RuneType, message.Quality)
+    {
         (attr, slot, count) = (message.Attr, message.Position, message.Count);
+        _ = (price, label);
+    }
 
     /// <summary>How requests name some of them.</summary>
     public pb_common.Stone toProto(int count) => pb_common.Stone.CreateBuilder()

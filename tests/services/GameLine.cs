@@ -1,0 +1,103 @@
+using System.Net;
+using System.Net.Sockets;
+using module;
+using pb_login;
+using protocol;
+using server.net;
+using tests.framework;
+using tests.server;
+
+namespace tests.services;
+
+/// <summary>
+/// The client's services on a real line. At its other end sits the test: it lets a game answer, or says itself what the server
+/// would say. What the services announce is kept by name.
+/// </summary>
+sealed class GameLine : IDisposable
+{
+    readonly Loop loop = new(new TestHost());
+    readonly TcpListener listener = new(IPAddress.Loopback, 0);
+    readonly TcpClient peer;
+    readonly List<(string name, object? value)> announced = [];
+    bool done;
+
+    public TestGame game { get; } = new();
+
+    public GameLine()
+    {
+        sys.init();
+        listener.Start();
+        Runtime.time = new();
+        Runtime.time.init(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), 0);
+        Config.bases = new();
+        Setting.initLocal();
+        Setting.initRoaming();
+        new Node("main_0").add<Main>();
+        loop.frame(0.02);
+        Network.startup();
+        Network.connect("127.0.0.1", ((IPEndPoint)listener.LocalEndpoint).Port);
+        peer = listener.AcceptTcpClient();
+        peer.ReceiveTimeout = 5000;
+        loop.runUntil(static () => Network.connected);
+        Network.recv<S_PONG>(_ => done = true);
+    }
+
+    public void Dispose()
+    {
+        Network.closeAll();
+        listener.Stop();
+        game.Dispose();
+        Loop.reset();
+    }
+
+    /// <summary>Tells the client all that a login tells.</summary>
+    public GameLine logIn()
+    {
+        push([.. game.initial]);
+        return this;
+    }
+
+    /// <summary>Goes on when the services have dealt with everything. What no service asks for is passed over.</summary>
+    public void push(params Message[] messages)
+    {
+        done = false;
+        foreach (var message in messages.Append(S_PONG.DefaultInstance)) peer.GetStream().Write(Wire.write(message));
+        loop.runUntil(() => done);
+    }
+
+    /// <summary>What a service has just asked.</summary>
+    public T read<T>() where T : Message
+    {
+        Span<byte> head = stackalloc byte[Frame.header];
+        peer.GetStream().ReadExactly(head);
+        var (length, opcode) = Frame.readHeader(head);
+        byte[] payload = new byte[length];
+        peer.GetStream().ReadExactly(payload);
+        return Assert.IsType<T>(Wire.read(opcode, payload));
+    }
+
+    /// <summary>Lets the game answer it.</summary>
+    public void answer<T>() where T : Message => push([.. game.send(read<T>())]);
+
+    /// <param name="values">How many the event carries.</param>
+    public void hear(string name, int values = 0)
+    {
+        var ear = new Ear(name, announced);
+        sys.listen(name, values switch { 0 => ear.hear, 1 => ear.hearOne, _ => (Delegate)ear.hearTwo });
+    }
+
+    /// <summary>What was announced since the last question.</summary>
+    public string[] heard()
+    {
+        string[] names = [.. announced.Select(static one => one.value == null ? one.name : $"{one.name} {one.value}")];
+        announced.Clear();
+        return names;
+    }
+
+    sealed class Ear(string name, List<(string, object?)> heard)
+    {
+        public void hear() => heard.Add((name, null));
+        public void hearOne(object value) => heard.Add((name, value));
+        public void hearTwo(object first, object second) => heard.Add((name, first));
+    }
+}
