@@ -18,10 +18,13 @@ static class Views
         ["scene_figures"] = FigureSheet.show,
     };
 
-    /// <summary>Places have a template but no canvas.</summary>
-    const string places = "scene/";
+    /// <summary>Places and effects have a template but no canvas.</summary>
+    static readonly string[] places = ["level", "scene", "uieffect", "scroll"];
 
-    public static string[] names => [.. Preview.names, .. scenes.Keys, .. Templates.names.Where(name => name.StartsWith(places, StringComparison.Ordinal)).Order()];
+    public static string[] names => [.. Preview.names, .. scenes.Keys, .. Templates.names.Where(isPlace).Order()];
+
+    /// <summary>The view of a level shows nothing without the place around it.</summary>
+    static bool isPlace(string name) => name.Split('/') is [var folder, var own] && places.Contains(folder) && (folder != "scene" || !Templates.names.Contains("level/" + own));
 
     /// <summary>Shows one view alone and lets it come to rest.</summary>
     public static Loop open(string name, IHost host)
@@ -29,7 +32,7 @@ static class Views
         Loop.reset();
         var loop = new Loop(host);
         if (scenes.TryGetValue(name, out var show)) show();
-        else if (name.StartsWith(places, StringComparison.Ordinal) && Templates.find(name) is { } place) Templates.copy(place);
+        else if (isPlace(name)) new PlaceView(name).show();
         else _ = new Preview(name);
         for (int i = 0; i < 60; i++) loop.frame(1 / 30.0);
         return loop;

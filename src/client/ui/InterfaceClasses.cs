@@ -19,6 +19,7 @@ public static class InterfaceClasses
         TemplateClasses.use<VerticalGroup>("vgroup");
         TemplateClasses.use<Progresser>("bar");
         TemplateClasses.use<ScrollElement>("scrolled");
+        TemplateClasses.use<AnimListener>("listener");
         TemplateClasses.use<CanvasScalerAuto>("window");
         TemplateClasses.use<CanvasScalerAuto>("canvas");
     }

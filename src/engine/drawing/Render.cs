@@ -15,6 +15,12 @@ public static class Render
     /// <summary>Light and air of the place that is shown.</summary>
     public static Light light { get; set; } = Light.day;
 
+    /// <summary>From 0 to 3. Lower ones show fewer small things.</summary>
+    public static int quality { get; set; } = 3;
+
+    /// <summary>Further away nobody throws a shadow.</summary>
+    public static float shadowDistance { get; set; } = 100;
+
     /// <summary>Points for each pixel of the world, which make edges smooth; 0 switches that off.</summary>
     public static int samples { get; set; } = 4;
 }

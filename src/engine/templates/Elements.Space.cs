@@ -3,7 +3,7 @@ namespace engine;
 /// <summary>What stands in space: places, creatures, effects. Here "at" is a point, "turn" an angle in degrees or three of them.</summary>
 static partial class Elements
 {
-    static readonly HashSet<string> spatial = ["space", "props", "prop", "figure", "picture", "sparks", "motes", "camera", "air"];
+    static readonly HashSet<string> spatial = ["space", "props", "prop", "figure", "picture", "sparks", "motes", "shadow", "label", "camera", "air"];
 
     /// <summary>An element of space, or a copy of a part that is one.</summary>
     public static bool inSpace(Piece piece) => spatial.Contains(piece.kind);
@@ -91,6 +91,22 @@ static partial class Elements
         return space(e);
     }
 
+    /// <summary>A line of text. "size" is its height and width in hundredths.</summary>
+    static Piece label(Reading e)
+    {
+        var style = e.from.named("look", Theme.current.texts, "name")!;
+        string shown = e.from.text("text") ?? "";
+        var size = e.from.lengths("size") is [var wide, var high] ? new Vector2(wide, high) : new(400, 80);
+        e.piece.add(typeof(Text), static () => new Text(), (component, _) =>
+        {
+            var text = (Text)component;
+            (text.style, text.flow, text.align, text.text) = (style, TextFlow.fit, new(0.5f), shown);
+            text.box.sizeDelta = size;
+        });
+        e.piece.add<SpaceText>();
+        return space(e);
+    }
+
     static Piece sparks(Reading e)
     {
         var style = e.from.read<ParticleStyle?>("style", Art.particles, null);
@@ -104,6 +120,13 @@ static partial class Elements
     {
         var (art, tint, count, size, room) = (e.from.art("art"), e.from.color("tint"), (int)e.from.length("count", 60), e.from.length("size", 0.1f), point(e.from, "room", new(12, 4, 9)));
         e.piece.add<Motes>(motes => (motes.sprite, motes.color, motes.count, motes.size, motes.room) = (art, tint, count, size, room));
+        return space(e);
+    }
+
+    static Piece shadow(Reading e)
+    {
+        float size = e.from.length("size", 1);
+        e.piece.add<Shadow>(shadow => shadow.size = size);
         return space(e);
     }
 

@@ -17,7 +17,7 @@ public sealed partial class SceneLoader : Component
     public string? sceneName, canvasName;
 
     /// <summary>Something of the engine scene that comes and goes with the rest.</summary>
-    public Node? otherObject;
+    [Part] public Node? otherObject;
 
     public SceneBase? scene { get; private set; }
     public CanvasBase? canvas { get; private set; }

@@ -20,7 +20,8 @@ public sealed class Motes : Visual
         var patch = Atlas.get(sprite, sprite.size, 1, out _);
         var place = node.matrix;
         float time = (float)(Time.now % 3600);
-        for (int i = 0; i < count; i++)
+        int shown = count * (Render.quality + 1) / 4;
+        for (int i = 0; i < shown; i++)
         {
             float age = (time * (0.035f + i % 5 * 0.01f) + i * golden) % 1;
             var spot = new Vector3((i * 0.37f % 1 - 0.5f) * room.X + MathF.Sin(time * 0.6f + i) * 0.25f, age * room.Y, (i * 0.61f % 1 - 0.5f) * room.Z);

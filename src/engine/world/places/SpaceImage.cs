@@ -37,23 +37,18 @@ public sealed class SpaceImage : Visual, IAnimated
         float alpha = fader?.alpha ?? 1;
         if (sprite == null || color.a * alpha <= 0) return;
         var patch = Atlas.get(sprite, sprite.size, 1, out _);
-        var place = node.matrix;
-        float wide = size.X / 2, high = size.Y / 2;
-        Vector3 x = new(place.M11, place.M12, place.M13), y = new(place.M21, place.M22, place.M23);
-        (x, y) = facing switch
-        {
-            Facing.ground => (x, new(place.M31, place.M32, place.M33)),
-            Facing.node => (x, y),
-            Facing.upright => (into.right * x.Length(), Vector3.UnitY * y.Length()),
-            _ => turned(into, x.Length(), y.Length()),
-        };
-        into.quad(patch, place.Translation, x * wide, y * high, color.withAlpha(color.a * alpha).pack(light));
+        var (right, up) = ways(into);
+        into.quad(patch, node.position, right * size.X / 2, up * size.Y / 2, color.withAlpha(color.a * alpha).pack(light));
     }
 
-    /// <summary>Before the camera it still turns like the hand of a clock.</summary>
-    (Vector3, Vector3) turned(SpacePainter into, float wide, float high)
+    /// <summary>Its width and height in space. Before the camera and on the ground it still turns like the hand of a clock.</summary>
+    (Vector3, Vector3) ways(SpacePainter into)
     {
+        var scale = node.treeScale;
+        if (facing == Facing.node) return (Vector3.Transform(Vector3.UnitX, node.turn) * scale.X, Vector3.Transform(Vector3.UnitY, node.turn) * scale.Y);
+        if (facing == Facing.upright) return (into.right * scale.X, Vector3.UnitY * scale.Y);
+        var (x, y) = facing == Facing.ground ? (Vector3.UnitX, Vector3.UnitZ) : (into.right, into.up);
         var (sine, cosine) = MathF.SinCos(node.localAngles.Z * MathF.PI / 180);
-        return ((into.right * cosine + into.up * sine) * wide, (into.up * cosine - into.right * sine) * high);
+        return ((x * cosine + y * sine) * scale.X, (y * cosine - x * sine) * scale.Y);
     }
 }

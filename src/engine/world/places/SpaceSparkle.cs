@@ -1,6 +1,6 @@
 namespace engine;
 
-/// <summary>The same lights and scraps in space, on a plane that faces the camera.</summary>
+/// <summary>The same lights and scraps in space, on a plane that faces the camera. They begin when they are shown.</summary>
 public sealed class SpaceSparkle : Visual
 {
     /// <summary>Their lengths are made for the interface: so many units of it are one of space.</summary>
@@ -14,16 +14,11 @@ public sealed class SpaceSparkle : Visual
     /// <summary>Width and height of the field in which they are born, which stands on the node.</summary>
     public Vector2 size { set => area = new(-value.X * units / 2, 0, value.X * units, value.Y * units); }
 
-    [KeyFrame]
-    public void play() => swarm?.play(area);
-
-    [KeyFrame]
-    public void stop() => swarm?.stop();
-
     protected override void onEnable()
     {
         base.onEnable();
         swarm?.begin(area);
+        if (swarm is { busy: false }) swarm.play(area);
     }
 
     protected override void onDisable()

@@ -1,0 +1,12 @@
+/// <summary>One of the stands on which the monsters of a blessing wait to be chosen.</summary>
+[Templated]
+public sealed class BlessingStand : Component
+{
+    static readonly int outId = Animator.id("out");
+
+    /// <summary>The monster's place, which the player can turn.</summary>
+    [Part] public Node rotator = null!;
+    [Part] Animator mover = null!;
+
+    public void moveOut() => mover.trigger(outId);
+}
