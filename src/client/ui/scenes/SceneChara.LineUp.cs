@@ -69,6 +69,8 @@ public partial class SceneChara
         if (multiLightGroup.below<GroupQuality>().FirstOrDefault(static group => group.isEnable) is { } group)
             for (int i = 1; i <= group.node.children.Count; i++)
                 if (group.node.find($"light_group_{i}") is { } light) multiLights.Add(light);
+        // Each light comes with its monster.
+        foreach (var light in multiLights) light!.active = false;
         multiShowIndex = 0;
         for (int i = 0; i < multiRoles!.Length; i++) UIClock.invoke(i * summonMultiInterval, onShowNextMonster);
     }
