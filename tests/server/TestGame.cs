@@ -10,13 +10,14 @@ namespace tests.server;
 sealed class TestGame : IDisposable
 {
     readonly Store store = new(null);
+    readonly Players players;
     readonly World world;
 
-    public Player player { get; }
+    public Player player { get; private set; }
 
     public TestGame(int seed = 1)
     {
-        var players = new Players(store);
+        players = new(store);
         world = new(store, players, Modules.create(players, new Random(seed)));
         store.execute("INSERT INTO account VALUES ('someone', x'00')");
         Assert.Equal(default, world.create("someone", "Somebody"));
@@ -26,7 +27,13 @@ sealed class TestGame : IDisposable
     /// <summary>All that the client would get, the answer last.</summary>
     public List<Message> send(Message request) => [.. world.answer(player, request)];
 
-    public T ask<T>(Message request) where T : Message => Assert.IsType<T>(send(request)[^1]);
+    /// <param name="last">Whether nothing may follow the answer.</param>
+    public T ask<T>(Message request, bool last = true) where T : Message => last ? Assert.IsType<T>(send(request)[^1]) : send(request).OfType<T>().Single();
+
+    public List<Message> initial() => world.initial(player);
+
+    /// <summary>The server knows no more than what is stored.</summary>
+    public void restart() => player = players.open(player.id)!;
 
     /// <summary>Prepares the player for a test, without a word to the client.</summary>
     public void give(Action<Player> gift)
@@ -48,7 +55,7 @@ sealed class TestGame : IDisposable
     public IEnumerable<Message> initial => world.initial(player);
 
     /// <summary>What a server finds that starts now.</summary>
-    public Player stored => new Players(store).open(player.id)!;
+    public Player stored => players.open(player.id)!;
 
     public void Dispose() => store.Dispose();
 }

@@ -30,6 +30,28 @@ sealed partial class Player
     /// <summary>A full purse stays full.</summary>
     static int add(int sum, int more) => (int)Math.Min((long)sum + more, int.MaxValue);
 
+    /// <summary>Experience of the player himself. A new level brings diamonds and more energy, and fills it up.</summary>
+    public void learn(int exp)
+    {
+        var (level, left, diamond) = (user.Level, user.Exp + exp, 0);
+        while (level < DBC.userMaxLevel && left >= DBC.userLevels[level].exp2Next)
+        {
+            left -= DBC.userLevels[level].exp2Next;
+            diamond += DBC.userLevels[++level].rewardDiamond;
+        }
+        var grown = user.ToBuilder().SetExp(level == DBC.userMaxLevel ? 0 : left);
+        if (level > user.Level)
+        {
+            int energy = DBC.userLevels[level].maxEnergy * energyUnit;
+            grown.SetLevel(level).SetDecienergyMax(energy).SetDecienergy(Math.Max(energy, user.Decienergy));
+        }
+        user = grown.Build();
+        gain(diamond: diamond);
+    }
+
+    /// <summary>Energy is counted in tenths.</summary>
+    public const int energyUnit = 10;
+
     public bool payEssences(IEnumerable<EssenceEntity> price, int times = 1)
     {
         foreach (var part in price)

@@ -1,4 +1,5 @@
 using protocol;
+using server.modules.battles;
 using server.store;
 
 namespace server.game;
@@ -8,7 +9,7 @@ sealed partial class Player(Store store, long id, string name, long created)
 {
     readonly Dictionary<Type, IRecords> kinds = [];
     readonly List<Change> changes = [];
-    readonly List<Message> news = [];
+    readonly List<Message> news = [], sequel = [];
 
     public long id { get; } = id;
     public string name { get; set; } = name;
@@ -16,6 +17,9 @@ sealed partial class Player(Store store, long id, string name, long created)
     /// <summary>When he came, and how long he has played; in seconds.</summary>
     public long created { get; } = created;
     public long played { get; set; }
+
+    /// <summary>The battle that he is in, as far as this server has it in mind.</summary>
+    public Fight? fight { get; set; }
 
     public Records<T> all<T>() where T : Message, new()
     {
@@ -33,10 +37,13 @@ sealed partial class Player(Store store, long id, string name, long created)
     /// <summary>Goes to the client after what has changed, and before the answer.</summary>
     public void tell(Message message) => news.Add(message);
 
+    /// <summary>Goes to the client after the answer.</summary>
+    public void thenTell(Message message) => sequel.Add(message);
+
     internal void changed(Change change) => changes.Add(change);
 
-    /// <summary>What the work has changed, each record once, and what it has told.</summary>
-    internal (List<Change> changes, List<Message> news) takeNews()
+    /// <summary>What the work has changed, each record once, and what it has told before and after the answer.</summary>
+    internal (List<Change> changes, List<Message> news, List<Message> sequel) takeNews()
     {
         var merged = new List<Change>();
         foreach (var change in changes)
@@ -45,7 +52,7 @@ sealed partial class Player(Store store, long id, string name, long created)
             if (known < 0) merged.Add(change);
             else merged[known] = merged[known] with { after = change.after };
         }
-        var taken = (merged, news.ToList());
+        var taken = (merged, news.ToList(), sequel.ToList());
         forget();
         return taken;
     }
@@ -60,5 +67,6 @@ sealed partial class Player(Store store, long id, string name, long created)
     {
         changes.Clear();
         news.Clear();
+        sequel.Clear();
     }
 }

@@ -28,8 +28,8 @@ sealed class Router(Store store)
         try
         {
             if (!handlers.TryGetValue(request.GetType(), out var handler)) return empty == null ? [] : [Refused.refuse(empty)];
-            var news = act(player, () => answer = handler(player, request));
-            return answer == null ? news : news.Append(answer);
+            var (news, sequel) = run(player, () => answer = handler(player, request));
+            return answer == null ? news.Concat(sequel) : [.. news, answer, .. sequel];
         }
         catch (Refused e) when (empty != null)
         {
@@ -38,12 +38,20 @@ sealed class Router(Store store)
         catch (Exception e)
         {
             engine.Log.error($"A rule of the game server failed at {request.GetType()}: {e}");
+            // Its state may be ahead of what was stored; it comes back from there.
+            player.fight = null;
             return empty == null ? [] : [Refused.refuse(empty)];
         }
     }
 
     /// <summary>Does some work for a player, and gives what he has to know of it.</summary>
     public IEnumerable<Message> act(Player player, Action work)
+    {
+        var (news, sequel) = run(player, work);
+        return news.Concat(sequel);
+    }
+
+    (List<Message> news, List<Message> sequel) run(Player player, Action work)
     {
         try
         {
@@ -54,8 +62,8 @@ sealed class Router(Store store)
             player.undo();
             throw;
         }
-        var (changes, news) = player.takeNews();
-        return [.. changes.Select(told).OfType<Message>(), .. news];
+        var (changes, news, sequel) = player.takeNews();
+        return ([.. changes.Select(told).OfType<Message>(), .. news], sequel);
     }
 
     Message? told(Change change) => !change.silent && tellers.TryGetValue(change.records.GetType(), out var teller) ? teller(change) : null;

@@ -7,7 +7,7 @@ namespace server.modules;
 /// <summary>The player himself: name, purse, energy, and the settings that he takes along to every machine.</summary>
 sealed class UserModule(Players players) : IServerModule
 {
-    const int energyUnit = 10, secondsPerEnergy = 300;
+    const int secondsPerEnergy = 300;
     const int firstEnergy = 30, firstGold = 20000, firstDiamond = 300, firstBatteries = 3, firstCards = 1;
 
     /// <summary>All settings go out in one message with the player, which a frame has to hold.</summary>
@@ -25,7 +25,7 @@ sealed class UserModule(Players players) : IServerModule
 
     public void welcome(Player player) => player.user = S_INIT.CreateBuilder()
         .SetUserId(player.id).SetName(player.name).SetLevel(1).SetGold(firstGold).SetDiamond(firstDiamond)
-        .SetDecienergy(firstEnergy * energyUnit).SetDecienergyMax(DBC.userLevels[1].maxEnergy * energyUnit)
+        .SetDecienergy(firstEnergy * Player.energyUnit).SetDecienergyMax(DBC.userLevels[1].maxEnergy * Player.energyUnit)
         .SetInvitation(DBC.constants.invitationMax).SetBattery(firstBatteries).SetRenameCard(firstCards)
         .AddRangeCard(DBC.usercards.Keys.Select(id => UserbuffCard.CreateBuilder().SetId(id).SetCount(firstCards).Build()))
         .SetBottle(pb_common.ExpBottle.CreateBuilder().SetCount(0).SetExp(0)).Build();
@@ -54,7 +54,7 @@ sealed class UserModule(Players players) : IServerModule
         }
         long next = user.NextEnergyUtc == 0 ? now + secondsPerEnergy : user.NextEnergyUtc;
         long units = now < next ? 0 : (now - next) / secondsPerEnergy + 1;
-        int energy = (int)Math.Min(user.DecienergyMax, user.Decienergy + units * energyUnit);
+        int energy = (int)Math.Min(user.DecienergyMax, user.Decienergy + units * Player.energyUnit);
         player.user = user.ToBuilder().SetDecienergy(energy).SetNextEnergyUtc(energy == user.DecienergyMax ? 0 : next + units * secondsPerEnergy).Build();
     }
 
@@ -82,8 +82,8 @@ sealed class UserModule(Players players) : IServerModule
     {
         var user = player.user;
         if (request.Count < 1 || request.Count > user.Battery) throw new Refused(S_USE_BATTERY.Types.ERROR_CODE.NOT_ENOUGH_BATTERY);
-        long energy = user.Decienergy + (long)request.Count * DBC.constants.batteryEnergy * energyUnit;
-        player.user = user.ToBuilder().SetBattery(user.Battery - request.Count).SetDecienergy((int)Math.Min(energy, DBC.constants.energyLimit * energyUnit)).Build();
+        long energy = user.Decienergy + (long)request.Count * DBC.constants.batteryEnergy * Player.energyUnit;
+        player.user = user.ToBuilder().SetBattery(user.Battery - request.Count).SetDecienergy((int)Math.Min(energy, DBC.constants.energyLimit * Player.energyUnit)).Build();
         return S_USE_BATTERY.CreateBuilder().SetCount(request.Count).Build();
     }
 

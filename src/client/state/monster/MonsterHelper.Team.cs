@@ -44,11 +44,13 @@ public static partial class MonsterHelper
         _ => RUNE_ATTR.RA_NONE
     };
 
+    public static MonsterAttr calcLeaderAttr(Monster monster, SkillLeader leaderSkill, int leaderStar) => calcLeaderAttr(monster.baseAttr, leaderSkill, leaderStar);
+
     /// <param name="leaderStar">The star that the leader is born with.</param>
-    public static MonsterAttr calcLeaderAttr(Monster monster, SkillLeader leaderSkill, int leaderStar)
+    public static MonsterAttr calcLeaderAttr(MonsterAttr basis, SkillLeader leaderSkill, int leaderStar)
     {
         var sum = new TempAttr();
-        sum.add(getAttr(leaderSkill.type), leaderSkill.param[leaderStar], monster.baseAttr);
+        sum.add(getAttr(leaderSkill.type), leaderSkill.param[leaderStar], basis);
         return sum.finish();
     }
 
@@ -65,11 +67,13 @@ public static partial class MonsterHelper
         _ => RUNE_ATTR.RA_NONE
     };
 
+    public static MonsterAttr calcAuraAttr(Monster monster, List<RuneTemplate> runeSets) => calcAuraAttr(monster.baseAttr, runeSets);
+
     /// <param name="runeSets">All complete sets of the team.</param>
-    public static MonsterAttr calcAuraAttr(Monster monster, List<RuneTemplate> runeSets)
+    public static MonsterAttr calcAuraAttr(MonsterAttr basis, List<RuneTemplate> runeSets)
     {
         var sum = new TempAttr();
-        foreach (var set in runeSets) sum.add(getTeamAttr(set.setAttr.type), set.setAttr.value1, monster.baseAttr);
+        foreach (var set in runeSets) sum.add(getTeamAttr(set.setAttr.type), set.setAttr.value1, basis);
         return sum.finish();
     }
 

@@ -1,0 +1,91 @@
+using commdef;
+using pb_battle;
+using pb_common;
+using pb_scenario;
+using protocol;
+
+namespace tests.server;
+
+public sealed class CampaignTest(GameTables tables) : IClassFixture<GameTables>, IDisposable
+{
+    readonly TestGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    C_SINGLE_START request(int floor) => C_SINGLE_START.CreateBuilder().SetBattleId(floor)
+        .AddRangeMonster(game.player.all<pb_monster.RawMonster>().Take(3).Select(static (m, i) => FormationMonster.CreateBuilder().SetPosition(i + 1).SetMonsterId(m.Key).Build())).Build();
+
+    /// <summary>Strong enough to win for sure.</summary>
+    void train() => game.give(static player =>
+    {
+        foreach (var (id, monster) in player.all<pb_monster.RawMonster>().ToList()) player.all<pb_monster.RawMonster>().put(id, monster.ToBuilder().SetStar(4).SetLevel(20).Build());
+    });
+
+    /// <summary>Lets the battle play by itself until the client is asked to show its end.</summary>
+    List<Message> fight()
+    {
+        var news = new List<Message>();
+        while (news.LastOrDefault() is not S_INTERRUPT) news.AddRange(game.send(C_AUTO.DefaultInstance));
+        return news;
+    }
+
+    [Fact]
+    public void a_won_battle_brings_its_spoils_and_opens_the_next_floor()
+    {
+        _ = tables;
+        train();
+        var before = game.user;
+        Assert.Equal(S_SINGLE_START.Types.ERROR_CODE.PROGRESS_LIMIT, game.ask<S_SINGLE_START>(request(102)).Result);
+        var begun = game.send(request(101));
+        // The client keeps its loading picture if these come in another order.
+        Assert.Equal([typeof(S_SINGLE_START), typeof(S_ENTER_BATTLE), typeof(S_BATTLE_START), typeof(S_STAGE_BEGIN)],
+            begun.SkipWhile(static m => m is not S_SINGLE_START).Take(4).Select(static m => m.GetType()));
+        fight();
+        Assert.Equal(before.Gold, game.stored.user.Gold);
+
+        var end = game.send(C_CONTINUE.DefaultInstance);
+        var result = Assert.IsType<S_SINGLE_RESULT>(end[^1]).Result;
+        Assert.IsType<S_BATTLE_END>(end[^2]);
+        Assert.Equal((BATTLE_RESULT.BR_WIN, 1), (result.Result, end.OfType<S_UPDATE>().Single().Progress.Floor));
+        Assert.Equal((before.Gold + result.LootBase.Gold, true), (game.stored.user.Gold, game.stored.user.Decienergy < before.Decienergy));
+        Assert.Equal(default, game.ask<S_SINGLE_START>(request(102), last: false).Result);
+    }
+
+    [Fact]
+    public void a_lost_battle_costs_energy_and_changes_no_progress()
+    {
+        game.send(request(101));
+        Assert.Equal(S_SINGLE_START.Types.ERROR_CODE.ALREADY_IN_BATTLE, game.ask<S_SINGLE_START>(request(101)).Result);
+        var end = game.send(C_GIVE_UP.DefaultInstance);
+        Assert.Equal([typeof(S_GIVE_UP), typeof(S_GIVE_UP_NOTIFY), typeof(S_BATTLE_END), typeof(S_SINGLE_RESULT)], end.TakeLast(4).Select(static m => m.GetType()));
+        Assert.Equal(0, game.stored.get<pb_scenario.S_INIT>().ProgressCount);
+    }
+
+    /// <summary>Nothing but the commands is kept, and yet the fighters stand as they stood.</summary>
+    [Fact]
+    public void a_battle_goes_on_after_a_restart_of_the_server()
+    {
+        train();
+        game.send(request(101));
+        game.send(C_AUTO.DefaultInstance);
+        game.send(C_AUTO.DefaultInstance);
+        var before = game.player.fight!.battle.standing.Select(static f => (f.id, f.hp, (int)f.gauge)).ToList();
+        game.restart();
+        Assert.Equal(BATTLE_TYPE.BTL_SCENARIO, game.initial().OfType<pb_battle.S_INIT>().Single().HasRecovery);
+        var again = game.send(C_RECOVER.DefaultInstance);
+        Assert.Equal(before, game.player.fight!.battle.standing.Select(static f => (f.id, f.hp, (int)f.gauge)));
+        Assert.Equal([typeof(S_RECOVER), typeof(S_ENTER_BATTLE), typeof(S_BATTLE_START), typeof(S_STAGE_BEGIN), typeof(S_WAIT_INSTRACTION)], again.Select(static m => m.GetType()));
+        fight();
+        Assert.IsType<S_SINGLE_RESULT>(game.send(C_CONTINUE.DefaultInstance)[^1]);
+    }
+
+    [Fact]
+    public void a_lent_monster_fights_once_a_day()
+    {
+        train();
+        var team = request(101).ToBuilder().AddMonster(FormationMonster.CreateBuilder().SetPosition(4).SetAidId(1)).Build();
+        Assert.Contains(game.send(team).OfType<S_STAGE_BEGIN>().Single().StageList[0].Camp1.UnitList, static unit => unit.Position == 4 && unit.MonsterId == 0);
+        game.send(C_GIVE_UP.DefaultInstance);
+        Assert.Equal(FORMATION_ERROR.FE_NPC_AID_USED_ALREADY, game.ask<S_SINGLE_START>(team).FormationError);
+    }
+}
