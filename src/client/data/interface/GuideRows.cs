@@ -13,7 +13,7 @@ public class GuideTrigger
 public class GuideTemplate
 {
     public int id, index;
-    public string name;
+    [Localized] public string name;
     public GuideTrigger[] triggers = [], completions = [];
     [Derived] public int prevDialog;
 }

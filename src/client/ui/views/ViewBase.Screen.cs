@@ -5,7 +5,6 @@ public partial class ViewBase
     [Part] protected Box? cutout;
 
     CanvasScalerAuto? _scaler;
-    Canvas? _canvas;
     bool _visiblity = true;
 
     public bool isShown { get; private set; } = true;
@@ -36,11 +35,7 @@ public partial class ViewBase
 
     public void applyResolution(float width, float height)
     {
-        if (_scaler == null)
-        {
-            _scaler = node.get<CanvasScalerAuto>() ?? node.add<CanvasScalerAuto>();
-            _canvas = node.get<Canvas>();
-        }
+        _scaler ??= node.get<CanvasScalerAuto>() ?? node.add<CanvasScalerAuto>();
         _scaler.setResolution(width, height);
     }
 
@@ -52,8 +47,7 @@ public partial class ViewBase
         cutout.offsetMax = cutout.offsetMax with { X = -device.topCutoffPct * View.REFER_WIDTH };
     }
 
-    /// <summary>Where the element is that a step of the tutorial points at.</summary>
-    public virtual Area getGuideRect(dbc.GuideStep step) => default;
-    public virtual float getCanvasScale() => _canvas?.node.localScale.X ?? 1;
+    /// <summary>The element that a step of the tutorial points at; none if it cannot be seen now.</summary>
+    public virtual Box? getGuideRect(dbc.GuideStep step) => null;
     public virtual void lockUser(bool isLock) => isGuideLock = isLock;
 }

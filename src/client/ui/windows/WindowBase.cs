@@ -84,7 +84,7 @@ public abstract partial class WindowBase : ViewBase
         if (isBlocking) return;
         if (isGuideLock)
         {
-            GuideBoard.shake();
+            GuideManager.guideBoard?.shake();
             return;
         }
         initParam = null;
