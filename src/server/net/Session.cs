@@ -18,16 +18,17 @@ sealed class Session(Player player)
     /// <summary>How many numbered requests of the client were done.</summary>
     public int done { get; private set; }
 
-    /// <summary>The client has shown that it knows of the logon; before that it cannot resume.</summary>
-    public bool confirmed { get; private set; }
-
     public bool isLost => line == null && Environment.TickCount64 - brokenAt > patience.TotalMilliseconds;
 
-    public void begin(Line on) => (line, on.session) = (on, this);
+    /// <summary>What an older line still brings comes again on this one, and must not be done twice.</summary>
+    public void begin(Line on)
+    {
+        if (line != null) line.session = null;
+        (line, on.session) = (on, this);
+    }
 
     public void took(Message request)
     {
-        confirmed = true;
         if (Wire.isCounted(request)) done++;
     }
 
@@ -44,7 +45,7 @@ sealed class Session(Player player)
     /// <summary>Until the client has repeated what we lack, new messages only go into the log: they come after the old ones.</summary>
     public bool resume(Line on, int number)
     {
-        if (!confirmed || !log.canResumeFrom(number)) return false;
+        if (!log.canResumeFrom(number)) return false;
         line?.close();
         has(number);
         begin(on);
