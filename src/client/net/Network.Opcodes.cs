@@ -5,20 +5,28 @@ using op;
 public sealed partial class Network
 {
     /// <summary>From each answer to its request.</summary>
-    static readonly FrozenDictionary<OPCODE, OPCODE> opcodeS2C = answers().ToFrozenDictionary();
-    static readonly FrozenSet<OPCODE> opcodeCSet = opcodeS2C.Values.ToFrozenSet();
-    static readonly FrozenSet<OPCODE> opcodeUncount = named(static n => n.Contains("LOGIN_") || n.Contains("ENTRANCE_"));
+    static FrozenDictionary<OPCODE, OPCODE> opcodeS2C = FrozenDictionary<OPCODE, OPCODE>.Empty;
+    /// <summary>The server answers these, and the player waits meanwhile.</summary>
+    static FrozenSet<OPCODE> opcodeCSet = [];
+    /// <summary>The way in, and what keeps the line up.</summary>
+    static FrozenSet<OPCODE> opcodeUncount = [];
 
-    /// <summary>The features' initial states; some come in batches.</summary>
-    static readonly FrozenSet<OPCODE> opcodeInit = named(static n => n.EndsWith("S_INIT", StringComparison.Ordinal)
-        || n is nameof(OPCODE.RUNE_S_BATCH_INIT_RUNE) or nameof(OPCODE.RUNE_S_BATCH_INIT_STONE)
-            or nameof(OPCODE.MONSTER_S_INIT_BATCH_MONSTER) or nameof(OPCODE.RELIC_S_BATCH_INIT_RELIC));
+    /// <summary>The first states of all features.</summary>
+    public static FrozenSet<OPCODE> opcodeInit { get; private set; } = [];
 
-    /// <summary>The server answers this request, and the player waits meanwhile.</summary>
-    static bool isAwaited(OPCODE opcode) => opcodeCSet.Contains(opcode);
-    static bool isInitial(OPCODE opcode) => opcodeInit.Contains(opcode);
-    static bool isUncounted(OPCODE opcode) => opcodeUncount.Contains(opcode);
-    static OPCODE? requestOf(OPCODE answer) => opcodeS2C.TryGetValue(answer, out var request) ? request : null;
+    /// <summary>Reads the names, once before the first login.</summary>
+    public static void preprocess()
+    {
+        if (opcodeInit.Count > 0) return;
+        opcodeUncount = named(static n => n.Contains("LOGIN_") || n.Contains("ENTRANCE_"));
+        opcodeInit = named(static n => n.EndsWith("S_INIT", StringComparison.Ordinal));
+        opcodeS2C = answers().ToFrozenDictionary();
+        opcodeCSet = opcodeS2C.Values.ToFrozenSet();
+    }
+
+    /// <summary>Some first states come in pieces.</summary>
+    static bool isBatch(OPCODE opcode) => opcode is OPCODE.RUNE_S_BATCH_INIT_RUNE or OPCODE.RUNE_S_BATCH_INIT_STONE
+        or OPCODE.MONSTER_S_INIT_BATCH_MONSTER or OPCODE.RELIC_S_BATCH_INIT_RELIC;
 
     static FrozenSet<OPCODE> named(Func<string, bool> rule) => Enum.GetValues<OPCODE>().Where(o => rule(o.ToString())).ToFrozenSet();
 

@@ -9,16 +9,18 @@ using protocol;
 /// </summary>
 public sealed partial class Network : Component
 {
-    /// <summary>More waiting messages than any login brings: the server is flooding us.</summary>
-    const int mostWaiting = 20000;
+    /// <summary>More waiting bytes than any login brings: the server is flooding us. Each message also costs some by itself.</summary>
+    const int mostWaiting = 4 << 20, perMessage = 64;
 
     sealed record Receiver(Message empty, Action<Message> handler);
     readonly record struct Cached(OPCODE opcode, Message message, int number);
+    readonly record struct Received(int size, Action work);
 
     static readonly ConcurrentDictionary<OPCODE, Receiver> receivers = new();
-    static readonly ConcurrentQueue<Action> queue = new();
+    static readonly ConcurrentQueue<Received> queue = new();
+    static int waiting;
     static readonly Queue<Cached> caches = new();
-    static readonly SocketClient socket = new(onReceive, static name => queue.Enqueue(() => sys.dispatch(name)));
+    static readonly SocketClient socket = new(onReceive, static (name, line) => queue.Enqueue(new(0, () => tell(name, line))));
     static Network? current;
 
     /// <summary>Whom the line leads or last led to, and what kind of net the device is in.</summary>
@@ -27,10 +29,18 @@ public sealed partial class Network : Component
 
     /// <summary>How many counted messages came from the server, and how many counted requests went there.</summary>
     public static int serverNumber, clientNumber;
+    public static bool ignorePong;
+
+    static bool counting;
+    /// <summary>The line on which the server counts too. On a newer one it first has to learn what it missed.</summary>
+    static int countedLine;
 
     /// <summary>Set at the logon: from then on both sides count.</summary>
-    public static bool startCount;
-    public static bool ignorePong;
+    public static bool startCount
+    {
+        get => counting;
+        set => (counting, countedLine) = (value, socket.number);
+    }
 
     public static bool isStarted => current is { alive: true };
     public static bool connecting => socket.connecting;
@@ -42,8 +52,10 @@ public sealed partial class Network : Component
         (type, env, serverNumber, clientNumber, startCount) = (SERVER_TYPE.NONE, NETWORK_ENV.NONE, 0, 0, false);
         caches.Clear();
         // What the last session left unread belongs to actors that are gone.
-        queue.Clear();
-        current = new Node("network", module.Main.body).add<Network>();
+        while (take(out _)) { }
+        var node = new Node("network", module.Main.body);
+        current = node.add<Network>();
+        node.add<NetworkKeeper>();
     }
 
     public static void connect(string host, int port) => socket.connect(host, port);
@@ -58,15 +70,23 @@ public sealed partial class Network : Component
 
     public static void send(OPCODE opcode, Message message)
     {
-        socket.send((int)opcode, message.ToByteArray());
+        byte[] payload = message.ToByteArray();
+        if (payload.Length > Frame.longest)
+        {
+            // Kept for the next line it would fail there again, and the player would wait for an answer that never comes.
+            Log.printError($"{opcode} has {payload.Length} bytes, but a frame holds {Frame.longest}: not sent.");
+            return;
+        }
+        bool counted = startCount && !opcodeUncount.Contains(opcode);
+        if (!counted || countedLine == socket.number) socket.send((int)opcode, payload);
         int number = 0;
-        if (startCount && !isUncounted(opcode))
+        if (counted)
         {
             number = ++clientNumber;
             caches.Enqueue(new(opcode, message, number));
         }
         if (Log.startProtoLog && opcode != OPCODE.LOGIN_C_PING) Log.printProto($"({number})send {opcode}: {message}");
-        if (isAwaited(opcode)) sys.dispatch(SystemEvent.MSG_SENT, opcode);
+        if (opcodeCSet.Contains(opcode)) sys.dispatch(SystemEvent.MSG_SENT, opcode);
     }
 
     /// <summary>The server has the requests up to this number.</summary>
@@ -75,13 +95,13 @@ public sealed partial class Network : Component
         while (caches.TryPeek(out var first) && first.number <= number) caches.Dequeue();
     }
 
-    /// <summary>Sends again what the server lacks after a broken line.</summary>
+    /// <summary>Goes on with the session on a new line: sends again what the server lacks.</summary>
     public static void resend(int number)
     {
         clearCache(number);
         var lost = caches.ToArray();
         caches.Clear();
-        clientNumber = number;
+        (clientNumber, countedLine) = (number, socket.number);
         foreach (var (opcode, message, _) in lost) send(opcode, message);
     }
 
@@ -95,16 +115,18 @@ public sealed partial class Network : Component
             Log.printProto($"recv: not listened opcode #{opcode}");
             return;
         }
-        if (queue.Count >= mostWaiting) throw new InvalidDataException($"{mostWaiting} messages of the server are waiting already.");
+        int size = payload.Length + perMessage;
+        if (Volatile.Read(ref waiting) + size > mostWaiting) throw new InvalidDataException("The server sends more than the game can take.");
         var message = receiver.empty.CreateBuilderForType().MergeFrom(payload).Build();
         if (Log.startProtoLog && opcode != OPCODE.LOGIN_S_PONG) Log.printProto($"recv {opcode}: {message}");
-        queue.Enqueue(() => processMessage(receiver.handler, opcode, message));
+        Interlocked.Add(ref waiting, size);
+        queue.Enqueue(new(size, () => processMessage(receiver.handler, opcode, message)));
     }
 
     static void processMessage(Action<Message> handler, OPCODE opcode, Message message)
     {
-        if (requestOf(opcode) is { } request) sys.dispatch(SystemEvent.MSG_RECEIVED, request);
-        if (isInitial(opcode)) sys.dispatch(SystemEvent.INIT_MSG, opcode);
+        if (opcodeS2C.TryGetValue(opcode, out var request)) sys.dispatch(SystemEvent.MSG_RECEIVED, request);
+        if (opcodeInit.Contains(opcode) || isBatch(opcode)) sys.dispatch(SystemEvent.INIT_MSG, opcode);
         try
         {
             handler(message);
@@ -112,13 +134,26 @@ public sealed partial class Network : Component
         finally
         {
             // Also a message that failed here has arrived. Left out, the server would send a later one twice after a broken line.
-            if (startCount && !isUncounted(opcode)) serverNumber++;
+            if (startCount && !opcodeUncount.Contains(opcode)) serverNumber++;
         }
+    }
+
+    /// <summary>That an attempt has led to a line is no news any more when a newer one has begun.</summary>
+    static void tell(string name, int line)
+    {
+        if (name != SocketEvent.CONNECTED || line == socket.number) sys.dispatch(name);
+    }
+
+    static bool take(out Received item)
+    {
+        if (!queue.TryDequeue(out item)) return false;
+        Interlocked.Add(ref waiting, -item.size);
+        return true;
     }
 
     protected override void onStep()
     {
-        while (queue.TryDequeue(out var item)) item();
+        while (take(out var item)) item.work();
     }
 
     protected override void onRemoved()

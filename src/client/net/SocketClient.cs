@@ -5,22 +5,27 @@ public delegate void SocketHandler(int opcode, ReadOnlySpan<byte> payload);
 
 /// <summary>
 /// The line to a server, one at a time. What becomes of a line is told by "SocketEvent.CONNECTED" and "SocketEvent.DISCONNECTED":
-/// each line that was begun ends with exactly one of the latter, also if a newer one has taken its place.
+/// each line that was begun ends with exactly one of the latter, also if a newer one has taken its place. Both come with the
+/// number of their line.
 /// </summary>
-public sealed class SocketClient(SocketHandler handler, Action<string> raise)
+public sealed class SocketClient(SocketHandler handler, Action<string, int> raise)
 {
     enum DisType { Exception, Disconnect }
 
     const int MAX_READ = 16384;
 
-    sealed class Line
+    sealed class Line(int number)
     {
+        public readonly int number = number;
         public readonly Socket socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         public volatile bool up;
         public Task writing = Task.CompletedTask;
     }
 
     volatile Line? line;
+
+    /// <summary>Of the line that was begun last, counted from 1.</summary>
+    public int number { get; private set; }
 
     public bool connected => line is { up: true };
     public bool connecting => line is { up: false };
@@ -29,7 +34,7 @@ public sealed class SocketClient(SocketHandler handler, Action<string> raise)
     public void connect(string host, int port)
     {
         close();
-        var next = new Line();
+        var next = new Line(++number);
         line = next;
         _ = run(next, host, port);
     }
@@ -42,11 +47,6 @@ public sealed class SocketClient(SocketHandler handler, Action<string> raise)
         if (line is not { up: true } to)
         {
             Log.printWarning("client.connected----->>false");
-            return;
-        }
-        if (payload.Length > Frame.longest)
-        {
-            Log.printError($"Message {opcode} has {payload.Length} bytes, but a frame holds {Frame.longest}: not sent.");
             return;
         }
         to.writing = write(to, to.writing, Frame.write(opcode, payload));
@@ -77,16 +77,16 @@ public sealed class SocketClient(SocketHandler handler, Action<string> raise)
         catch (Exception e) when (e is SocketException or ObjectDisposedException or ArgumentException)
         {
             end(on);
-            raise(SocketEvent.DISCONNECTED);
+            raise(SocketEvent.DISCONNECTED, on.number);
             return;
         }
         // Closed in the very moment in which it came up: the next read ends it.
         on.up = line == on;
-        if (on.up) raise(SocketEvent.CONNECTED);
+        if (on.up) raise(SocketEvent.CONNECTED, on.number);
         var (reason, text) = (DisType.Disconnect, "bytesRead < 1");
         try
         {
-            await read(on.socket).ConfigureAwait(false);
+            await read(on).ConfigureAwait(false);
         }
         catch (Exception e)
         {
@@ -94,19 +94,20 @@ public sealed class SocketClient(SocketHandler handler, Action<string> raise)
             if (e is not (SocketException or ObjectDisposedException)) Log.printError($"Reading from the server failed: {e}");
         }
         end(on);
-        raise(SocketEvent.DISCONNECTED);
+        raise(SocketEvent.DISCONNECTED, on.number);
         Log.printWarning($"Connection was closed. Reason:>{text} Type:>{reason}");
     }
 
     /// <summary>Returns when the server has closed the line.</summary>
-    async Task read(Socket from)
+    async Task read(Line from)
     {
         byte[] buffer = new byte[MAX_READ];
         int filled = 0;
         while (true)
         {
-            int got = await from.ReceiveAsync(buffer.AsMemory(filled)).ConfigureAwait(false);
-            if (got < 1) return;
+            int got = await from.socket.ReceiveAsync(buffer.AsMemory(filled)).ConfigureAwait(false);
+            // What a line still brings after a newer one has begun comes again on that one.
+            if (got < 1 || from.number != number) return;
             filled += got;
             int used = takeFrames(buffer.AsSpan(0, filled), out int wanted);
             buffer.AsSpan(used, filled - used).CopyTo(buffer);
@@ -133,7 +134,7 @@ public sealed class SocketClient(SocketHandler handler, Action<string> raise)
     {
         if (ended == null) return;
         if (Interlocked.CompareExchange(ref line, null, ended) == ended)
-            Log.printWarning($"socket has been closed. #{ended.GetHashCode()}");
+            Log.printWarning($"socket has been closed. #{ended.number}");
         ended.up = false;
         ended.socket.Dispose();
     }
