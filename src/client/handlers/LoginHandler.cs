@@ -1,0 +1,80 @@
+using module.service;
+using runtime.common;
+
+namespace module.handler;
+
+/// <summary>Speaks on each new line, and leads back to the start when the server has ended the login.</summary>
+public sealed class LoginHandler : HandlerBase
+{
+    [Inject] readonly LoginService loginService = null!;
+    [Inject] readonly EntranceService entranceService = null!;
+
+    public override void start()
+    {
+        Runtime.login = new();
+        sys.listen(GameEvent.SERVER_CONNECT, onServerConnect);
+        sys.listen(LoginEvent.LOGIN_CONNECT, onLoginConnect);
+        sys.listen(LoginEvent.SERVER_CONFIG_GETTED, onServerConfigGotten);
+        sys.listen(LoginEvent.START_DATACOLLECT, onStartDataCollect);
+        sys.listen(LoginEvent.ACCOUNT_CREATED, onAccountCreated);
+        sys.listen(LoginEvent.LOGIN_COMPLETE, onLoginComplete);
+        sys.listen(LoginEvent.LOGOUT, onLogout);
+    }
+
+    void onServerConnect()
+    {
+        // A logout is being shown; its restart will end this line.
+        if (Runtime.login == null) return;
+        if (Runtime.hasServerInfo()) loginService.auth();
+        else entranceService.getServer();
+    }
+
+    void onLoginConnect()
+    {
+        Network.startup();
+        View.loadingScreen.setText(DBC.text.system_connecting);
+    }
+
+    void onLogout(string reason, bool clearLogin)
+    {
+        View.open(WINDOW_ID.ALERT, new AlertData { content = DBC.getErrorMsg(reason), onOK = Handler.make(doLogout, clearLogin) });
+        sys.dispatch(GameEvent.CANCEL_MASK);
+    }
+
+    static void doLogout(bool clearLogin)
+    {
+        if (clearLogin)
+        {
+            Setting.account.reset();
+            Setting.account.save();
+        }
+        Runtime.login = null!;
+        sys.dispatch(GameEvent.RESTART);
+    }
+
+    // Services outside of the game that want to know of players, if the chosen server uses them.
+
+    void onServerConfigGotten()
+    {
+        var settings = Config.server.appsflyer;
+        if (Config.server.isAppsflyer) Native.appsflyer_init(settings.key, settings.app_id, settings.debug);
+    }
+
+    void onStartDataCollect()
+    {
+        var account = Setting.account;
+        if (Config.server.isOceanEngine) Native.oceanengine_init(Config.server.oceanengine.app_id, account.channel ?? "", account.account ?? "");
+        if (Config.server.isAppsflyer) Native.appsflyer_start(account.account ?? "");
+    }
+
+    void onAccountCreated()
+    {
+        if (Config.server.isAppsflyer) Native.appsflyer_register();
+    }
+
+    void onLoginComplete()
+    {
+        if (Config.server.isAihelp) AIHelpManager.init(Runtime.user.id, Runtime.user.name, Config.server.name);
+        if (Config.server.isAppsflyer) Native.appsflyer_login();
+    }
+}
