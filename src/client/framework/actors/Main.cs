@@ -8,12 +8,18 @@ public sealed class Main : Component
 
     protected override void onAwake()
     {
+        // The first scene makes its canvas anew as soon as the content for it is there.
+        Node.root("loader")?.get<SceneLoader>()?.unload();
         // Children start first, so the clocks run before the first actor asks for a later call.
         node.add<LogReceiver>();
         var clocks = new Node("clocks", node);
         clocks.add<UIClock>();
         clocks.add<Tween>();
         new Node("windows", node).add<View>();
+        var start = new Node("start", node);
+        start.add<StartupRunner>();
+        start.add<AssetsManager>();
+        start.add<HttpRequester>();
         new Node("parts", node).add<PrefabUtil>();
         new Node("copies", node).add<PrefabHelper>();
     }
@@ -22,6 +28,7 @@ public sealed class Main : Component
     {
         body = node;
         startContext();
+        StartupRunner.run();
     }
 
     static void startContext()

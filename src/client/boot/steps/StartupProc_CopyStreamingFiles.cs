@@ -1,0 +1,62 @@
+using System.Collections;
+using System.Globalization;
+using System.Text.Json;
+using runtime.startup;
+
+/// <summary>Fills the content folder with the files that came with the program, one each frame.</summary>
+public sealed class StartupProc_CopyStreamingFiles : StartupProc
+{
+    public override void start()
+    {
+        screen.show(LOADING_SCREEN_TYPE.ONLY_TEXT, true);
+        screen.setText(DBC.getBootText("copying_assets"));
+        startCoroutine(copyFiles());
+    }
+
+    IEnumerator copyFiles()
+    {
+        FileListData<FilelistItem>? files = null;
+        if (!attempt(() => files = GameFiles.read(File.ReadAllText(Path.Combine(GameFiles.shipped, GameFiles.list))))) yield break;
+        Log.print($"file list loaded : {files!.data.Count} files");
+        for (int i = 0; i < files.data.Count; i++)
+        {
+            screen.setText(strutil.param(DBC.getBootText("copying_assets_progress"), i, files.data.Count));
+            var file = files.data[i];
+            if (!attempt(() => copyToAssetsFolder(file))) yield break;
+            yield return null;
+        }
+        if (attempt(() => save(files))) setComplete(new StartupProc_RetrieveFlist());
+    }
+
+    static void copyToAssetsFolder(FilelistItem file)
+    {
+        Directory.CreateDirectory(GameFiles.downloads);
+        string copy = Path.Combine(GameFiles.downloads, "copy");
+        File.Copy(ContentPath.inside(GameFiles.shipped, file.name) ?? throw new InvalidDataException(file.name), copy, overwrite: true);
+        GameFiles.install(file, copy);
+    }
+
+    static void save(FileListData<FilelistItem> files)
+    {
+        GameFiles.write(files);
+        Prefs.set(StartupProc_InitAssetsFolder.inited, 1);
+        Prefs.set(StartupProc_InitAssetsFolder.version, files.timestamp.ToString(CultureInfo.InvariantCulture));
+        Prefs.save();
+    }
+
+    bool attempt(Action work)
+    {
+        try
+        {
+            work();
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException or JsonException)
+        {
+            ask("copying_assets_failed", e.Message, onRetry);
+            return false;
+        }
+    }
+
+    void onRetry() => setComplete(new StartupProc_CopyStreamingFiles());
+}

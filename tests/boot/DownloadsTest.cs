@@ -1,0 +1,80 @@
+using System.Net;
+using System.Security.Cryptography;
+using runtime.startup;
+using tests.framework;
+
+namespace tests.boot;
+
+public sealed class DownloadsTest : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("glimmer").FullName, before = Device.dataFolder;
+    readonly Loop loop = new(new TestHost());
+    readonly WebStub server = new();
+
+    public DownloadsTest()
+    {
+        Device.dataFolder = folder;
+        new Node().add<AssetsManager>();
+    }
+
+    public void Dispose()
+    {
+        Loop.reset();
+        AssetsManager.reset();
+        server.Dispose();
+        Device.dataFolder = before;
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static FilelistItem file(string name, string content) =>
+        new() { name = name, md5 = Convert.ToHexStringLower(MD5.HashData(System.Text.Encoding.UTF8.GetBytes(content))), size = content.Length };
+
+    int download(params FilelistItem[] files)
+    {
+        int failed = -1;
+        AssetsManager.callback = count => failed = count;
+        foreach (var item in files) AssetsManager.addTask(server.address, item);
+        loop.runUntil(() => failed >= 0);
+        return failed;
+    }
+
+    string? read(string name) => File.Exists($"{folder}/assets/{name}") ? File.ReadAllText($"{folder}/assets/{name}") : null;
+
+    [Fact]
+    public void files_arrive_and_are_fetched_only_once()
+    {
+        server.pages["/a/b c"] = "one";
+        server.pages["/d"] = "two";
+        Assert.Equal(0, download(file("a/b c", "one"), file("d", "two")));
+        Assert.Equal(("one", "two"), (read("a/b c"), read("d")));
+        server.pages.Clear();
+        Assert.Equal(0, download(file("a/b c", "one")));
+        Assert.Empty(Directory.GetFiles(GameFiles.downloads));
+    }
+
+    [Theory]
+    [InlineData("short", "longer than that")]
+    [InlineData("what the list promises", "cut off")]
+    [InlineData("right", "wrong")]
+    [InlineData("there", null)]
+    public void a_file_is_replaced_only_by_what_the_list_promises(string promised, string? sent)
+    {
+        Directory.CreateDirectory(GameFiles.folder);
+        File.WriteAllText(GameFiles.folder + "/old", "old");
+        if (sent != null) server.pages["/old"] = sent;
+        Assert.Equal(1, download(file("old", promised)));
+        Assert.Equal("old", read("old"));
+    }
+
+    [Theory]
+    [InlineData("../outside")]
+    [InlineData("/etc/outside")]
+    [InlineData("a/../../outside")]
+    [InlineData("a\\\\..\\\\outside")]
+    [InlineData("C:outside")]
+    [InlineData("a//b")]
+    [InlineData("nul.txt")]
+    [InlineData("")]
+    public void a_list_with_a_name_that_leads_out_of_the_folder_is_refused(string name) =>
+        Assert.Throws<InvalidDataException>(() => GameFiles.read($$"""{"data":[{"name":"{{name}}","md5":"","size":1}],"timestamp":1}"""));
+}
