@@ -71,7 +71,7 @@ public sealed class CampaignTest(GameTables tables) : IClassFixture<GameTables>,
         game.send(C_AUTO.DefaultInstance);
         var before = game.player.fight!.battle.standing.Select(static f => (f.id, f.hp, (int)f.gauge)).ToList();
         game.restart();
-        Assert.Equal(BATTLE_TYPE.BTL_SCENARIO, game.initial().OfType<pb_battle.S_INIT>().Single().HasRecovery);
+        Assert.Equal(BATTLE_TYPE.BTL_SCENARIO, game.initial.OfType<pb_battle.S_INIT>().Single().HasRecovery);
         var again = game.send(C_RECOVER.DefaultInstance);
         Assert.Equal(before, game.player.fight!.battle.standing.Select(static f => (f.id, f.hp, (int)f.gauge)));
         Assert.Equal([typeof(S_RECOVER), typeof(S_ENTER_BATTLE), typeof(S_BATTLE_START), typeof(S_STAGE_BEGIN), typeof(S_WAIT_INSTRACTION)], again.Select(static m => m.GetType()));

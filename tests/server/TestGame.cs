@@ -30,8 +30,6 @@ sealed class TestGame : IDisposable
     /// <param name="last">Whether nothing may follow the answer.</param>
     public T ask<T>(Message request, bool last = true) where T : Message => last ? Assert.IsType<T>(send(request)[^1]) : send(request).OfType<T>().Single();
 
-    public List<Message> initial() => world.initial(player);
-
     /// <summary>The server knows no more than what is stored.</summary>
     public void restart() => player = players.open(player.id)!;
 
