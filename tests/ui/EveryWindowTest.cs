@@ -21,6 +21,7 @@ public sealed class EveryWindowTest : IDisposable
         [WINDOW_ID.NAME] = static () => new InputData { title = "Your name", canClose = true },
         [WINDOW_ID.SELECTION] = static () => new SelectionData { content = "What now?", items = [new() { label = "Stay" }, new() { label = "Go", color = BUTTON_COLOR.BLUE }] },
         [WINDOW_ID.COUNT] = static () => new CountingData { text = "How many?", min = 1, max = 9 },
+        [WINDOW_ID.BROWSER] = static () => Config.server.login_url,
         [WINDOW_ID.WAIT] = static () => new WaitData { content = "Waiting", remain = new(30) },
     };
 
@@ -30,6 +31,7 @@ public sealed class EveryWindowTest : IDisposable
         ContentFolder.load(Path.Combine(Project.folder, "content"));
         InterfaceClasses.register();
         Setting.initLocal();
+        Config.server = new() { login_url = "http://127.0.0.1:9/sign" };
         (Setting.device.resolutionLevel, Setting.device.cutoffInited) = (RESOLUTION_LEVEL.P1080, true);
         global::engine.Log.written += hear;
     }

@@ -1,7 +1,8 @@
 namespace engine;
 
 /// <summary>The answer of a web server, or why there is none.</summary>
-public sealed record WebAnswer(int status, byte[] body, string? error)
+/// <param name="from">Who answered in the end: the first server may have named another one.</param>
+public sealed record WebAnswer(int status, byte[] body, string? error, Uri? from = null)
 {
     public bool good => error == null;
     public string text => System.Text.Encoding.UTF8.GetString(body);
@@ -39,7 +40,8 @@ public static class Web
         {
             using var answer = await client.SendAsync(request, limit.Token).ConfigureAwait(false);
             byte[] body = await answer.Content.ReadAsByteArrayAsync(limit.Token).ConfigureAwait(false);
-            return new((int)answer.StatusCode, body, answer.IsSuccessStatusCode ? null : $"The server answered {(int)answer.StatusCode} {answer.ReasonPhrase}.");
+            return new((int)answer.StatusCode, body, answer.IsSuccessStatusCode ? null : $"The server answered {(int)answer.StatusCode} {answer.ReasonPhrase}.",
+                answer.RequestMessage?.RequestUri);
         }
         catch (OperationCanceledException)
         {

@@ -3,5 +3,5 @@ namespace dbc;
 /// <summary>What players read before they are in the game.</summary>
 public partial class UIText
 {
-    public string signin_not_here, pay_not_here;
+    public string login_page_answer, login_version, page_title, page_failed, signin_not_here, pay_not_here;
 }

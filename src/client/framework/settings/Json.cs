@@ -21,6 +21,20 @@ public static class Json
 
     public static string write(object record) => JsonSerializer.Serialize(record, record.GetType(), options);
 
+    /// <summary>For answers from outside: nothing if the text is no such record. The log does not tell the text, which may hold secrets.</summary>
+    public static T? tryRead<T>(string text) where T : class
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<T>(text, options);
+        }
+        catch (JsonException)
+        {
+            Log.printWarning($"An answer is no {typeof(T).Name}");
+            return null;
+        }
+    }
+
     static void keepFields(JsonTypeInfo type)
     {
         if (type.Kind != JsonTypeInfoKind.Object) return;

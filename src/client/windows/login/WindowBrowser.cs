@@ -1,0 +1,92 @@
+/// <summary>
+/// Shows pages of the game server, such as those on which players sign in, and passes on what they tell the game. Pages of
+/// others open in the browser of the system.
+/// </summary>
+public sealed class WindowBrowser : WindowBase
+{
+    [Part] Box page, waitObj;
+    [Part] Text titleLabel, pageLabel, unsupportLabel;
+    [Part] DataList linkList;
+    [Part] Button retryBtn;
+
+    PageHost host;
+    string address = "";
+
+    protected override void onAwake()
+    {
+        base.onAwake();
+        host = new() { shown = onPage, said = onMessage, failed = onFailed, strange = onStrange };
+        linkList.itemPrefab = Templates.find("renderer/page_link")!;
+        linkList.unselectable = true;
+        linkList.onClick = onLink;
+        retryBtn.onClick = load;
+    }
+
+    protected override void onOpen()
+    {
+        AudioManager.setScale(0.5f);
+        sys.listen(GameEvent.WEB_INVOKE, onInvoke);
+        address = initParam?.ToString() ?? "";
+        load();
+    }
+
+    protected override void onClose()
+    {
+        host.close();
+        AudioManager.setScale(1);
+        sys.dispatch(GameEvent.WEB_CLOSED);
+    }
+
+    /// <summary>What is opened above it has become more important.</summary>
+    protected override void onStackChanged()
+    {
+        if (stackIndex != 0) close();
+    }
+
+    /// <summary>Pages that lead on at once are never seen.</summary>
+    void load()
+    {
+        (page.active, waitObj.active) = (false, true);
+        host.open(address);
+    }
+
+    void show(string title, string text, bool failed)
+    {
+        (page.active, waitObj.active) = (true, false);
+        (unsupportLabel.node.active, retryBtn.node.active, pageLabel.node.active) = (failed, failed, !failed);
+        titleLabel.text = title;
+        (failed ? unsupportLabel : pageLabel).text = text;
+    }
+
+    void onPage(WebPage content)
+    {
+        show(content.title, string.Join("\n\n", content.paragraphs), failed: false);
+        linkList.datas = content.links;
+        linkList.refresh();
+    }
+
+    void onFailed(string reason)
+    {
+        linkList.datas = [];
+        linkList.refresh();
+        show(DBC.text.page_title, reason, failed: true);
+    }
+
+    void onLink(int index)
+    {
+        if (linkList.datas?[index] is not WebLink link) return;
+        (page.active, waitObj.active) = (false, true);
+        host.open(link.address);
+    }
+
+    void onMessage(WebMessage message) => sys.dispatch(GameEvent.WEB_MESSAGE, message);
+
+    void onStrange(Uri elsewhere)
+    {
+        if (!Device.open(elsewhere)) View.alert(DBC.text.access_failed);
+        close();
+    }
+
+    /// <summary>For scripts of a page, which do not run here.</summary>
+    void onInvoke(string name, string json) => Log.print($"The page has no script '{name}'");
+}
