@@ -40,13 +40,13 @@ public sealed class HostileServerTest : IDisposable
         return server;
     }
 
-    static byte[] update(int gold) => Frame.write((int)OPCODE.USER_S_UPDATE, S_UPDATE.CreateBuilder().SetGold(gold).Build().ToByteArray());
+    static byte[] update(int gold) => Framing.write((int)OPCODE.USER_S_UPDATE, S_UPDATE.CreateBuilder().SetGold(gold).Build().ToByteArray());
 
     [Fact]
     public void frames_arrive_whole_however_they_are_cut_and_their_order_stays()
     {
         using var server = connect();
-        byte[] all = [.. update(1), .. Frame.write(9999, new byte[60000]), .. update(2), .. Frame.write((int)OPCODE.USER_S_UPDATE, []), .. update(3)];
+        byte[] all = [.. update(1), .. Framing.write(9999, new byte[60000]), .. update(2), .. Framing.write((int)OPCODE.USER_S_UPDATE, []), .. update(3)];
         foreach (byte[] piece in all.Chunk(7001))
         {
             server.Send(piece);
@@ -60,7 +60,7 @@ public sealed class HostileServerTest : IDisposable
     public void an_unreadable_message_ends_the_line_but_not_what_came_before()
     {
         using var server = connect();
-        server.Send([.. update(1), .. Frame.write((int)OPCODE.USER_S_UPDATE, [0xff, 0xff, 0xff]), .. update(2)]);
+        server.Send([.. update(1), .. Framing.write((int)OPCODE.USER_S_UPDATE, [0xff, 0xff, 0xff]), .. update(2)]);
         loop.runUntil(() => !Network.connected && arrived.Count > 0);
         Assert.Equal([1], arrived);
         using var next = connect();

@@ -86,7 +86,7 @@ sealed class Peer : IDisposable
 
     public Message next()
     {
-        var (length, opcode) = Frame.readHeader(read(Frame.header));
+        var (length, opcode) = Framing.readHeader(read(Framing.header));
         var message = Wire.read(opcode, read(length))!;
         if (Wire.isCounted(message)) received++;
         return message;

@@ -68,9 +68,9 @@ sealed class GameLine : IDisposable
     /// <summary>What a service has just asked.</summary>
     public T read<T>() where T : Message
     {
-        Span<byte> head = stackalloc byte[Frame.header];
+        Span<byte> head = stackalloc byte[Framing.header];
         peer.GetStream().ReadExactly(head);
-        var (length, opcode) = Frame.readHeader(head);
+        var (length, opcode) = Framing.readHeader(head);
         byte[] payload = new byte[length];
         peer.GetStream().ReadExactly(payload);
         return Assert.IsType<T>(Wire.read(opcode, payload));

@@ -71,10 +71,10 @@ public sealed partial class Network : Component
     public static void send(OPCODE opcode, Message message)
     {
         byte[] payload = message.ToByteArray();
-        if (payload.Length > Frame.longest)
+        if (payload.Length > Framing.longest)
         {
             // Kept for the next line it would fail there again, and the player would wait for an answer that never comes.
-            Log.printError($"{opcode} has {payload.Length} bytes, but a frame holds {Frame.longest}: not sent.");
+            Log.printError($"{opcode} has {payload.Length} bytes, but a frame holds {Framing.longest}: not sent.");
             return;
         }
         bool counted = startCount && !opcodeUncount.Contains(opcode);

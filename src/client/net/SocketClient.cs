@@ -49,7 +49,7 @@ public sealed class SocketClient(SocketHandler handler, Action<string, int> rais
             Log.printWarning("client.connected----->>false");
             return;
         }
-        to.writing = write(to, to.writing, Frame.write(opcode, payload));
+        to.writing = write(to, to.writing, Framing.write(opcode, payload));
     }
 
     /// <summary>Each frame waits for the one before, so that they never mix on the way.</summary>
@@ -120,12 +120,12 @@ public sealed class SocketClient(SocketHandler handler, Action<string, int> rais
     int takeFrames(ReadOnlySpan<byte> bytes, out int wanted)
     {
         int at = 0;
-        for (wanted = Frame.header; bytes.Length - at >= Frame.header; at += wanted)
+        for (wanted = Framing.header; bytes.Length - at >= Framing.header; at += wanted)
         {
-            var (length, opcode) = Frame.readHeader(bytes[at..]);
-            wanted = Frame.header + length;
+            var (length, opcode) = Framing.readHeader(bytes[at..]);
+            wanted = Framing.header + length;
             if (bytes.Length - at < wanted) break;
-            handler(opcode, bytes.Slice(at + Frame.header, length));
+            handler(opcode, bytes.Slice(at + Framing.header, length));
         }
         return at;
     }

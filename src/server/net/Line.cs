@@ -53,10 +53,10 @@ sealed class Line
 
     async Task read(ILineOwner owner)
     {
-        byte[] header = new byte[Frame.header];
+        byte[] header = new byte[Framing.header];
         while (await fill(header).ConfigureAwait(false))
         {
-            var (length, opcode) = Frame.readHeader(header);
+            var (length, opcode) = Framing.readHeader(header);
             byte[] payload = new byte[length];
             if (!await fill(payload).ConfigureAwait(false)) return;
             owner.received(this, opcode, payload);

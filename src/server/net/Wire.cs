@@ -15,7 +15,7 @@ static class Wire
 
     static readonly FrozenSet<OPCODE> uncounted = empty.Keys.Where(o => o.ToString() is var name && (name.Contains("LOGIN_") || name.Contains("ENTRANCE_"))).ToFrozenSet();
 
-    public static byte[] write(Message message) => Frame.write((int)opcodes[message.GetType()], message.ToByteArray());
+    public static byte[] write(Message message) => Framing.write((int)opcodes[message.GetType()], message.ToByteArray());
 
     /// <summary>Null for an opcode that does not exist. Throws if the bytes are no such message.</summary>
     public static Message? read(int opcode, ReadOnlySpan<byte> payload) =>

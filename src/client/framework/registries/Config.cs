@@ -10,6 +10,8 @@ public static class Config
     public static AudioConfig audio;
     public static GraphicConfig graphic;
     public static LanguageConfig lang;
+    /// <summary>How all battles look.</summary>
+    public static BattleConfig battle = new();
 
     /// <summary>The chosen game server, and all there are.</summary>
     public static ServerConfig server;

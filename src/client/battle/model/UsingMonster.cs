@@ -19,5 +19,12 @@ public sealed class UsingMonster
         (exp, gainExp, isAid) = (monster.ExpBefore, monster.ExpGain, monster.IsAid);
     }
 
+    /// <summary>Before the battle, with nothing gained yet.</summary>
+    public UsingMonster(monster.Monster monster)
+    {
+        (templateId, level, star, talentStar) = (monster.templateId, monster.level, monster.star, monster.talentStar);
+        isAid = monster.aidData != null;
+    }
+
     public UsingMonster(ExpBottle bottle) => (isBottle, level, exp) = (true, bottle.Count, bottle.Exp);
 }

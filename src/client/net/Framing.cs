@@ -1,7 +1,7 @@
 using System.Buffers.Binary;
 
 /// <summary>How a message travels: the length of its payload and its opcode, each 16 bits with the high byte first, and the payload.</summary>
-public static class Frame
+public static class Framing
 {
     public const int header = 4, longest = ushort.MaxValue;
 

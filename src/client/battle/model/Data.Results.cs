@@ -1,0 +1,25 @@
+namespace runtime.battle;
+
+public sealed partial class Data
+{
+    /// <summary>One for each battle when several followed each other.</summary>
+    public BattleResult[]? results;
+    public List<UsingMonster>? usingMonsters;
+    public TestResult? resultTest;
+    public TestResultGwar? resultTestGwar;
+    public ArenaResult? arenaResult;
+    public AiarenaResult? aiaResult;
+    public GwarResult? gwarResult;
+    public SiegeResult? siegeResult;
+    public GuildbossResult? gbossResult;
+    public RTAResult? rtaResult;
+    public FriendlyResult? friendlyResult;
+    public SpectateResult? spectateResult;
+    public ReplayResult? replayResult;
+
+    void clearResults()
+    {
+        (results, usingMonsters, resultTest, resultTestGwar, arenaResult, aiaResult) = (null, null, null, null, null, null);
+        (gwarResult, siegeResult, gbossResult, rtaResult, friendlyResult, spectateResult, replayResult) = (null, null, null, null, null, null, null);
+    }
+}

@@ -1,0 +1,84 @@
+using commdef;
+using pb_common;
+using runtime.rta;
+
+namespace runtime.battle;
+
+/// <summary>An attack in the arena. The scores are those from before it.</summary>
+public sealed class ArenaResult : BattleResultBase
+{
+    public List<BattleLoot>? battleLoots;
+    public int myScore, rivalScore, rivalLevel, scoreDelta, glory;
+    public string? rivalName;
+    public TIER rivalTier;
+    public bool isNpc;
+
+    public ArenaResult(pb_arena.S_DUEL_RESULT message)
+    {
+        (result, scoreDelta, glory) = (message.Result, message.ScoreDelta, message.Glory);
+        (rivalName, rivalLevel, rivalTier) = (message.RivalName, message.RivalLevel, message.RivalTier);
+        // What one side wins the other loses.
+        (myScore, rivalScore) = (message.MyScoreNow - scoreDelta, message.RivalScoreNow + scoreDelta);
+    }
+
+    public ArenaResult(pb_arena.S_NPC_RESULT message)
+    {
+        (result, isNpc, myScore) = (message.Result, true, Runtime.arena?.current.score ?? 0);
+        if (message.LootCount > 0) battleLoots = [.. message.LootList];
+        if (!DBC.arenaNpcs.TryGetValue(message.NpcId, out var npc)) return;
+        (rivalName, rivalLevel, rivalScore, rivalTier) = (npc.name, npc.level, npc.score, npc.tier);
+        glory = result == BATTLE_RESULT.BR_WIN ? npc.rewardGlory : 0;
+    }
+}
+
+public sealed class AiarenaResult : BattleResultBase
+{
+    public int rivalLevel, glory;
+    public string rivalName;
+    public TIER rivalTier;
+
+    public AiarenaResult(pb_aiarena.S_BATTLE_RESULT message) =>
+        (result, rivalName, rivalLevel, rivalTier, glory) = (message.Result, message.RivalName, message.RivalLevel, message.RivalTier, message.Point);
+}
+
+/// <summary>A live match. Its first player is the one from whose side it was seen.</summary>
+public sealed class RTAResult : BattleResultBase
+{
+    public RTAResultPlayer player1, player2;
+    public int rtaPoint;
+
+    public RTAResult(pb_rta.S_LADDER_RESULT message, long viewerId) : this(message.Player1, message.Player2, viewerId, message.WinnerUser) => rtaPoint = message.RtaPoint;
+    public RTAResult(pb_rta.S_SPECTATE_RESULT message, long viewerId) : this(message.Player1, message.Player2, viewerId, message.WinnerUser) { }
+
+    RTAResult(pb_rta.ResultPlayer first, pb_rta.ResultPlayer second, long viewerId, long winnerId)
+    {
+        if (viewerId != first.UserId) (first, second) = (second, first);
+        (player1, player2) = (new(first), new(second));
+        decide(winnerId);
+    }
+
+    public RTAResult(RTAMatch match, long winnerId)
+    {
+        var (own, other) = match.player1.userId == match.viewerId ? (match.player1, match.player2) : (match.player2, match.player1);
+        (player1, player2) = (new(own), new(other));
+        decide(winnerId);
+    }
+
+    void decide(long winnerId) => result = winnerId == player1.id ? BATTLE_RESULT.BR_WIN : winnerId == player2.id ? BATTLE_RESULT.BR_LOSE : BATTLE_RESULT.BR_NONE;
+}
+
+public sealed class RTAResultPlayer
+{
+    public long id;
+    public string name;
+    public int level, scoreNow, scoreDelta;
+    public TIER tier;
+
+    public RTAResultPlayer(pb_rta.ResultPlayer player)
+    {
+        (id, name, level, tier) = (player.UserId, player.Name, player.Level, player.Tier);
+        (scoreNow, scoreDelta) = (player.ScoreNow, player.ScoreDelta);
+    }
+
+    public RTAResultPlayer(RTAPlayer player) => (id, name, tier, scoreNow) = (player.userId, player.name, player.tier, player.score);
+}
