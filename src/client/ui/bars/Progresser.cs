@@ -47,6 +47,7 @@ public sealed class Progresser : Component
     protected override void onStart()
     {
         if (_barColor is { } color) setColor(color);
+        if (bar != null && !isSet) _percentage = bar.value;
         if (bar == null && image != null && type == PROGRESSER_TYPE.FILL) image.fill = Fill.right;
         if (type == PROGRESSER_TYPE.SCALE) wrap((Box)node);
         redraw();

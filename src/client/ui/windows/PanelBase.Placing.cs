@@ -64,7 +64,7 @@ public abstract partial class PanelBase
     public void fullfill(int margin)
     {
         box.pivot = new(0.5f);
-        box.stretch(margin);
+        box.cover(margin);
     }
 
     public void recenter()

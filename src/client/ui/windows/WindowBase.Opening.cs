@@ -12,9 +12,6 @@ public abstract partial class WindowBase
     public bool modalClose;
     public float modalAlpha = 0.4f;
 
-    /// <summary>Outside of whatever order the parent gives its children.</summary>
-    static readonly Wish whole = new() { at = new(default, fills: true, default) };
-
     int openings;
 
     void playOpening()
@@ -47,7 +44,8 @@ public abstract partial class WindowBase
     /// <summary>A dark layer over the whole parent, behind everything else in it.</summary>
     internal static Image createModalLayer(Node under, string name)
     {
-        var layer = new Box(name, under) { index = 0, wish = whole };
+        var layer = new Box(name, under) { index = 0 };
+        layer.cover();
         return layer.add<Image>();
     }
 
