@@ -44,6 +44,7 @@ public sealed class WindowsTest : IDisposable
             [WINDOW_ID.CHAT] = new() { prefab = "broken" },
         };
         View.init();
+        View.loadingScreen = null!;
         LevelManager.levelStack.Add(new() { name = Scenes.active.name, scene = SCENE.UI });
         LevelManager.setActiveLevel(Scenes.active.name);
         t.run();
