@@ -79,7 +79,7 @@ public sealed class SignInTest : IDisposable
         Config.server.login_url = server.address + "/nowhere";
         t.tap("agreeBtn");
         t.tap("accountBtn");
-        wait(() => View.getFirstWindow()!.node.below<Text>().Any(static text => text.text == DBC.text.page_failed));
+        wait(() => View.getFirstWindow()!.node.below<Text>().Any(static text => text.text.Contains("404")));
         t.tap("closeBtn");
         Config.server.login_url = working;
         t.tap("accountBtn");

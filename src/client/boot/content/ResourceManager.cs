@@ -8,10 +8,7 @@ public sealed class ResourceManager : Component
 
     static bool ready => Config.bases is { useAssetBundle: true };
 
-    public static void init()
-    {
-        if (Node.root("view") is { } view && view.get<ResourceManager>() == null) manager = view.add<ResourceManager>();
-    }
+    public static void init() => manager = View.container.get<ResourceManager>() ?? View.container.add<ResourceManager>();
 
     public static T? load<T>(string abPath, string name) where T : class => ready ? AssetBundleLoader.load<T>(abPath, name) : null;
 

@@ -54,8 +54,7 @@ public sealed class PageHost
     {
         if (!answer.good)
         {
-            Log.printWarning("A page did not open: " + answer.error);
-            failed(DBC.text.page_failed);
+            failed(strutil.param(DBC.text.request_failed, answer.error));
             return;
         }
         // The server may have sent us on to somebody else.

@@ -4,8 +4,6 @@ using runtime.login;
 /// <summary>The ways to sign in, and what they bring back.</summary>
 public sealed partial class WindowLogin
 {
-    const double timeOut = 10;
-
     void onGuest()
     {
         if (!Native.supportGuest()) View.alert(DBC.text.guest_not_supported);
@@ -54,21 +52,21 @@ public sealed partial class WindowLogin
             return;
         }
         show(loadingGroup);
-        var form = new MultipartFormDataContent { { new StringContent(data.token), "token" } };
-        if (data.mac_key != "") form.Add(new StringContent(data.mac_key), "mac_key");
-        form.Add(new StringContent(data.id), "id");
-        form.Add(new StringContent(data.nickname), "nickname");
-        form.Add(new StringContent(Native.getDeviceID()), "device_id");
-        form.Add(new StringContent("login"), "method");
-        var asking = Web.post(new(address), form, timeOut, "application/json");
-        asking.ended += () => onVerified(asking.result!);
+        var form = new Dictionary<string, string> { ["token"] = data.token };
+        if (data.mac_key != "") form["mac_key"] = data.mac_key;
+        (form["id"], form["nickname"], form["device_id"], form["method"]) = (data.id, data.nickname, Native.getDeviceID(), "login");
+        HttpRequester.request(address, form, null, onVerified, onUnverified);
     }
 
-    void onVerified(WebAnswer answer)
+    void onUnverified(string error)
+    {
+        if (added) refuse(strutil.param(DBC.text.request_failed, error));
+    }
+
+    void onVerified(string json)
     {
         if (!added) return;
-        if (!answer.good) refuse(DBC.text.page_failed);
-        else if (Json.tryRead<SNSVerifyResult>(answer.text) is not { } result) refuse(DBC.text.login_page_answer);
+        if (Json.tryRead<SNSVerifyResult>(json) is not { } result) refuse(DBC.text.login_page_answer);
         else if (!result.success) refuse(result.reason);
         else signIn(result, LOGIN_METHOD.ACCOUNT);
     }
