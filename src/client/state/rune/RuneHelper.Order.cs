@@ -14,12 +14,25 @@ public static partial class RuneHelper
             RUNE_SORTING_TYPE.LEVEL_ASCEND => levelReverseSort,
             RUNE_SORTING_TYPE.STAR => starSort,
             RUNE_SORTING_TYPE.QUALITY => qualitySort,
-            RUNE_SORTING_TYPE.SUB_PROPERTY => subPropertySorting,
-            RUNE_SORTING_TYPE.SUB_PROPERTY_SUM => subPropertySumSorting,
             _ => null
         };
-        if (order == null) return;
-        foreach (var runes in slotRunes.Values) runes.Sort(order);
+        var chosen = getChosenProps();
+        foreach (var runes in slotRunes.Values)
+            if (order != null) runes.Sort(order);
+            else if (sorting == RUNE_SORTING_TYPE.SUB_PROPERTY) sortBy(runes, rune => Array.ConvertAll(chosen, attr => getValue(rune, attr)));
+            else if (sorting == RUNE_SORTING_TYPE.SUB_PROPERTY_SUM) sortBy(runes, rune => [sum(rune, chosen)]);
+    }
+
+    /// <summary>The attributes that the filter asks for, in the order of the player's choice.</summary>
+    static RUNE_ATTR[] getChosenProps() => option.useRangeMode ? [.. option.attrRanges.Select(static range => range.min.type)]
+        : [.. new[] { option.subProp, option.subProp2 }.Where(static attr => attr != RUNE_ATTR.RA_NONE)];
+
+    /// <summary>Looks for attributes once for each rune, and not for each comparison.</summary>
+    static void sortBy(List<Rune> runes, Func<Rune, int[]> values)
+    {
+        var valued = runes.ConvertAll(rune => (values: values(rune), rune));
+        valued.Sort(static (a, b) => b.values.AsSpan().SequenceCompareTo(a.values) is not 0 and var order ? order : descendingSort(a.rune, b.rune));
+        for (int i = 0; i < runes.Count; i++) runes[i] = valued[i].rune;
     }
 
     /// <summary>Decides where another order leaves two runes equal.</summary>
@@ -39,37 +52,23 @@ public static partial class RuneHelper
     /// <summary>By the attributes that the filter asks for, the first one chosen first.</summary>
     public static int subPropertySorting(Rune a, Rune b)
     {
-        int order = 0;
-        if (option.useRangeMode)
-        {
-            foreach (var range in option.attrRanges)
-                if ((order = compareSubProp(a, b, range.min.type)) != 0) return order;
-        }
-        else
-        {
-            if (option.subProp != RUNE_ATTR.RA_NONE) order = compareSubProp(a, b, option.subProp);
-            if (order == 0 && option.subProp2 != RUNE_ATTR.RA_NONE) order = compareSubProp(a, b, option.subProp2);
-        }
-        return order != 0 ? order : descendingSort(a, b);
+        foreach (var attr in getChosenProps())
+            if (compareSubProp(a, b, attr) is not 0 and var order) return order;
+        return descendingSort(a, b);
     }
 
     /// <summary>Runes without the attribute come last.</summary>
-    public static int compareSubProp(Rune a, Rune b, RUNE_ATTR attr) =>
-        (getAttr(b, attr)?.finalValue ?? int.MinValue).CompareTo(getAttr(a, attr)?.finalValue ?? int.MinValue);
+    public static int compareSubProp(Rune a, Rune b, RUNE_ATTR attr) => getValue(b, attr).CompareTo(getValue(a, attr));
+
+    static int getValue(Rune rune, RUNE_ATTR attr) => getAttr(rune, attr)?.finalValue ?? int.MinValue;
 
     /// <summary>By the sum of these attributes, amounts and rates alike.</summary>
-    public static int subPropertySumSorting(Rune a, Rune b)
-    {
-        Span<RUNE_ATTR> attrs = stackalloc RUNE_ATTR[option.useRangeMode ? option.attrRanges.Count : 2];
-        if (option.useRangeMode)
-            for (int i = 0; i < attrs.Length; i++) attrs[i] = option.attrRanges[i].min.type;
-        else (attrs[0], attrs[1]) = (option.subProp, option.subProp2);
-        return compareSubPropSum(a, b, attrs) is not 0 and var order ? order : descendingSort(a, b);
-    }
+    public static int subPropertySumSorting(Rune a, Rune b) =>
+        compareSubPropSum(a, b, getChosenProps()) is not 0 and var order ? order : descendingSort(a, b);
 
-    public static int compareSubPropSum(Rune a, Rune b, ReadOnlySpan<RUNE_ATTR> attrs) => sum(b, attrs) - sum(a, attrs);
+    public static int compareSubPropSum(Rune a, Rune b, RUNE_ATTR[] attrs) => sum(b, attrs).CompareTo(sum(a, attrs));
 
-    static int sum(Rune rune, ReadOnlySpan<RUNE_ATTR> attrs)
+    static int sum(Rune rune, RUNE_ATTR[] attrs)
     {
         int sum = rune.prefixAttr is { } prefix && attrs.Contains(prefix.type) ? prefix.value : 0;
         foreach (var attr in rune.subAttrs)
