@@ -1,3 +1,5 @@
+using runtime.common;
+
 namespace module;
 
 /// <summary>One of the long-lived objects that hold the client's logic. The container makes one of each class.</summary>
@@ -14,6 +16,10 @@ public abstract class ModelBase : Actor;
 public abstract class HandlerBase : Actor
 {
     public void dispose() => sys.unlistenOf(this);
+
+    /// <param name="items">What is listed under the question.</param>
+    protected static void confirm(string content, Handler onYes, List<object>? items = null) =>
+        View.open(items == null ? WINDOW_ID.CONFIRM : WINDOW_ID.ITEMCONFIRM, new ConfirmData { content = content, onYes = onYes, items = items });
 }
 
 /// <summary>
