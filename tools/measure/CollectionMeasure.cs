@@ -45,7 +45,8 @@ static class CollectionMeasure
                 Setting.gameplay.bagSort = order;
                 Runtime.monster.setListDirty();
                 Runtime.monster.getMainList();
-            });
+            }
+            );
         yield return ("runes collected", static () => RuneHelper.recollect(true));
         foreach (var order in Enum.GetValues<RUNE_SORTING_TYPE>()) yield return ($"runes by {order}", () => shuffled(RuneHelper.slotRunes.Values, () => RuneHelper.sort(order)));
         yield return ("runes filtered", static () => RuneHelper.allRunes.Count(RuneHelper.checkPass));

@@ -33,7 +33,7 @@ public sealed class MonsterHandler : HandlerBase
     {
         if (Runtime.newbie.isPrevent(GUIDE_PREVENT.PREVENT_BUY_MONSTER_SLOT))
         {
-            GuideBoard.shake();
+            GuideManager.guideBoard?.shake();
             return;
         }
         var constants = DBC.monsterConstants;

@@ -35,7 +35,7 @@ public sealed partial class RuneHandler : HandlerBase
     static bool isPrevented()
     {
         bool prevented = Runtime.newbie.isPrevent(GUIDE_PREVENT.PREVENT_RUNE_SELL_DESTROY_UNEQUIP);
-        if (prevented) GuideBoard.shake();
+        if (prevented) GuideManager.guideBoard?.shake();
         return prevented;
     }
 

@@ -17,10 +17,12 @@ public sealed class BanpickMonster
     public BanpickMonster() { }
 
     public BanpickMonster(pb_banpick.Monster message) :
-        this(message.Slot, message.MonsterId, DBC.monsters[message.MonsterTemplate], message.Level, message.Star, message.TalentStar) { }
+        this(message.Slot, message.MonsterId, DBC.monsters[message.MonsterTemplate], message.Level, message.Star, message.TalentStar)
+    { }
 
     public BanpickMonster(pb_banpick.FormationAdd message) :
-        this(message.Slot, message.MonsterId, DBC.monsters[message.MonsterTemplate], message.Level, message.Star, message.TalentStar) { }
+        this(message.Slot, message.MonsterId, DBC.monsters[message.MonsterTemplate], message.Level, message.Star, message.TalentStar)
+    { }
 
     public BanpickMonster(Monster monster, int slot) : this(slot, monster.id, monster.template, monster.level, monster.star, monster.talentStar) { }
     public BanpickMonster(RTAReplayMonster monster) : this(monster.slot, 0, monster.template, monster.level, monster.star, monster.talentStar) { }

@@ -70,7 +70,8 @@ public sealed class WalkthroughCommonRecord : WalkthroughRecord
     }
 
     WalkthroughCommonRecord(WALKTHROUGH_TYPE type, long id, long userId, string username, int level, long replayId, long clearUTC) :
-        base(type, id, userId, username, level, replayId, clearUTC) { }
+        base(type, id, userId, username, level, replayId, clearUTC)
+    { }
 
     void fill(BATTLE_SCENE scene, int size, IReadOnlyList<MonsterSimple> sent, int capacity = 0)
     {

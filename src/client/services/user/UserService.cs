@@ -1,6 +1,6 @@
 using pb_user;
-using User = runtime.user.User;
 using static Received;
+using User = runtime.user.User;
 
 namespace module.service;
 
