@@ -12,7 +12,7 @@ namespace server;
 /// A game server for one machine: its pages and its game are open to programs of this machine only. The client finds all
 /// the rest through <see cref="address"/>, as it would with any other server.
 /// </summary>
-public sealed class LocalServer : ILineOwner, IDisposable
+public sealed class LocalServer : ILineOwner, IDoorkeeper, IDisposable
 {
     readonly Store store;
     readonly Reception reception;
@@ -33,7 +33,7 @@ public sealed class LocalServer : ILineOwner, IDisposable
         reception = new(store, players, new World(store, players, Modules.create(players, new Random())), gamePort);
         game = new(reception.tick);
         _ = listen();
-        web = new(settings.port, address => new Pages(address, gamePort, new ContentShare(settings.content), account => game.ask(() => reception.signIn(account))));
+        web = new(settings.port, address => new Pages(address, gamePort, new ContentShare(settings.content), this));
     }
 
     /// <summary>Returns as soon as clients can connect. The tables of the game have to be there before the first player is.</summary>
@@ -79,6 +79,9 @@ public sealed class LocalServer : ILineOwner, IDisposable
             line.close();
         }
     }
+
+    Task<string> IDoorkeeper.signIn(string account) => game.ask(() => reception.signIn(account));
+    Task<string?> IDoorkeeper.whoIs(string account, string token) => game.ask(() => reception.whoIs(account, token));
 
     void ILineOwner.ended(Line line) => game.post(() => reception.leave(line));
 

@@ -1,26 +1,35 @@
 using System.Net;
 using System.Text;
+using System.Text.Json;
 
 namespace server.http;
 
 /// <summary>The answer to one request.</summary>
 sealed record Page(int status, string type, Stream body)
 {
+    static readonly string frame = new StreamReader(typeof(Page).Assembly.GetManifestResourceStream("page.html")!).ReadToEnd();
+
     public static Page missing => new(404, "text/plain", Stream.Null);
     public static Page empty => new(200, "text/plain", Stream.Null);
 
     public static Page json(string text) => of("application/json", text);
+    public static Page json(object record) => json(JsonSerializer.Serialize(record));
+    public static Page file(string path) => new(200, "application/octet-stream", File.OpenRead(path));
 
-    /// <summary>A page of the folder "pages". What stands in braces is replaced, safely for HTML.</summary>
-    public static Page written(string name, params ReadOnlySpan<(string name, string value)> values)
+    /// <summary>A page for people. Browsers and the game itself can show it.</summary>
+    /// <param name="leadsOn">It goes where its link leads as soon as it is shown.</param>
+    public static Page sheet(string title, string text, (string text, string address)? link = null, bool leadsOn = false)
     {
-        using var reader = new StreamReader(typeof(Page).Assembly.GetManifestResourceStream(name + ".html")!);
-        string text = reader.ReadToEnd();
-        foreach (var (key, value) in values) text = text.Replace($"{{{key}}}", WebUtility.HtmlEncode(value), StringComparison.Ordinal);
-        return of("text/html; charset=utf-8", text);
+        bool isArabic = DBC._lang == commdef.LANGUAGE_TYPE.LANG_AR;
+        string address = safe(link?.address);
+        return of("text/html; charset=utf-8", new StringBuilder(frame)
+            .Replace("{direction}", isArabic ? "rtl" : "ltr")
+            .Replace("{refresh}", leadsOn ? $"<meta http-equiv=\"refresh\" content=\"0; url={address}\">" : "")
+            .Replace("{link}", link == null ? "" : $"<a href=\"{address}\">{safe(link.Value.text)}</a>")
+            .Replace("{title}", safe(title)).Replace("{text}", text == "" ? "" : $"<p>{safe(text)}</p>").ToString());
     }
 
-    public static Page file(string path) => new(200, "application/octet-stream", File.OpenRead(path));
+    static string safe(string? text) => WebUtility.HtmlEncode(text) ?? "";
 
     static Page of(string type, string text) => new(200, type, new MemoryStream(Encoding.UTF8.GetBytes(text)));
 }
