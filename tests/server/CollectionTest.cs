@@ -1,5 +1,6 @@
 using commdef;
 using pb_common;
+using server.modules;
 using server.modules.gear;
 using server.modules.monsters;
 
@@ -62,5 +63,27 @@ public sealed class CollectionTest(GameTables tables) : IClassFixture<GameTables
         int picked = game.ask<pb_loot.S_PICK>(request).RuneId;
         Assert.Equal(rune, game.stored.all<pb_common.Rune>().find(picked)!.Data);
         Assert.Equal(pb_loot.S_PICK.Types.ErrorCode.NO_PICK, game.ask<pb_loot.S_PICK>(request).Result);
+    }
+
+    [Fact]
+    public void missions_follow_each_other_when_their_rewards_are_taken()
+    {
+        var first = DBC.missions[game.stored.get<pb_quest.MissionData>().QuestId];
+        var request = pb_quest.C_MISSION_GET_QUEST_REWARD.CreateBuilder().SetId(first.id).Build();
+        Assert.Equal(pb_quest.S_MISSION_GET_QUEST_REWARD.Types.ERROR_CODE.NOT_COMPLETE, game.ask<pb_quest.S_MISSION_GET_QUEST_REWARD>(request).Result);
+        game.give(player => MissionModule.count(player, first.conditionType, first.conditionParam1, first.conditionCount));
+        int diamond = game.user.Diamond;
+        Assert.Equal(first.id + 1, game.send(request).OfType<pb_quest.S_MISSION_UPDATE>().Single().QuestId);
+        Assert.Equal(diamond + first.rewards[0].count, game.stored.user.Diamond);
+        Assert.Equal(pb_quest.S_MISSION_GET_QUEST_REWARD.Types.ERROR_CODE.ALREADY_COLLECTED, game.ask<pb_quest.S_MISSION_GET_QUEST_REWARD>(request).Result);
+    }
+
+    [Fact]
+    public void a_shop_sells_as_much_as_its_limit_allows()
+    {
+        var goods = DBC.diamondGoods.Values.First(static row => row.limitType == SHOP_BUY_LIMIT.SBL_WEEKLY);
+        game.give(player => player.gain(diamond: goods.price * 100));
+        var results = Enumerable.Range(0, goods.limitCount + 1).Select(_ => game.ask<pb_shop.S_DIAMONDSHOP_BUY>(pb_shop.C_DIAMONDSHOP_BUY.CreateBuilder().SetId(goods.id).Build()).Result).ToList();
+        Assert.Equal(Enumerable.Repeat(pb_shop.S_DIAMONDSHOP_BUY.Types.ERROR_CODE.OK, goods.limitCount).Append(pb_shop.S_DIAMONDSHOP_BUY.Types.ERROR_CODE.COUNT_LIMIT), results);
     }
 }

@@ -52,6 +52,13 @@ sealed partial class Player
     /// <summary>Energy is counted in tenths.</summary>
     public const int energyUnit = 10;
 
+    /// <summary>More than what comes back by itself, up to a limit that is hard to reach.</summary>
+    public void gainEnergy(int units)
+    {
+        long energy = user.Decienergy + (long)units * energyUnit;
+        user = user.ToBuilder().SetDecienergy((int)Math.Min(energy, DBC.constants.energyLimit * energyUnit)).Build();
+    }
+
     public bool payEssences(IEnumerable<EssenceEntity> price, int times = 1)
     {
         foreach (var part in price)

@@ -4,7 +4,7 @@ using server.modules.monsters;
 
 namespace server.modules;
 
-/// <summary>Helps newcomers along: the introduction, dialogs and guides that were seen, and the first mission.</summary>
+/// <summary>Helps newcomers along: the introduction, dialogs and guides that were seen.</summary>
 sealed class BeginningModule : IServerModule
 {
     public void register(Router router)
@@ -40,6 +40,5 @@ sealed class BeginningModule : IServerModule
     {
         yield return player.get<pb_train.S_INIT>();
         yield return player.get<pb_newbie.S_INIT>();
-        yield return pb_quest.S_INIT.CreateBuilder().SetMission(pb_quest.MissionData.CreateBuilder().SetQuestId(DBC.missions.Keys.Min())).Build();
     }
 }

@@ -19,7 +19,7 @@ static class Modules
             new BattleModule(scenario), new UserModule(players), new ProfileModule(players), new CardModule(), scenario,
             new MonsterModule(), new BankModule(), new GrowthModule(random), new PhysiqueModule(random), new TalentModule(), new AidModule(), new AiModule(), new ReviewModule(players),
             new RuneModule(random), new StoneModule(random), new RelicModule(random), new LootModule(),
-            new SummonModule(random), new CraftModule(random), new BeginningModule(),
+            new SummonModule(random), new CraftModule(random), new ShopModule(), new MissionModule(), new BeginningModule(),
         ];
     }
 }

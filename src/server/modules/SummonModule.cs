@@ -43,6 +43,7 @@ sealed class SummonModule(Random random) : IServerModule
 
         var template = call(pool, request.School) ?? throw new Refused(S_SUMMON.Types.ERROR_CODE.INVALID_SCHOOL);
         bool isNew = !player.get<pb_monster.S_INIT>().CollectedMonsterList.Contains(template.id);
+        MissionModule.count(player, MISSION_CONDITION.MC_MONSTER_SUMMON_N_TIMES);
         var physique = MonsterRules.rollPhysique(random);
         var monster = player.obtain(MonsterRecords.body(template.id, physique.Hp, physique.Defense, physique.Attack), template.defaultStar);
         return S_SUMMON.CreateBuilder().SetScrollId(scroll.id).SetMonster(MonsterSummoned.CreateBuilder().SetBase(monster.Base).SetIsNew(isNew)).Build();

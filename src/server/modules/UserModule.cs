@@ -82,8 +82,8 @@ sealed class UserModule(Players players) : IServerModule
     {
         var user = player.user;
         if (request.Count < 1 || request.Count > user.Battery) throw new Refused(S_USE_BATTERY.Types.ERROR_CODE.NOT_ENOUGH_BATTERY);
-        long energy = user.Decienergy + (long)request.Count * DBC.constants.batteryEnergy * Player.energyUnit;
-        player.user = user.ToBuilder().SetBattery(user.Battery - request.Count).SetDecienergy((int)Math.Min(energy, DBC.constants.energyLimit * Player.energyUnit)).Build();
+        player.user = user.ToBuilder().SetBattery(user.Battery - request.Count).Build();
+        player.gainEnergy(request.Count * DBC.constants.batteryEnergy);
         return S_USE_BATTERY.CreateBuilder().SetCount(request.Count).Build();
     }
 

@@ -36,14 +36,17 @@ sealed class Reception(Store store, Players players, World world, int port)
                 break;
             case C_PING request when line.session is { } session:
                 session.has(request.ServerNumber);
-                session.took(message);
                 session.send(S_PONG.CreateBuilder().SetTick(request.Tick).SetClientNumber(session.done).Build());
                 break;
             case var request when line.session is { } session:
                 session.took(request);
-                foreach (var answer in world.answer(session.player, request)) session.send(answer);
+                foreach (var news in world.answer(session.player, request)) session.send(news);
                 break;
-            default: line.close(); break;
+            default:
+                // Nobody waits for ever, not even for something that cannot be had here.
+                if (Wire.answerOf(message) is { } answer) line.send(Wire.write(Refused.refuse(answer)));
+                else line.close();
+                break;
         }
     }
 

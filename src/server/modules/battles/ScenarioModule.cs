@@ -85,6 +85,7 @@ sealed class ScenarioModule(Random random) : IServerModule
         var team = Formation.members(player, player.get<C_SINGLE_START>().MonsterList);
         int clearMs = (int)Math.Clamp(Now.milliseconds - fight.began, 1, int.MaxValue);
         bool isFirst = won && remember(player, floor, clearMs);
+        if (won) MissionModule.count(player, MISSION_CONDITION.MC_SCENARIO_X_PROGRESS, floor.id);
         var result = spoils.share(player, floor, team, won, isFirst, clearMs);
         fight.end();
         player.thenTell(pb_battle.S_BATTLE_END.CreateBuilder().SetBattleId(fight.id).Build());

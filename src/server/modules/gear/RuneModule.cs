@@ -61,6 +61,7 @@ sealed class RuneModule(Random random) : IServerModule
         var data = rune.Data;
         if (RuneRules.raise(random, ref data) is { } place) answer.SetAffectedAttrIndex(place);
         player.all<Rune>().put(rune.Id, rune.ToBuilder().SetData(data).Build());
+        MissionModule.count(player, MISSION_CONDITION.MC_RUNE_POWERUP_X_TYPE_N_TIMES, data.Type);
         return answer.Build();
     }
 
@@ -78,6 +79,7 @@ sealed class RuneModule(Random random) : IServerModule
             if (random.Next(100) < RuneRules.chance(data.Level) && RuneRules.raise(random, ref data) is { } place) affected.Add(place);
         }
         player.pay(gold: price);
+        MissionModule.count(player, MISSION_CONDITION.MC_RUNE_POWERUP_X_TYPE_N_TIMES, data.Type, data.Level - rune.Data.Level);
         player.all<Rune>().put(rune.Id, rune.ToBuilder().SetData(data).Build());
         return S_POWERUP_QUICK.CreateBuilder().SetSuccess(data.Level > rune.Data.Level).AddRangeAffectedAttrIndex(affected).Build();
     }

@@ -44,7 +44,7 @@ sealed class AidModule : IServerModule
     {
         var state = player.get<S_INIT>();
         if (Now.seconds < state.AidResetUtc) return;
-        player.set(state.ToBuilder().SetAidResetUtc(new DateTimeOffset(DateTime.Today.AddDays(1)).ToUnixTimeSeconds()).Build());
+        player.set(state.ToBuilder().SetAidResetUtc(Now.tomorrow).Build());
         player.set(S_INIT_NPC_AID.DefaultInstance);
         player.tell(S_AID_USED_RESET.DefaultInstance);
     }
