@@ -24,7 +24,7 @@ static class Views
     public static string[] names => [.. Preview.names, .. scenes.Keys, .. Templates.names.Where(isPlace).Order()];
 
     /// <summary>The view of a level shows nothing without the place around it.</summary>
-    static bool isPlace(string name) => name.Split('/') is [var folder, var own] && places.Contains(folder) && (folder != "scene" || !Templates.names.Contains("level/" + own));
+    static bool isPlace(string name) => name.Split('/') is [var folder, var own] && places.Contains(folder) && Templates.names.Contains(name) && (folder != "scene" || !Templates.names.Contains("level/" + own));
 
     /// <summary>Shows one view alone and lets it come to rest.</summary>
     public static Loop open(string name, IHost host)
@@ -33,7 +33,13 @@ static class Views
         var loop = new Loop(host);
         if (scenes.TryGetValue(name, out var show)) show();
         else if (isPlace(name)) new PlaceView(name).show();
-        else _ = new Preview(name);
+        else
+        {
+            // The canvas of a level is judged with the place behind it.
+            string behind = name.Replace("canvas/", "level/", StringComparison.Ordinal);
+            if (behind != name && isPlace(behind)) new PlaceView(behind).show();
+            _ = new Preview(name);
+        }
         for (int i = 0; i < 60; i++) loop.frame(1 / 30.0);
         return loop;
     }

@@ -76,7 +76,12 @@ static partial class Elements
         if (Figures.school(model[(model.IndexOf('/') + 1)..]) == null) e.from.mistake($"there is no creature '{model}'");
         float cell = e.from.length("cell", Figures.portrait);
         e.piece.add<Figure>(figure => figure.model = Figures.find(model, cell));
-        e.piece.add<Animator>(animator => animator.motion = Figures.motion(model));
+        string? state = e.from.text("state");
+        e.piece.add<Animator>(animator =>
+        {
+            animator.motion = Figures.motion(model);
+            if (state != null) animator.play(state);
+        });
         stand(e.piece, e.from);
         return e.piece;
     }

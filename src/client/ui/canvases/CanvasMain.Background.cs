@@ -1,0 +1,60 @@
+using commdef;
+using pb_continuous;
+
+/// <summary>The button of the battles that the server repeats in the background. The player may put it anywhere.</summary>
+public partial class CanvasMain
+{
+    [Part] Button backgroundBtn;
+    [Part] Image backgroundIcon;
+    [Part] Text backgroundDone, backgroundCount;
+    /// <summary>It stays inside of this.</summary>
+    [Part] Box backgroundBorder;
+
+    Box buttonBox => (Box)backgroundBtn.node;
+
+    void bindBackground()
+    {
+        backgroundBtn.setDrag(onBackgroundDrag);
+        backgroundBtn.setEndDrag(onBackgroundDropped);
+        backgroundBtn.onClick = onBackgroundClick;
+    }
+
+    void resetBackground()
+    {
+        buttonBox.active = false;
+        var device = Setting.device;
+        if (device != null && device.backgroundX != 0 && device.backgroundY != 0) buttonBox.anchored = inBorder(new(device.backgroundX, device.backgroundY));
+    }
+
+    Vector2 inBorder(Vector2 at)
+    {
+        var room = Vector2.Max(default, (backgroundBorder.size - buttonBox.size) / 2);
+        return Vector2.Clamp(at, -room, room);
+    }
+
+    void onBackgroundDrag(Touch touch) => buttonBox.anchored = inBorder(backgroundBorder.toLocal(touch.position));
+
+    void onBackgroundDropped(Touch touch)
+    {
+        (Setting.device.backgroundX, Setting.device.backgroundY) = (buttonBox.anchored.X, buttonBox.anchored.Y);
+        Setting.device.save();
+    }
+
+    void onBackgroundClick()
+    {
+        buttonBox.active = false;
+        View.open(WINDOW_ID.BACKGROUND);
+    }
+
+    public void checkBackground()
+    {
+        var run = Runtime.continuous;
+        buttonBox.active = run is { isBackgroundRunning: true } && !View.isOpen(WINDOW_ID.BACKGROUND) && View.backgroundComp != BACKGROUND_COMPATIBLE.INVISIBLE;
+        if (!buttonBox.active) return;
+        backgroundDone.text = DBC.text.completed;
+        backgroundIcon.sprite = Config.sprite.getBattleIcon(run!.location!.getBattleType());
+        backgroundCount.text = $"{run.curCount}/{run.maxCount}";
+        backgroundBtn.selected = run.stopReason != STOP_REASON.SR_NONE;
+        backgroundBtn.disabled = View.backgroundComp == BACKGROUND_COMPATIBLE.TRANSPARENT;
+    }
+}

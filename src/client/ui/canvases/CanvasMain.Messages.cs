@@ -1,0 +1,86 @@
+using op;
+
+/// <summary>What the game tells the player by itself, and the waiting for the server.</summary>
+public partial class CanvasMain
+{
+    /// <summary>Seconds for which an early announcement stays.</summary>
+    const double maintainShown = 15;
+
+    [Part] WidgetWaiter waiter;
+    [Part] Text promptLabel, maintainLabel, alertLabel;
+    [Part] Animator promptAnim, alertAnim;
+    [Part] Node maintainNode;
+    [Part] Button alertBtn;
+
+    /// <summary>Requests without an answer yet. Two of one kind count as one.</summary>
+    readonly HashSet<OPCODE> waitingMsgs = [];
+
+    Handler? alertHandler;
+    bool alertAutoClose;
+
+    Node alertNode => alertAnim.node;
+
+    public void addWaitingMsg(OPCODE opcode)
+    {
+        waitingMsgs.Add(opcode);
+        checkWaitMask();
+    }
+
+    public void removeWaitingMsg(OPCODE opcode)
+    {
+        if (waitingMsgs.Remove(opcode)) checkWaitMask();
+    }
+
+    /// <summary>The connection is lost: nothing will be answered any more.</summary>
+    public void clearWaiting()
+    {
+        waitingMsgs.Clear();
+        checkWaitMask();
+    }
+
+    void checkWaitMask()
+    {
+        View.isWaitingOpcode = waitingMsgs.Count > 0;
+        if (View.isWaitingOpcode) waiter.show();
+        else waiter.hide();
+    }
+
+    public void showPrompt(string text)
+    {
+        promptLabel.text = strutil.format(text);
+        promptAnim.trigger(Trigger.Pop);
+    }
+
+    /// <summary>For the start of the program and for rules that allow no window; ordinary messages are windows.</summary>
+    public void showAlert(string text, Handler? handler, bool autoClose)
+    {
+        (alertHandler, alertAutoClose) = (handler, autoClose);
+        alertNode.active = true;
+        alertAnim.trigger(Trigger.Popup);
+        alertLabel.text = strutil.format(text);
+    }
+
+    void onAlertClick()
+    {
+        var handler = alertHandler;
+        // The handler may show the next alert.
+        if (alertAutoClose)
+        {
+            alertNode.active = false;
+            alertHandler = null;
+        }
+        handler?.invoke();
+    }
+
+    public void showMaintain()
+    {
+        cancel(hideMaintain);
+        if (Runtime.maintain is not { hasPlan: true } plan) return;
+        maintainNode.active = true;
+        maintainLabel.text = plan.message;
+        // When it is near, the banner stays.
+        if (plan.startTime - Runtime.time.utc > DBC.clientConstants.maintainNoticeIntervalSecond) later(maintainShown, hideMaintain);
+    }
+
+    void hideMaintain() => maintainNode.active = false;
+}

@@ -1,0 +1,75 @@
+using runtime.common;
+
+/// <summary>Tooltips, and lists that stand above everything while the player chooses.</summary>
+public partial class CanvasMain
+{
+    /// <summary>A click on an entry has to reach it before the list goes back.</summary>
+    const double popupFarewell = 0.01;
+
+    /// <summary>Covers the screen behind the list and takes the clicks beside it.</summary>
+    [Part] Box popupLayer;
+
+    Node? curPopupUI, curPopupUIParent;
+    BaseTooltip? _tooltip, _titleTooltip, _buffsTooltip;
+
+    public void showPopup(Node element)
+    {
+        cancel(returnPopup);
+        returnPopup();
+        curPopupUIParent = element.parent;
+        // It keeps its size, whatever the scale of the canvas that it comes from.
+        var scale = element.parent?.above<Canvas>()?.node.localScale ?? Vector3.One;
+        popupLayer.localScale = scale / node.localScale.X;
+        curPopupUI = element;
+        element.setParent(popupLayer, keepWorld: true);
+        element.active = popupLayer.active = true;
+    }
+
+    public void hidePopup()
+    {
+        cancel(returnPopup);
+        later(popupFarewell, returnPopup);
+    }
+
+    void returnPopup()
+    {
+        if (curPopupUI is { alive: true } element)
+        {
+            if (curPopupUIParent is { alive: true } home) element.setParent(home, keepWorld: true);
+            else element.destroy();
+            element.active = false;
+        }
+        (curPopupUI, curPopupUIParent) = (null, null);
+        popupLayer.active = false;
+    }
+
+    public void showTooltip(Node anchor, TooltipData data)
+    {
+        hideTooltip();
+        if (!string.IsNullOrEmpty(data.title))
+        {
+            var titled = show(ref _titleTooltip, "title_tooltip", (Box)anchor, data);
+            if (titled != null && BaseTooltip.enableSubTooltip && data is { items.Length: > 0, subPosition: not TOOLTIP_POSITION.NONE })
+                show(ref _buffsTooltip, "multi_tooltip", (Box)titled.node, new() { items = data.items, position = data.subPosition });
+        }
+        else if (!string.IsNullOrEmpty(data.text)) show(ref _tooltip, "desc_tooltip", (Box)anchor, data);
+        else if (data.items is { Length: > 0 }) show(ref _buffsTooltip, "multi_tooltip", (Box)anchor, data);
+    }
+
+    BaseTooltip? show(ref BaseTooltip? tooltip, string template, Box anchor, TooltipData data)
+    {
+        tooltip ??= PrefabHelper.inst("component", template, node)?.get<BaseTooltip>();
+        if (tooltip == null) return null;
+        tooltip.node.active = true;
+        tooltip.setData(data);
+        tooltip.resize();
+        tooltip.setAnchor(anchor);
+        return tooltip;
+    }
+
+    public void hideTooltip()
+    {
+        foreach (var tooltip in (ReadOnlySpan<BaseTooltip?>)[_tooltip, _titleTooltip, _buffsTooltip])
+            if (tooltip != null) tooltip.node.active = false;
+    }
+}

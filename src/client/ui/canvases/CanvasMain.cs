@@ -1,0 +1,87 @@
+/// <summary>
+/// The surface above every window, level and battle, from the start of the program to its end: splash, loading view, messages,
+/// tooltips and lists that pop up. It only hears and shows; what follows from a touch others decide.
+/// </summary>
+public sealed partial class CanvasMain : CanvasBase
+{
+    /// <summary>Windows count up from far below.</summary>
+    const int front = 10000;
+
+    static CanvasMain? _instance;
+    /// <summary>The splash plays once, also if the application starts anew.</summary>
+    static bool splashOnce;
+
+    [Part] SplashView splash;
+    [Part] Text splashLabel;
+    [Part] Box content;
+    [Part] LoadingScreen loading;
+    [Part] WidgetMasker masker;
+    [Part] WidgetCurrency currency;
+    [Part] WidgetRequest request;
+    [Part] Node lagIcon;
+    [Part] GmConsole console;
+    [Part] WidgetGuide guide;
+    [Part] GuideBoard guideBoard;
+
+    bool isLag;
+
+    public static ILoadingView? getLoadingScreen() => _instance?.loading;
+
+    protected override void onAwake()
+    {
+        base.onAwake();
+        _instance = this;
+        (surface.camera, surface.order) = (View.TOP_CAMERA, front);
+        View.mainCanvas = surface;
+        View.masker = masker;
+        View.loadingScreen = View.FULLSCREEN_LOADER = loading;
+        loading.node.active = masker.node.active = splash.node.active = content.active = false;
+        (GuideManager.guider, GuideManager.guideBoard) = (guide, guideBoard);
+        splashLabel.text = DBC.getBootText("kestrunevale");
+        alertBtn.label = DBC.getBootText("ok");
+        alertBtn.onClick = onAlertClick;
+        popupLayer.get<EventTriggerListener>()!.setClick(View.hidePopui);
+        bindBackground();
+        applyResolution(View.REFER_WIDTH, View.REFER_HEIGHT);
+    }
+
+    public override void start()
+    {
+        alertNode.active = maintainNode.active = lagIcon.active = popupLayer.active = console.node.active = false;
+        resetBackground();
+        if (splashOnce)
+        {
+            showContent();
+            return;
+        }
+        splashOnce = true;
+        splash.onComplete = showContent;
+        splash.node.active = true;
+    }
+
+    void showContent()
+    {
+        if (splash.alive) splash.node.destroy();
+        content.active = true;
+        sys.dispatch(ViewEvent.START);
+    }
+
+    public override void dispose()
+    {
+        // A restart may have made the next one already.
+        if (_instance == this) _instance = null;
+    }
+
+    protected override void onFrame()
+    {
+        if (Runtime.console is not { } state || state.isLag == isLag) return;
+        lagIcon.active = isLag = state.isLag;
+    }
+
+    public void showCurrPop(POPITEM_TYPE type, int value, int param) => currency.show(type, value, param);
+    public void showRequest(runtime.common.ConfirmData data) => request.show(data);
+    public void hideRequest() => request.hide();
+
+    /// <summary>The banner and the loading view lead to what the makers have to say.</summary>
+    public void onNoticeClick() => View.open(WINDOW_ID.NOTICE);
+}

@@ -1,0 +1,47 @@
+using commdef;
+using runtime.common;
+
+/// <summary>Finds the most urgent window that has not been shown yet.</summary>
+static class HallSchedule
+{
+    const int lastChildYear = 17;
+
+    /// <param name="recover">What the player may confirm if a battle was interrupted.</param>
+    public static (WINDOW_ID window, object? param) next(bool isFirstEnter, Handler recover)
+    {
+        if (Config.server is { check_addiction: true })
+        {
+            if (Runtime.addiction?.info is not { } info) return (WINDOW_ID.REALNAME, null);
+            if (!Runtime.addiction.alerted && timeutil.getAge(Runtime.time.utc, info.cardNum) <= lastChildYear)
+            {
+                Runtime.addiction.alerted = true;
+                return (WINDOW_ID.CHILD, null);
+            }
+        }
+        if (Runtime.loot is { packs: [var pack, ..] packs })
+        {
+            packs.RemoveAt(0);
+            return (WINDOW_ID.LOOT, pack);
+        }
+        if (HallDialogs.find(isFirstEnter) is { } dialog) return (WINDOW_ID.DIALOG, dialog);
+        if (Runtime.reward is { } reward && rewards(reward) is { window: not WINDOW_ID.NONE } found) return found;
+        if (Runtime.quest?.tryGetNewTrophy() is { } trophy) return (WINDOW_ID.NEWTROPHY, trophy);
+        if (Runtime.battle is { recoverType: not BATTLE_TYPE.BTL_NONE and var type } battle)
+        {
+            // Asked once: who closes the question leaves the battle alone.
+            battle.recoverType = BATTLE_TYPE.BTL_NONE;
+            return (WINDOW_ID.ALERT, new AlertData { content = strutil.param(DBC.text.battle_n_recover_dialog, DBC.getDefname(DEFNAMES.BATTLE_TYPE, type)), onOK = recover });
+        }
+        return (WINDOW_ID.NONE, null);
+    }
+
+    static (WINDOW_ID window, object? param) rewards(runtime.reward.Data reward) =>
+        reward.punchin is { firstLogin: true } ? (WINDOW_ID.PUNCHIN, null)
+        : reward.getUnwatchedCheckin() is { } checkin ? (WINDOW_ID.CHECKIN, checkin.id)
+        : reward.arena != null ? (WINDOW_ID.TALLYARENA, null)
+        : reward.gwar != null ? (WINDOW_ID.TALLYGWAR, null)
+        : reward.siege != null ? (WINDOW_ID.TALLYSIEGE, null)
+        : reward.guildboss != null ? (WINDOW_ID.TALLYGUILDBOSS, null)
+        : reward.rta != null ? (WINDOW_ID.TALLYRTA, null)
+        : (WINDOW_ID.NONE, null);
+}
