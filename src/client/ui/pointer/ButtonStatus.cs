@@ -68,7 +68,7 @@ public sealed class ButtonStatus : Component
         setSelect(isSelected);
         setInactive(isInactive);
         setHighlight(isHighlighted);
-        setPressed(false);
+        if (isPressed) setPressed(false);
         if (!node.shown) return;
         foreach (int id in savedTriggers) btnAnimator?.trigger(id);
         savedTriggers.Clear();

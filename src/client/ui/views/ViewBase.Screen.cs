@@ -23,6 +23,8 @@ public partial class ViewBase
             if (value == _visiblity) return;
             _visiblity = isShown = value;
             node.layer = value ? View.uiLayer : View.hiddenLayer;
+            // Effects stand in space, so the layer of the root does not hide them.
+            foreach (var effect in node.below<UIEffect>(hidden: true)) effect.node.layer = value ? View.uiEfxLayer : View.hiddenLayer;
             if (value) onShow();
             else onHide();
             onVisibleChanged();
