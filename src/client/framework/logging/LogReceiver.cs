@@ -11,7 +11,7 @@ public sealed class LogReceiver : Component
     /// <summary>Waits for the next frame to be sent.</summary>
     internal static string? sendMsg;
 
-    /// <summary>Shows an error. The window manager takes this over when it is ready, and gives it back on a restart.</summary>
+    /// <summary>Shows an error. The window manager takes this over when it is ready.</summary>
     public static Action<string>? window;
 
     string? errorMsg;
@@ -48,7 +48,7 @@ public sealed class LogReceiver : Component
     }
 
     /// <summary>Nobody waits for the answer, and a lost report is lost.</summary>
-    static void report(string message)
+    internal static void report(string message)
     {
         if (!Uri.TryCreate(Runtime.startup?.configURL + "/error_report.php", UriKind.Absolute, out var address) || !address.Scheme.StartsWith("http")) return;
         var form = new Dictionary<string, string> { ["version"] = Device.version, ["platform"] = "android", ["message"] = message };

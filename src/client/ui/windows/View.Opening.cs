@@ -59,18 +59,24 @@ public sealed partial class View
     static WindowBase? instantiate(WindowTemplate row)
     {
         if (!string.IsNullOrEmpty(row.atlas)) Atlas.loadAndMap(row.atlas);
-        var copy = Templates.find("window/" + row.prefab) is { } template ? Templates.copy(template, nursery) : null;
-        if (copy?.get<WindowBase>() is { } window)
+        if (copy(row) is { } node)
         {
-            copy.active = false;
-            copy.name = row.prefab;
-            copy.setParent(container);
-            return window;
+            if (node.get<WindowBase>() is { } window) return window;
+            node.destroy();
         }
-        if (copy != null) Log.printError($"The template of '{row.prefab}' names no class of a window");
-        copy?.destroy();
+        Log.printWarning($"The window '{row.prefab}' cannot be opened");
         prompt(DBC.text.not_open);
         return null;
+    }
+
+    static Node? copy(WindowTemplate row)
+    {
+        string name = "window/" + row.prefab;
+        if (!Templates.names.Contains(name) || Templates.find(name) is not { } template || Templates.copy(template, nursery) is not { } node) return null;
+        node.active = false;
+        node.name = row.prefab;
+        node.setParent(container);
+        return node;
     }
 
     static void place(WindowBase window, int order)

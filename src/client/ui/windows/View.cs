@@ -68,6 +68,17 @@ public sealed partial class View : Component
         initScreen();
         (backgroundComp, curOrder, curIndex) = (BACKGROUND_COMPATIBLE.NONE, BASE_ORDER, 0);
         (cachedWindows, openedWindows, stackedWindows, lowerWindows, upperWindows) = ([], [], [], [], []);
+        LogReceiver.window = showError;
+    }
+
+    /// <summary>One at a time. If its own window is faulty, errors only go to the makers of the game.</summary>
+    static void showError(string text)
+    {
+        if (inited && isOpen(WINDOW_ID.ERROR)) return;
+        if (inited) open(WINDOW_ID.ERROR, text);
+        if (inited && isOpen(WINDOW_ID.ERROR)) return;
+        if (inited) LogReceiver.window = null;
+        LogReceiver.report(text);
     }
 
     static WindowTemplate? rowOf(WINDOW_ID id) => DBC.windows.GetValueOrDefault(id);

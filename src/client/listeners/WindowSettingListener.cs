@@ -1,0 +1,8 @@
+namespace module.listener;
+
+public sealed class WindowSettingListener : ListenerBase
+{
+    [Inject] readonly WindowSetting view = null!;
+
+    public override void start() => sys.listen(UserNotification.ACCOUNT_BINDED, view.applyAccountBind);
+}
