@@ -49,7 +49,6 @@ public abstract class GuideClient : IDisposable
         (Runtime.dataInited, Runtime.newbie) = (false, null!);
         (DBC.windows, DBC.guides, DBC.guideSteps, DBC.guideObjectives, DBC.guidePreventions) = ([], [], [], [], []);
         Setting.device = null!;
-        TemplateClasses.reset();
         player.Dispose();
     }
 

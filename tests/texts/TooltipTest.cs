@@ -14,11 +14,7 @@ public sealed class TooltipTest : IDisposable
         anchor = new("anchor", player.canvas) { sizeDelta = new(100, 50) };
     }
 
-    public void Dispose()
-    {
-        TemplateClasses.reset();
-        player.Dispose();
-    }
+    public void Dispose() => player.Dispose();
 
     T show<T>(string template, TooltipData data) where T : BaseTooltip
     {
@@ -78,5 +74,15 @@ public sealed class TooltipTest : IDisposable
         show<TitleTooltip>("title_tooltip", new() { title = "Lantern Blow", text = "Hits hard." });
         Assert.Equal("Lantern Blow", player.find("nameLabel").get<Text>()!.text);
         Assert.Throws<InvalidOperationException>(() => player.find("desc2Label"));
+    }
+
+    [Fact]
+    public void a_dotted_line_holds_whole_dots()
+    {
+        var line = new Box("line", new Box("room", player.canvas) { sizeDelta = new(95, 10) }).add<Image>();
+        line.sprite = Art.find("dots");
+        line.node.add<DotLine>();
+        player.run();
+        Assert.Equal(90, line.box.size.X);
     }
 }

@@ -67,7 +67,9 @@ sealed class ArtStore
         bool from(string atlas) => wanted.Length == own.Length || wanted[..^(own.Length + 1)] == atlas;
         if (words.Length == 1 && icons.TryGetValue(own, out var icon) && from(icon.atlas)) return new IconSprite(iconPainter, icon);
         if (pictures.TryGetValue(own, out var picture) && from(picture.atlas)) return new PictureSprite(picturePainter, picture, Choice.parse(words));
-        if (Figures.school(own) is { } school && from("chara")) return new PictureSprite(picturePainter, pictures["portrait"], new(0, school, own));
+        // A creature's face in a cell, or the whole of it.
+        if (Figures.school(own) is { } school && (from("chara") || from("portrait")))
+            return new PictureSprite(picturePainter, pictures[from("chara") ? "portrait" : "monster"], new(0, school, own));
         throw new FormatException($"there is no art '{name}'{Guess.among(own, names)}");
     }
 
