@@ -11,7 +11,7 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
     static Monster monster(int template, int star, int level) =>
         Monster.CreateBuilder().SetId(template).SetBase(MonsterRecords.body(template)).SetStar(star).SetLevel(level).AddRangeSpell(MonsterRecords.spells(template)).Build();
 
-    static Battle start(Random random, ScenarioEnemy enemies, params Monster[] own) => new(random, Muster.own([.. own.Select(static (m, i) => (i + 1, m))]), Muster.enemies(enemies));
+    static Battle start(Random random, ScenarioEnemy enemies, params Monster[] own) => new(random, Muster.own([.. own.Select(static (m, i) => (i + 1, m))]), Muster.enemies(ScenarioModule.waves(enemies)));
 
     /// <summary>Plays to the end; all decide for themselves.</summary>
     static IEnumerable<BattleStep> play(Battle battle)

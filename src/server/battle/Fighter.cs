@@ -30,11 +30,12 @@ sealed class Fighter
     public int hp, shield;
     public double gauge;
 
-    public Fighter(int id, int camp, int position, MonsterTemplate template, int star, int level, MonsterAttr attributes, IEnumerable<int> skillLevels)
+    /// <param name="extraSkill">One that its kind does not have; 0 for none.</param>
+    public Fighter(int id, int camp, int position, MonsterTemplate template, int star, int level, MonsterAttr attributes, IEnumerable<int> skillLevels, int extraSkill = 0)
     {
         (this.id, this.camp, this.position, this.template, this.star, this.level, this.attributes) = (id, camp, position, template, star, level, attributes);
         int[] levels = [.. skillLevels];
-        moves = [.. template.skills.Where(static skill => skill != 0).Select((skill, i) => new Move(i + 1, skill, Math.Max(1, levels.ElementAtOrDefault(i))))];
+        moves = [.. template.skills.Append(extraSkill).Where(static skill => skill != 0).Select((skill, i) => new Move(i + 1, skill, Math.Max(1, levels.ElementAtOrDefault(i))))];
         hp = maxHp = attributes.hp;
     }
 

@@ -19,5 +19,5 @@ static class Now
         _ => null
     };
 
-    static long at(DateTime local) => new DateTimeOffset(local).ToUnixTimeSeconds();
+    public static long at(DateTime local) => new DateTimeOffset(local).ToUnixTimeSeconds();
 }

@@ -4,7 +4,7 @@ namespace server.game;
 
 /// <summary>
 /// Ends a request that may not be granted, from wherever this turns out, and takes back what was done for it. The result is
-/// one that the answer's class defines; some answers have a second field that says more.
+/// one that the answer's class defines, or one of the same name; some answers have a second field that says more.
 /// </summary>
 sealed class Refused(Enum result, Enum? reason = null) : Exception(result.ToString())
 {
@@ -12,7 +12,9 @@ sealed class Refused(Enum result, Enum? reason = null) : Exception(result.ToStri
 
     public Message answer(Message empty)
     {
-        var answer = refuse(empty, Convert.ToByte(result));
+        // What many answers have in common has one name in all of them, but not one number.
+        var known = empty.GetType().GetProperty("Result")?.PropertyType;
+        var answer = refuse(empty, Convert.ToByte(known is { IsEnum: true } && Enum.TryParse(known, result.ToString(), out object? same) ? same : result));
         return reason == null ? answer : answer.CreateBuilderForType().MergeFrom(answer).MergeFrom([reasonTag, Convert.ToByte(reason)]).Build();
     }
 

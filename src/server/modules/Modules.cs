@@ -13,10 +13,10 @@ static class Modules
     /// </summary>
     public static IServerModule[] create(Players players, Random random)
     {
-        var scenario = new ScenarioModule(random);
+        Venue[] venues = [new ScenarioModule(random), new DungeonModule(random), new AttrgeonModule(random), new ReligeonModule(random), new TowerModule(random)];
         return
         [
-            new BattleModule(scenario), new UserModule(players), new ProfileModule(players), new CardModule(), scenario,
+            new BattleModule(venues), new UserModule(players), new ProfileModule(players), new CardModule(), .. venues,
             new MonsterModule(), new BankModule(), new GrowthModule(random), new PhysiqueModule(random), new TalentModule(), new AidModule(), new AiModule(), new ReviewModule(players),
             new RuneModule(random), new StoneModule(random), new RelicModule(random), new LootModule(),
             new SummonModule(random), new CraftModule(random), new ShopModule(), new MissionModule(), new BeginningModule(),

@@ -7,7 +7,7 @@ using server.game;
 namespace server.modules.battles;
 
 /// <summary>Commands in a running battle, whatever it is about.</summary>
-sealed class BattleModule(ScenarioModule scenario) : IServerModule
+sealed class BattleModule(Venue[] venues) : IServerModule
 {
     const long patience = 20000;
 
@@ -25,14 +25,15 @@ sealed class BattleModule(ScenarioModule scenario) : IServerModule
     /// <summary>A battle that was decided when the line broke is over by now.</summary>
     public IEnumerable<Message> initial(Player player)
     {
-        if (find(player) is { battle.winner: not 0 } fight) scenario.finish(player, fight, won: fight.battle.winner == 1);
-        yield return player.fight == null ? S_INIT.DefaultInstance : S_INIT.CreateBuilder().SetHasRecovery(BATTLE_TYPE.BTL_SCENARIO).Build();
+        if (find(player) is { battle.winner: not 0 } fight) fight.venue.finish(player, fight, won: fight.battle.winner == 1);
+        yield return player.fight == null ? S_INIT.DefaultInstance : S_INIT.CreateBuilder().SetHasRecovery(player.fight.venue.kind).Build();
     }
 
     /// <summary>The running battle, brought back to mind if need be.</summary>
     Fight? find(Player player)
     {
-        if (player.fight == null && player.all<S_BATTLE_START>().find(0) is { } begun) scenario.resume(player, begun.BattleId).repeat();
+        if (player.fight == null && player.all<S_BATTLE_START>().FirstOrDefault() is { Value: { } begun, Key: var kind })
+            Array.Find(venues, venue => (int)venue.kind == kind)?.resume(player, begun.BattleId).repeat();
         return player.fight;
     }
 
@@ -71,7 +72,7 @@ sealed class BattleModule(ScenarioModule scenario) : IServerModule
 
     Message? finish(Player player)
     {
-        if (find(player) is { askedToFinish: > 0 } fight) scenario.finish(player, fight, won: fight.battle.winner == 1);
+        if (find(player) is { askedToFinish: > 0 } fight) fight.venue.finish(player, fight, won: fight.battle.winner == 1);
         return null;
     }
 
@@ -79,14 +80,14 @@ sealed class BattleModule(ScenarioModule scenario) : IServerModule
     {
         var fight = find(player) ?? throw new Refused(S_GIVE_UP.Types.ERROR_CODE.NOT_IN_BATTLE);
         player.thenTell(S_GIVE_UP_NOTIFY.DefaultInstance);
-        scenario.finish(player, fight, won: false);
+        fight.venue.finish(player, fight, won: false);
         return S_GIVE_UP.DefaultInstance;
     }
 
     S_RECOVER recover(Player player, C_RECOVER request)
     {
         var fight = find(player) ?? throw new Refused(S_RECOVER.Types.ERROR_CODE.NOT_RECOVERY);
-        player.thenTell(scenario.enter(player));
+        player.thenTell(fight.venue.enter(player));
         foreach (var message in fight.showAgain()) player.thenTell(message);
         fight.goOn([]);
         return S_RECOVER.DefaultInstance;

@@ -16,15 +16,16 @@ sealed class Fight
     readonly Reporter reporter;
 
     public int id { get; }
+    public Venue venue { get; }
     public Battle battle { get; }
     public long began { get; } = Now.milliseconds;
 
     /// <summary>When the client was asked to show everything up to the end; 0 before that.</summary>
     public long askedToFinish { get; private set; }
 
-    public Fight(Player player, int id, List<Fighter> own, List<List<Fighter>> waves)
+    public Fight(Player player, Venue venue, int id, List<Fighter> own, List<List<Fighter>> waves)
     {
-        (this.player, this.id, battle, reporter) = (player, id, new(new(id), own, waves), new(id, player.id));
+        (this.player, this.venue, this.id, battle, reporter) = (player, venue, id, new(new(id), own, waves), new(id, player.id));
         player.fight = this;
     }
 
@@ -70,6 +71,6 @@ sealed class Fight
     {
         player.fight = null;
         foreach (int command in player.all<C_CAST>().Select(static c => c.Key).ToList()) player.all<C_CAST>().remove(command);
-        player.all<S_BATTLE_START>().remove(0);
+        player.all<S_BATTLE_START>().remove((int)venue.kind);
     }
 }

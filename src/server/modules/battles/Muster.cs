@@ -49,26 +49,15 @@ static class Muster
         return relic;
     }
 
-    /// <summary>Creeps come in all waves; who leads them waits in the last one.</summary>
-    public static List<List<Fighter>> enemies(ScenarioEnemy row)
-    {
-        var creeps = row.creeps.Where(static enemy => enemy.template != 0).ToArray();
-        var waves = new List<List<Fighter>>();
-        for (int wave = 0; wave < row.maxWave; wave++)
-        {
-            var fighters = Enumerable.Range(0, row.counts[wave]).Select(i => creeps[i % creeps.Length]).ToList();
-            if (wave == row.maxWave - 1) fighters.AddRange(new[] { row.elite, row.boss }.Where(static enemy => enemy.template != 0));
-            int first = firstEnemy * (wave + 1);
-            waves.Add([.. fighters.Select((enemy, i) => make(enemy, first + i + 1, i + 1))]);
-        }
-        return waves;
-    }
+    /// <summary>Their numbers go on from wave to wave. Places without a monster are left out.</summary>
+    public static List<List<Fighter>> enemies(IEnumerable<IEnumerable<Enemy>> waves) =>
+        [.. waves.Select(static (wave, i) => wave.Where(static enemy => enemy.template != 0).Select((enemy, k) => make(enemy, firstEnemy * (i + 1) + k + 1, k + 1)).ToList())];
 
     static Fighter make(Enemy enemy, int id, int position)
     {
         var template = DBC.monsters[enemy.template];
         var strength = MonsterHelper.calcBaseAttr(template, new Physique(), enemy.star, enemy.level, noTalents);
-        return new(id, 2, position, template, enemy.star, enemy.level, strength, []) { type = enemy.type };
+        return new(id, 2, position, template, enemy.star, enemy.level, strength, [], enemy.bossExtraSpell) { type = enemy.type };
     }
 
     static readonly Dictionary<int, int> noTalents = [];

@@ -1,0 +1,88 @@
+using commdef;
+using pb_attrgeon;
+using protocol;
+using server.game;
+using Like = pb_religeon;
+
+namespace server.modules.battles;
+
+/// <summary>
+/// The grottoes of the schools, where essences are found. Only monsters of the same school may enter. Each grotto has its day,
+/// from Monday to Friday; on other days all are open.
+/// </summary>
+sealed class AttrgeonModule(Random random) : Depths(BATTLE_TYPE.BTL_ATTRGEON, random)
+{
+    protected override int teamSize => DBC.attrgeonConstants.battleMonsterMax;
+    protected override int stages => 3;
+    protected override Message entering => S_ENTER_BATTLE.DefaultInstance;
+    protected override Message ending => S_SINGLE_RESULT.DefaultInstance;
+
+    public override void register(Router router)
+    {
+        router.on<C_SINGLE_START>((player, request) => begin(player, like(Like.C_SINGLE_START.DefaultInstance, request), S_SINGLE_START.DefaultInstance));
+        router.on<C_SET_ENEMY_FOCUS>((player, request) =>
+            focus(player, Like.EnemyFocus.CreateBuilder().SetId((int)request.EnemyFocus.School).AddRangeBossFocus(request.EnemyFocus.BossFocusList).Build(), S_SET_ENEMY_FOCUS.DefaultInstance));
+        router.on<C_SET_ALLY_FOCUS>((player, request) => focus(player, like(Like.AllyFocus.DefaultInstance, request.AllyFocus), S_SET_ALLY_FOCUS.DefaultInstance));
+        router.tell<Schedule>(static (_, before, after) => before == null ? null : S_UPDATE.CreateBuilder().SetSchedule(after).Build());
+    }
+
+    public override IEnumerable<Message> initial(Player player)
+    {
+        tick(player);
+        var known = this.known(player);
+        yield return S_INIT.CreateBuilder()
+            .AddRangeProgress(known.ProgressList.Select(static progress => like(Progress.DefaultInstance, progress)))
+            .AddRangeBestTime(known.BestTimeList.Select(static time => like(BestTime.DefaultInstance, time)))
+            .AddRangeSchedule(player.all<Schedule>().Select(static schedule => schedule.Value))
+            .AddRangeEnemyFocus(known.EnemyFocusList.Select(told))
+            .AddRangeAllyFocus(known.AllyFocusList.Select(static focus => like(AllyFocus.DefaultInstance, focus))).Build();
+    }
+
+    static EnemyFocus told(Like.EnemyFocus focus) => EnemyFocus.CreateBuilder().SetSchool((SCHOOL)focus.Id).AddRangeBossFocus(focus.BossFocusList).Build();
+
+    protected override Message update(Like.Progress progress) => S_UPDATE.CreateBuilder().SetProgress(like(Progress.DefaultInstance, progress)).Build();
+    protected override Message update(Like.EnemyFocus focus) => S_UPDATE.CreateBuilder().SetEnemyFocus(told(focus)).Build();
+    protected override Message update(Like.AllyFocus focus) => S_UPDATE.CreateBuilder().SetAllyFocus(like(AllyFocus.DefaultInstance, focus)).Build();
+
+    /// <summary>The client counts down to these moments and then waits to be told the next ones.</summary>
+    public override void tick(Player player)
+    {
+        foreach (var school in DBC.attrgeons.Keys)
+        {
+            var (opens, closes) = opening(school, DateTime.Today);
+            var schedule = Schedule.CreateBuilder().SetSchool(school);
+            player.all<Schedule>().put((int)school, opens > DateTime.Today ? schedule.SetOpenUtc(Now.at(opens)).Build() : schedule.SetCloseUtc(Now.at(closes)).Build());
+        }
+    }
+
+    /// <summary>From when until when a grotto is open, today or next.</summary>
+    public static (DateTime opens, DateTime closes) opening(SCHOOL school, DateTime today)
+    {
+        bool isOpen(DateTime day) => day.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday || (int)day.DayOfWeek == (int)school;
+        var opens = today;
+        while (!isOpen(opens)) opens = opens.AddDays(1);
+        var closes = opens;
+        while (isOpen(closes)) closes = closes.AddDays(1);
+        return (opens, closes);
+    }
+
+    protected override int[]? enemies(int place, int floor) => DBC.attrgeonFloors.GetValueOrDefault((SCHOOL)place)?.GetValueOrDefault(floor)?.enemyIds;
+
+    protected override void check(Player player, Like.C_SINGLE_START start)
+    {
+        base.check(player, start);
+        if (opening((SCHOOL)start.Id, DateTime.Today).opens > DateTime.Today) throw new Refused(S_SINGLE_START.Types.ErrorCode.WRONG_DAY);
+        if (Formation.members(player, start.MonsterList).Exists(member => DBC.monsters[member.monster.Base.Template].school != (SCHOOL)start.Id))
+            throw new Refused(S_SINGLE_START.Types.ErrorCode.WRONG_MONSTER_SCHOOL);
+    }
+
+    /// <summary>Small ones everywhere, the larger ones further down.</summary>
+    protected override void reward(Spoils spoils, Like.C_SINGLE_START start, bool isFirst)
+    {
+        base.reward(spoils, start, isFirst);
+        int[] essences = DBC.attrgeons[(SCHOOL)start.Id].lootEssenceId;
+        int floors = DBC.attrgeonFloors[(SCHOOL)start.Id].Count;
+        for (int size = 0; size < essences.Length; size++)
+            if (start.Floor - size * floors / essences.Length is > 0 and var count) spoils.addEssences(essences[size], count);
+    }
+}

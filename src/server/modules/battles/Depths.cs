@@ -1,0 +1,88 @@
+using commdef;
+using dbc;
+using pb_religeon;
+using protocol;
+using server.game;
+using static pb_religeon.S_SINGLE_START.Types;
+using Start = pb_religeon.C_SINGLE_START;
+
+namespace server.modules.battles;
+
+/// <summary>
+/// Places with floors, one below the other, to which players come back for what is found there. What is remembered of them is
+/// alike in the three kinds too, so it is kept in the records of one of them.
+/// </summary>
+abstract class Depths(BATTLE_TYPE kind, Random random) : Venue(kind, random)
+{
+    const int goldForLevel = 20;
+
+    /// <summary>The boss waits in the last one.</summary>
+    protected abstract int stages { get; }
+
+    /// <summary>Null if there is no such floor.</summary>
+    protected abstract int[]? enemies(int place, int floor);
+
+    protected abstract Message update(Progress progress);
+    protected abstract Message update(EnemyFocus focus);
+    protected abstract Message update(AllyFocus focus);
+
+    protected S_INIT known(Player player) => player.all<S_INIT>().find((int)kind) ?? S_INIT.DefaultInstance;
+    void know(Player player, S_INIT.Builder builder) => player.all<S_INIT>().put((int)kind, builder.Build());
+
+    protected override void check(Player player, Start start)
+    {
+        if (enemies(start.Id, start.Floor) == null) throw new Refused(ErrorCode.INVALID_RELIGEON);
+        if (start.Floor > cleared(player, start.Id) + 1) throw new Refused(ErrorCode.PROGRESS_LIMIT);
+    }
+
+    int cleared(Player player, int place) => known(player).ProgressList.FirstOrDefault(progress => progress.Id == place)?.Floor ?? 0;
+
+    /// <summary>The last group is the boss with his wards. Before it come the others in turn.</summary>
+    protected override IEnumerable<IEnumerable<Enemy>> waves(Player player, Start start)
+    {
+        int[] groups = enemies(start.Id, start.Floor)!;
+        return Enumerable.Range(1, stages).Select(stage => DBC.dungeonEnemies[stage == stages ? groups[^1] : groups[(stage - 1) % Math.Max(1, groups.Length - 1)]].getList());
+    }
+
+    protected override bool remember(Player player, Start start, int clearMs)
+    {
+        var before = known(player);
+        var after = before.ToBuilder();
+        bool isFirst = start.Floor > cleared(player, start.Id);
+        if (isFirst)
+        {
+            var progress = Progress.CreateBuilder().SetId(start.Id).SetFloor(start.Floor).Build();
+            after.ClearProgress().AddRangeProgress(before.ProgressList.Where(other => other.Id != start.Id)).AddProgress(progress);
+            player.tell(update(progress));
+        }
+        var best = before.BestTimeList.FirstOrDefault(time => (time.Id, time.Floor) == (start.Id, start.Floor));
+        if (best == null || clearMs < best.ClearMs)
+            after.ClearBestTime().AddRangeBestTime(before.BestTimeList.Where(time => time != best)).AddBestTime(BestTime.CreateBuilder().SetId(start.Id).SetFloor(start.Floor).SetClearMs(clearMs));
+        know(player, after);
+        return isFirst;
+    }
+
+    protected override void reward(Spoils spoils, Start start, bool isFirst) => spoils.addGold(goldForLevel * DBC.dungeonEnemies[enemies(start.Id, start.Floor)![^1]].boss.level);
+
+    /// <summary>Whom automatic play attacks there.</summary>
+    protected T focus<T>(Player player, EnemyFocus focus, T answer) where T : Message
+    {
+        if (enemies(focus.Id, 1) == null) throw new Refused(S_SET_ENEMY_FOCUS.Types.ErrorCode.INVALID_SCHOOL);
+        var whole = EnemyFocus.CreateBuilder().SetId(focus.Id).AddRangeMidbossFocus(focus.MidbossFocusList.Distinct()).AddRangeBossFocus(focus.BossFocusList.Distinct()).Build();
+        var before = known(player);
+        know(player, before.ToBuilder().ClearEnemyFocus().AddRangeEnemyFocus(before.EnemyFocusList.Where(other => other.Id != focus.Id)).AddEnemyFocus(whole));
+        player.tell(update(whole));
+        return answer;
+    }
+
+    /// <summary>Whom it helps.</summary>
+    protected T focus<T>(Player player, AllyFocus focus, T answer) where T : Message
+    {
+        if (enemies(focus.Id, 1) == null) throw new Refused(S_SET_ALLY_FOCUS.Types.ErrorCode.INVALID_SCHOOL);
+        if (focus.MonsterId != 0 && player.all<pb_monster.RawMonster>().find(focus.MonsterId) == null) throw new Refused(S_SET_ALLY_FOCUS.Types.ErrorCode.NO_MONSTER);
+        var before = known(player);
+        know(player, before.ToBuilder().ClearAllyFocus().AddRangeAllyFocus(before.AllyFocusList.Where(other => other.Id != focus.Id)).AddAllyFocus(focus));
+        player.tell(update(focus));
+        return answer;
+    }
+}

@@ -1,0 +1,62 @@
+using commdef;
+using pb_common;
+using pb_dungeon;
+using protocol;
+using server.game;
+using server.modules.gear;
+using Like = pb_religeon;
+
+namespace server.modules.battles;
+
+/// <summary>The dungeons of the giant, the dragon and death, where runes are found. Their heroic floors stay closed.</summary>
+sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, random)
+{
+    protected override int teamSize => DBC.dungeonConstants.battleMonsterMax;
+    protected override int stages => 4;
+    protected override Message entering => S_ENTER_BATTLE.DefaultInstance;
+    protected override Message ending => S_SINGLE_RESULT.DefaultInstance;
+
+    public override void register(Router router)
+    {
+        router.on<C_SINGLE_START>((player, request) => begin(player, like(Like.C_SINGLE_START.DefaultInstance, request), S_SINGLE_START.DefaultInstance));
+        router.on<C_SET_ENEMY_FOCUS>((player, request) => focus(player, like(Like.EnemyFocus.DefaultInstance, request.EnemyFocus), S_SET_ENEMY_FOCUS.DefaultInstance));
+        router.on<C_SET_ALLY_FOCUS>((player, request) => focus(player, like(Like.AllyFocus.DefaultInstance, request.AllyFocus), S_SET_ALLY_FOCUS.DefaultInstance));
+    }
+
+    public override IEnumerable<Message> initial(Player player)
+    {
+        var known = this.known(player);
+        yield return S_INIT.CreateBuilder()
+            .AddRangeProgress(known.ProgressList.Select(static progress => like(Progress.DefaultInstance, progress)))
+            .AddRangeClearReward(known.ProgressList.SelectMany(static progress => Enumerable.Range(1, progress.Floor).Select(floor => rewarded(progress.Id, floor))))
+            .AddRangeBestTime(known.BestTimeList.Select(static time => like(BestTime.DefaultInstance, time)))
+            .AddRangeEnemyFocus(known.EnemyFocusList.Select(static focus => like(EnemyFocus.DefaultInstance, focus)))
+            .AddRangeAllyFocus(known.AllyFocusList.Select(static focus => like(AllyFocus.DefaultInstance, focus))).Build();
+    }
+
+    static FirstClearReward rewarded(int dungeon, int floor) => FirstClearReward.CreateBuilder().SetType((DUNGEON_TYPE)dungeon).SetFloor(floor).Build();
+
+    protected override Message update(Like.Progress progress) =>
+        S_UPDATE.CreateBuilder().SetProgress(like(Progress.DefaultInstance, progress)).SetClearReward(rewarded(progress.Id, progress.Floor)).Build();
+    protected override Message update(Like.EnemyFocus focus) => S_UPDATE.CreateBuilder().SetEnemyFocus(like(EnemyFocus.DefaultInstance, focus)).Build();
+    protected override Message update(Like.AllyFocus focus) => S_UPDATE.CreateBuilder().SetAllyFocus(like(AllyFocus.DefaultInstance, focus)).Build();
+
+    protected override int[]? enemies(int place, int floor) => DBC.dungeonFloors.GetValueOrDefault((DUNGEON_TYPE)place)?.GetValueOrDefault(floor)?.enemyIds;
+
+    protected override void check(Player player, Like.C_SINGLE_START start)
+    {
+        base.check(player, start);
+        if (start.Floor >= DBC.dungeonConstants.heroicFloor) throw new Refused(S_SINGLE_START.Types.ErrorCode.PROGRESS_LIMIT);
+        if (start.UseLuckycharm) throw new Refused(S_SINGLE_START.Types.ErrorCode.NO_LUCKYCHARM);
+        if (player.all<Picking>().count >= DBC.constants.lootCountBattleLimit) throw new Refused(S_SINGLE_START.Types.ErrorCode.LOOT_COUNT_FULL);
+        if (!new RuneGear().hasRoom(player, 1)) throw new Refused(S_SINGLE_START.Types.ErrorCode.RUNE_BAG_FULL);
+    }
+
+    protected override void reward(Spoils spoils, Like.C_SINGLE_START start, bool isFirst)
+    {
+        base.reward(spoils, start, isFirst);
+        var (dungeon, floor) = (DBC.dungeons[(DUNGEON_TYPE)start.Id], DBC.dungeonFloors[(DUNGEON_TYPE)start.Id][start.Floor]);
+        spoils.add(spoils.rune(dungeon.lootRuneType, Math.Max(1, floor.clearRuneStar - 1), floor.clearRuneStar, floor.clearRuneQuality));
+        if (isFirst) spoils.add(spoils.rune(dungeon.lootRuneType, floor.clearRuneStar, floor.clearRuneStar, floor.clearRuneQuality, floor.clearRuneQuality));
+    }
+}

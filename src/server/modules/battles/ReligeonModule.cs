@@ -1,0 +1,52 @@
+using commdef;
+using pb_common;
+using pb_religeon;
+using protocol;
+using server.game;
+using server.modules.gear;
+
+namespace server.modules.battles;
+
+/// <summary>The shrines, where relics are found.</summary>
+sealed class ReligeonModule(Random random) : Depths(BATTLE_TYPE.BTL_RELIGEON, random)
+{
+    protected override int teamSize => DBC.religeonConstants.battleMonsterMax;
+    protected override int stages => 4;
+    protected override Message entering => S_ENTER_BATTLE.DefaultInstance;
+    protected override Message ending => S_SINGLE_RESULT.DefaultInstance;
+
+    public override void register(Router router)
+    {
+        router.on<C_SINGLE_START>((player, request) => begin(player, request, S_SINGLE_START.DefaultInstance));
+        router.on<C_SET_ENEMY_FOCUS>((player, request) => focus(player, request.EnemyFocus, S_SET_ENEMY_FOCUS.DefaultInstance));
+        router.on<C_SET_ALLY_FOCUS>((player, request) => focus(player, request.AllyFocus, S_SET_ALLY_FOCUS.DefaultInstance));
+    }
+
+    public override IEnumerable<Message> initial(Player player)
+    {
+        yield return known(player);
+    }
+
+    protected override Message update(Progress progress) => S_UPDATE.CreateBuilder().SetProgress(progress).Build();
+    protected override Message update(EnemyFocus focus) => S_UPDATE.CreateBuilder().SetEnemyFocus(focus).Build();
+    protected override Message update(AllyFocus focus) => S_UPDATE.CreateBuilder().SetAllyFocus(focus).Build();
+
+    protected override int[]? enemies(int place, int floor) => DBC.religeonFloors.GetValueOrDefault(place)?.GetValueOrDefault(floor)?.enemyIds;
+
+    protected override void check(Player player, C_SINGLE_START start)
+    {
+        base.check(player, start);
+        if (start.UseLuckycharm) throw new Refused(S_SINGLE_START.Types.ErrorCode.NO_LUCKYCHARM);
+        if (player.all<Picking>().count >= DBC.constants.lootCountBattleLimit) throw new Refused(S_SINGLE_START.Types.ErrorCode.LOOT_COUNT_FULL);
+        if (!new RelicGear().hasRoom(player, 1)) throw new Refused(S_SINGLE_START.Types.ErrorCode.RELIC_BAG_FULL);
+    }
+
+    /// <summary>The best qualities lie on the last floors.</summary>
+    protected override void reward(Spoils spoils, C_SINGLE_START start, bool isFirst)
+    {
+        base.reward(spoils, start, isFirst);
+        int[] categories = DBC.religeons[start.Id].lootRelicCategory;
+        int best = start.Floor * (int)DBC.relicQualities.Keys.Max() / DBC.religeonFloors[start.Id].Count;
+        spoils.add(spoils.relic([.. DBC.relics.Values.Where(relic => categories.Contains(relic.category)).Select(static relic => relic.id)], (RUNE_QUALITY)best));
+    }
+}

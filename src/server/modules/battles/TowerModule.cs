@@ -1,0 +1,119 @@
+using commdef;
+using dbc;
+using pb_tower;
+using protocol;
+using server.game;
+using Start = pb_religeon.C_SINGLE_START;
+
+namespace server.modules.battles;
+
+/// <summary>
+/// The tower, in two difficulties. Each month other monsters move in, and the climb begins anew.
+/// </summary>
+sealed class TowerModule(Random random) : Venue(BATTLE_TYPE.BTL_TOWER, random)
+{
+    const int floorsInTheme = 10;
+
+    protected override int teamSize => DBC.towerConstants.battleMonsterMax;
+    protected override Message entering => S_ENTER_BATTLE.DefaultInstance;
+    protected override Message ending => S_BATTLE_RESULT.DefaultInstance;
+
+    public override void register(Router router) =>
+        router.on<C_FIGHT>((player, request) => begin(player, like(Start.DefaultInstance, request), S_FIGHT.DefaultInstance));
+
+    public override IEnumerable<Message> initial(Player player)
+    {
+        renew(player);
+        yield return player.get<S_INIT>();
+    }
+
+    public override void tick(Player player)
+    {
+        if (!renew(player)) return;
+        var tower = player.get<S_INIT>();
+        player.tell(S_RESET.CreateBuilder().AddRangeNormalTheme(tower.NormalThemeList).AddRangeHardTheme(tower.HardThemeList).SetNextResetTime(tower.NextResetTime).Build());
+        player.tell(S_PROGRESS_UPDATE.CreateBuilder().SetNormalProgress(0).SetHardProgress(0).Build());
+    }
+
+    /// <summary>The highest floors ever reached stay.</summary>
+    static bool renew(Player player)
+    {
+        var tower = player.get<S_INIT>();
+        if (Now.seconds < tower.NextResetTime) return false;
+        var month = DateTime.Today.AddDays(1 - DateTime.Today.Day);
+        player.set(tower.ToBuilder().SetNormalProgress(0).SetHardProgress(0)
+            .ClearNormalTheme().AddRangeNormalTheme(themes(TOWER_DIFFICULTY.TD_NORMAL, month)).ClearHardTheme().AddRangeHardTheme(themes(TOWER_DIFFICULTY.TD_HARD, month))
+            .SetNextResetTime(Now.at(month.AddMonths(1))).Build());
+        return true;
+    }
+
+    /// <summary>One after the other, beginning with another one each month and in each difficulty.</summary>
+    static IEnumerable<int> themes(TOWER_DIFFICULTY difficulty, DateTime month)
+    {
+        int[] all = [.. DBC.towerThemes.Keys];
+        return Enumerable.Range(month.Month + (int)difficulty, DBC.towerFloors[difficulty].Count / floorsInTheme).Select(i => all[i % all.Length]);
+    }
+
+    static runtime.tower.Data read(Player player)
+    {
+        var tower = player.get<S_INIT>();
+        return new()
+        {
+            normalThemes = [.. tower.NormalThemeList], hardThemes = [.. tower.HardThemeList],
+            normalProgress = tower.NormalProgress, hardProgress = tower.HardProgress,
+            normalProgressHistory = tower.NormalProgressHistory, hardProgressHistory = tower.HardProgressHistory
+        };
+    }
+
+    protected override void check(Player player, Start start)
+    {
+        if (DBC.towerFloors.GetValueOrDefault((TOWER_DIFFICULTY)start.Id)?.ContainsKey(start.Floor) != true) throw new Refused(S_FIGHT.Types.ERROR_CODE.BATTLE_NOT_EXISTS);
+        if (start.Floor > read(player).getFloor((TOWER_DIFFICULTY)start.Id) + 1) throw new Refused(S_FIGHT.Types.ERROR_CODE.PROGRESS_LIMIT);
+    }
+
+    /// <summary>The theme says who, the floor how strong.</summary>
+    protected override IEnumerable<IEnumerable<Enemy>> waves(Player player, Start start)
+    {
+        var difficulty = (TOWER_DIFFICULTY)start.Id;
+        var floor = DBC.towerFloors[difficulty][start.Floor];
+        return read(player).getTheme(difficulty, start.Floor)!.enemies.Select(group => DBC.towerEnemies[group].getList().Select(enemy =>
+            new Enemy { template = enemy.template, type = enemy.type, bossExtraSpell = enemy.bossExtraSpell, star = floor.monsterStar, level = floor.monsterLevel }));
+    }
+
+    protected override bool remember(Player player, Start start, int clearMs)
+    {
+        var (tower, before) = (player.get<S_INIT>().ToBuilder(), read(player));
+        var difficulty = (TOWER_DIFFICULTY)start.Id;
+        var told = S_PROGRESS_UPDATE.CreateBuilder();
+        if (start.Floor > before.getFloor(difficulty))
+        {
+            if (difficulty == TOWER_DIFFICULTY.TD_HARD) (tower.HardProgress, told.HardProgress) = (start.Floor, start.Floor);
+            else (tower.NormalProgress, told.NormalProgress) = (start.Floor, start.Floor);
+            player.tell(told.Build());
+        }
+        bool isFirst = start.Floor > before.getHistory(difficulty);
+        if (isFirst && difficulty == TOWER_DIFFICULTY.TD_HARD) tower.HardProgressHistory = start.Floor;
+        else if (isFirst) tower.NormalProgressHistory = start.Floor;
+        player.set(tower.Build());
+        return isFirst;
+    }
+
+    protected override void reward(Spoils spoils, Start start, bool isFirst)
+    {
+        var drop = DBC.towerDrops[start.Floor];
+        give(spoils, drop.normalReward);
+        if (isFirst) give(spoils, drop.firstReward);
+    }
+
+    static void give(Spoils spoils, TowerReward reward)
+    {
+        switch (reward.type)
+        {
+            case TOWER_REWARD.TR_GOLD: spoils.addGold(reward.count); break;
+            case TOWER_REWARD.TR_DIAMOND: spoils.addDiamonds(reward.count); break;
+            case TOWER_REWARD.TR_SCROLL: spoils.addScrolls(reward.param, reward.count); break;
+            case TOWER_REWARD.TR_RAINBOWMON3: spoils.addRainbowmons(3, reward.count); break;
+            case TOWER_REWARD.TR_RAINBOWMON4: spoils.addRainbowmons(4, reward.count); break;
+        }
+    }
+}

@@ -1,0 +1,102 @@
+using commdef;
+using pb_common;
+using protocol;
+using server.modules.battles;
+using server.modules.monsters;
+
+namespace tests.server;
+
+/// <summary>Fighting anywhere but in the campaign.</summary>
+public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, IDisposable
+{
+    readonly TestGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Monsters of all schools, too strong for anything on the first floors.</summary>
+    IEnumerable<FormationMonster> team(SCHOOL school = SCHOOL.SCH_WATER)
+    {
+        var body = MonsterRecords.body(DBC.monsters.Values.First(monster => monster.school == school && monster.canSummon).id);
+        return game.give(player => Enumerable.Range(1, 4).Select(position =>
+            FormationMonster.CreateBuilder().SetPosition(position).SetMonsterId(player.obtain(body, 6, 60).Id).Build()).ToList());
+    }
+
+    List<Message> fight(Message start)
+    {
+        var news = game.send(start);
+        while (news[^1] is not pb_battle.S_INTERRUPT)
+        {
+            Assert.NotNull(game.player.fight);
+            news.AddRange(game.send(pb_battle.C_AUTO.DefaultInstance));
+        }
+        return [.. news, .. game.send(pb_battle.C_CONTINUE.DefaultInstance)];
+    }
+
+    [Fact]
+    public void a_dungeon_has_four_stages_and_gives_a_better_rune_the_first_time()
+    {
+        _ = tables;
+        pb_dungeon.C_SINGLE_START request(int floor) => pb_dungeon.C_SINGLE_START.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_GIANT).SetFloor(floor).AddRangeMonster(team()).Build();
+        Assert.Equal(pb_dungeon.S_SINGLE_START.Types.ErrorCode.PROGRESS_LIMIT, game.ask<pb_dungeon.S_SINGLE_START>(request(2)).Result);
+
+        var news = fight(request(1));
+        Assert.Equal((DUNGEON_TYPE.DUNG_GIANT, 1), (news.OfType<pb_dungeon.S_ENTER_BATTLE>().Single().Type, news.OfType<pb_dungeon.S_ENTER_BATTLE>().Single().Floor));
+        Assert.Equal([1, 2, 3, 4], news.OfType<pb_battle.S_STAGE_BEGIN>().Select(static stage => stage.StageList[0].Wave));
+        Assert.Equal((1, 1), (news.OfType<pb_dungeon.S_UPDATE>().Single().Progress.Floor, news.OfType<pb_dungeon.S_UPDATE>().Single().ClearReward.Floor));
+        var result = Assert.IsType<pb_dungeon.S_SINGLE_RESULT>(news[^1]);
+        Assert.Equal((BATTLE_RESULT.BR_WIN, 4, 2), (result.Result.Result, result.MonsterCount, result.Result.LootCount));
+        Assert.All(result.Result.LootList, loot => Assert.NotNull(game.stored.all<Rune>().find(loot.RuneId)));
+        Assert.Equal(1, game.initial.OfType<pb_dungeon.S_INIT>().Single().ProgressList.Single().Floor);
+        Assert.Equal(1, ((pb_dungeon.S_SINGLE_RESULT)fight(request(1))[^1]).Result.LootCount);
+    }
+
+    [Fact]
+    public void a_shrine_gives_relics_and_remembers_whom_to_attack()
+    {
+        var result = (pb_religeon.S_SINGLE_RESULT)fight(pb_religeon.C_SINGLE_START.CreateBuilder().SetId(1).SetFloor(1).AddRangeMonster(team()).Build())[^1];
+        Assert.NotNull(game.stored.all<Relic>().find(result.Result.LootList.Single().RelicId));
+        var focus = pb_religeon.EnemyFocus.CreateBuilder().SetId(1).AddBossFocus(FOCUS_TARGET_TYPE.FTT_WARD_LEFT).Build();
+        Assert.Equal(focus, game.send(pb_religeon.C_SET_ENEMY_FOCUS.CreateBuilder().SetEnemyFocus(focus).Build()).OfType<pb_religeon.S_UPDATE>().Single().EnemyFocus);
+        Assert.Equal(focus, game.initial.OfType<pb_religeon.S_INIT>().Single().EnemyFocusList.Single());
+    }
+
+    [Fact]
+    public void a_grotto_lets_only_its_own_school_in_and_only_on_its_days()
+    {
+        var today = game.initial.OfType<pb_attrgeon.S_INIT>().Single().ScheduleList.ToLookup(static schedule => schedule.HasCloseUtc, static schedule => schedule.School);
+        pb_attrgeon.C_SINGLE_START request(SCHOOL school, SCHOOL monsters) => pb_attrgeon.C_SINGLE_START.CreateBuilder().SetSchool(school).SetFloor(1).AddRangeMonster(team(monsters)).Build();
+        foreach (var closed in today[false])
+            Assert.Equal(pb_attrgeon.S_SINGLE_START.Types.ErrorCode.WRONG_DAY, game.ask<pb_attrgeon.S_SINGLE_START>(request(closed, closed)).Result);
+
+        var open = today[true].First();
+        var other = open == SCHOOL.SCH_WATER ? SCHOOL.SCH_FIRE : SCHOOL.SCH_WATER;
+        Assert.Equal(pb_attrgeon.S_SINGLE_START.Types.ErrorCode.WRONG_MONSTER_SCHOOL, game.ask<pb_attrgeon.S_SINGLE_START>(request(open, other)).Result);
+        var before = game.stored.all<Essence>();
+        var essence = ((pb_attrgeon.S_SINGLE_RESULT)fight(request(open, open))[^1]).Result.LootList.Single().Essence;
+        Assert.Equal(before.find(essence.Id)!.Count + essence.Count, game.stored.all<Essence>().find(essence.Id)!.Count);
+    }
+
+    [Theory]
+    [InlineData("2026-12-21", SCHOOL.SCH_WATER, "2026-12-21", "2026-12-22")]
+    [InlineData("2026-12-22", SCHOOL.SCH_WATER, "2026-12-26", "2026-12-29")]
+    [InlineData("2026-12-25", SCHOOL.SCH_DARK, "2026-12-25", "2026-12-28")]
+    [InlineData("2026-12-27", SCHOOL.SCH_WOOD, "2026-12-27", "2026-12-28")]
+    public void days_in_a_row_are_one(string today, SCHOOL school, string opens, string closes) =>
+        Assert.Equal((DateTime.Parse(opens, Invariant), DateTime.Parse(closes, Invariant)), AttrgeonModule.opening(school, DateTime.Parse(today, Invariant)));
+
+    static readonly IFormatProvider Invariant = System.Globalization.CultureInfo.InvariantCulture;
+
+    [Fact]
+    public void the_tower_is_climbed_floor_by_floor_even_over_a_restart()
+    {
+        pb_tower.C_FIGHT request(int floor) => pb_tower.C_FIGHT.CreateBuilder().SetDifficulty(TOWER_DIFFICULTY.TD_HARD).SetFloor(floor).AddRangeMonster(team()).Build();
+        _ = game.initial.ToList();
+        Assert.Equal(1, fight(request(1)).OfType<pb_tower.S_PROGRESS_UPDATE>().Single().HardProgress);
+        game.send(request(2));
+        game.restart();
+        var initial = game.initial.ToList();
+        Assert.Equal(BATTLE_TYPE.BTL_TOWER, initial.OfType<pb_battle.S_INIT>().Single().HasRecovery);
+        Assert.Equal((0, 1, 1, 10), initial.OfType<pb_tower.S_INIT>().Select(static tower => (tower.NormalProgress, tower.HardProgress, tower.HardProgressHistory, tower.HardThemeCount)).Single());
+        Assert.Equal(pb_tower.S_FIGHT.Types.ERROR_CODE.ALREADY_IN_BATTLE, game.ask<pb_tower.S_FIGHT>(request(2)).Result);
+    }
+}
