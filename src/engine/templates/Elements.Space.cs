@@ -3,7 +3,7 @@ namespace engine;
 /// <summary>What stands in space: places, creatures, effects. Here "at" is a point, "turn" an angle in degrees or three of them.</summary>
 static partial class Elements
 {
-    static readonly HashSet<string> spatial = ["space", "props", "prop", "figure", "picture", "sparks", "motes", "shadow", "label", "camera", "air"];
+    static readonly HashSet<string> spatial = ["space", "props", "prop", "figure", "picture", "sparks", "motes", "beam", "shadow", "label", "camera", "air"];
 
     /// <summary>An element of space, or a copy of a part that is one.</summary>
     public static bool inSpace(Piece piece) => spatial.Contains(piece.kind);
@@ -118,6 +118,14 @@ static partial class Elements
         var size = e.from.lengths("size") is [var wide, ..] lengths ? new Vector2(wide, lengths[^1]) : Vector2.One;
         int order = (int)e.from.length("order");
         e.piece.add<SpaceSparkle>(sparkle => (sparkle.style, sparkle.size, sparkle.order) = (style, size, order));
+        return space(e);
+    }
+
+    static Piece beam(Reading e)
+    {
+        var (art, tint, light) = (e.from.art("art"), e.from.color("tint"), e.from.flag("add", true));
+        var width = e.from.lengths("width") is [var first, ..] lengths ? new Vector2(first, lengths[^1]) : new(0.2f);
+        e.piece.add<SpaceLine>(line => (line.sprite, line.color, line.light, line.startWidth, line.endWidth) = (art, tint, light, width.X, width.Y));
         return space(e);
     }
 

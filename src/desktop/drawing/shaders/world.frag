@@ -11,6 +11,7 @@ uniform vec4 _Lightness = vec4(1);
 uniform vec4 _EmissionColor = vec4(0);
 uniform vec4 _LightColor = vec4(1);
 uniform vec4 _Alpha = vec4(1);
+uniform vec4 _Grey = vec4(0);            // how much of its colours is lost
 
 out vec4 pixel;
 
@@ -24,6 +25,7 @@ float lit(vec3 normal)
 // A flash wraps a figure from its edge inwards. Fog begins at half the distance at which it hides everything.
 void finish(vec3 color, float facing)
 {
+    color = mix(color, vec3(dot(color, vec3(0.30, 0.59, 0.11))), _Grey.x);
     color = mix(color * _Color.rgb * _Lightness.x + _EmissionColor.rgb * (1.0 - 0.6 * facing), _LightColor.rgb, mood.y * (0.35 + 0.65 * (1.0 - facing)));
     float fog = smoothstep(0.48, 1.0, distance(eye, worldPosition) * fogDensity);
     pixel = vec4(mix(color, fogColor, fog), 1) * _Alpha.x;

@@ -14,6 +14,8 @@ public sealed class SpaceSparkle : Visual
     /// <summary>Width and height of the field in which they are born, which stands on the node.</summary>
     public Vector2 size { set => area = new(-value.X * units / 2, 0, value.X * units, value.Y * units); }
 
+    public float speed { get; set; } = 1;
+
     protected override void onEnable()
     {
         base.onEnable();
@@ -27,7 +29,7 @@ public sealed class SpaceSparkle : Visual
         swarm?.clear();
     }
 
-    protected override void onAnimate() => swarm?.move(Time.delta, area);
+    protected override void onAnimate() => swarm?.move(Time.delta * speed, area);
 
     protected internal override void draw(SpacePainter into)
     {

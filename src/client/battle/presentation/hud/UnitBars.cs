@@ -1,0 +1,180 @@
+using commdef;
+using runtime.battle;
+
+/// <summary>The points of a fighter: they fall at once, and a shadow of what is lost follows.</summary>
+public sealed class HpDisplay(Progresser hpBar, Progresser shadowBar, float bigDrop, float delay)
+{
+    int oldCur, oldMax, timer;
+
+    public void set(UnitHp hp)
+    {
+        (oldCur, oldMax) = (hp.cur, hp.max);
+        hpBar.set(hp.percentage);
+        shadowBar.set(hp.percentage);
+    }
+
+    public void update(UnitHp hp)
+    {
+        if (hp.cur == oldCur && hp.max == oldMax) return;
+        float change = (float)(hp.cur - oldCur) / Math.Max(1, hp.max);
+        (oldCur, oldMax) = (hp.cur, hp.max);
+        hpBar.update(hp.percentage);
+        if (timer != 0 || change < -bigDrop && !shadowBar.isTweening)
+        {
+            // Each further hit makes the shadow wait anew.
+            BattleClock.clear(timer);
+            timer = BattleClock.invoke(true, delay, () =>
+            {
+                timer = 0;
+                shadowBar.update(hp.percentage);
+            });
+        }
+        else if (shadowBar.isTweening || change > 0) shadowBar.update(hp.percentage);
+        else shadowBar.set(hp.percentage);
+    }
+}
+
+/// <summary>The bar of those who fight in a team: school, level, points, turn gauge and buffs.</summary>
+[Templated]
+public sealed class UnitBarNormal : UnitBar
+{
+    const float bigDrop = 0.1f, delay = 0.3f;
+
+    [Part] Image schoolIcon;
+    [Part] Text levelLabel;
+    [Part] Image? attrIcon;
+    [Part] Box shieldBar;
+    [Part] Progresser hpBar, shadowBar;
+    [Part] MultiProgresser atbBar;
+    [Part] DataListVirtual buffGroup;
+
+    HpDisplay? points;
+
+    protected override void onAwake()
+    {
+        points = new(hpBar, shadowBar, bigDrop, delay);
+        hpBar.onUpdate += onHPBarUpdate;
+    }
+
+    public override void init(Unit unit)
+    {
+        base.init(unit);
+        updateSchool(unit);
+        points!.set(unit.hp);
+        atbBar.setMaxPct(_isPvp ? 2 : 1);
+        atbBar.set(unit.atbPct);
+        onHPBarUpdate(unit.hp.percentage);
+        refreshBuff();
+    }
+
+    public override void refresh() => show(now: true);
+    public override void update() => show(now: false);
+
+    void show(bool now)
+    {
+        if (_data == null) return;
+        if (now) atbBar.set(_data.atbPct);
+        else atbBar.update(_data.atbPct);
+        points!.update(_data.hp);
+        onHPBarUpdate(hpBar.percentage);
+        refreshBuff();
+    }
+
+    void updateSchool(Unit unit)
+    {
+        var school = unit.template.school;
+        bool signs = Setting.gameplay.isColorBlind;
+        levelLabel.node.active = !signs;
+        levelLabel.text = unit.level.ToString(CultureInfo.InvariantCulture);
+        schoolIcon.color = Config.color.getSchoolColor(school);
+        if (attrIcon == null) return;
+        attrIcon.node.active = signs;
+        if (signs) attrIcon.sprite = Config.sprite.getSchoolTinyIcon(school);
+    }
+
+    /// <summary>The shield begins where the points end, also while they fall.</summary>
+    void onHPBarUpdate(float percent)
+    {
+        if (_data is not { hp: { bar: > 0 } hp }) return;
+        float living = (float)(hp.max - hp.destroyed) / hp.bar, from = percent * living;
+        ((Box)hpBar.node).anchorMax = ((Box)shadowBar.node).anchorMax = new(living, 1);
+        (shieldBar.anchorMin, shieldBar.anchorMax) = (new(from, 0), new(Math.Min(1, from + hp.shieldOfTotal), 1));
+        shieldBar.active = hp.shield > 0;
+    }
+
+    public override void refreshBuff()
+    {
+        if (_data == null) return;
+        buffGroup.datas = BuffSigns.of(_data, withStacks: true);
+        buffGroup.refresh();
+    }
+
+    public override Box? getBuffRect(BUFF_TYPE type) => BuffSigns.find(buffGroup, type);
+    public override Box? getAttrRect() => (Box)schoolIcon.node;
+}
+
+/// <summary>Those who were called into the battle only have points.</summary>
+[Templated]
+public sealed class UnitBarMinion : UnitBar
+{
+    [Part] Progresser hpBar;
+
+    public override void init(Unit unit)
+    {
+        base.init(unit);
+        refresh();
+    }
+
+    public override void refresh()
+    {
+        if (_data != null) hpBar.set(_data.hp.percentage);
+    }
+
+    public override void update()
+    {
+        if (_data != null) hpBar.update(_data.hp.percentage);
+    }
+}
+
+/// <summary>What a player who is watched may choose from, beside his fighter.</summary>
+[Templated]
+public sealed class UnitSkillBar : Component
+{
+    [Part] DataListVirtual list;
+
+    FloatingUI floating => node.get<FloatingUI>()!;
+
+    public void setUnit(Unit unit)
+    {
+        list.datas = unit.skills;
+        list.refresh();
+    }
+
+    public void showAt(Node anchor)
+    {
+        node.active = true;
+        floating.anchor = anchor;
+    }
+
+    public void hide()
+    {
+        floating.anchor = null;
+        node.active = false;
+    }
+}
+
+/// <summary>The signs beside a bar: power, stacks, then buffs.</summary>
+static class BuffSigns
+{
+    public static List<object?> of(Unit unit, bool withStacks)
+    {
+        var signs = new List<object?>();
+        if (unit.power != 0 && DBC.monsterPowers.TryGetValue(unit.templateId, out var power)) signs.Add(new PowerBuff(unit, power));
+        if (withStacks && unit.skills.FindLast(static skill => skill.stackCount > 0 && !skill.template.hideStack) is { } skill) signs.Add(new PassiveStackBuff(unit, skill));
+        signs.AddRange(unit.buff.list);
+        return signs;
+    }
+
+    public static Box? find(DataListVirtual list, BUFF_TYPE type) =>
+        list.items.Values.LastOrDefault(item => item.data is Buff buff && buff.type == type)?.rectTransform;
+}

@@ -1,0 +1,31 @@
+/// <summary>A creature on a stage: how large it is, where it looks, what it is made of, and how it lights up.</summary>
+[Templated]
+public sealed partial class CharacterConfig : Component
+{
+    /// <summary>Fingers are wider than creatures.</summary>
+    const float COLLIDER_SCALE = 1.5f;
+
+    /// <summary>Degrees by which it turns to look at the player.</summary>
+    public int displayAngle = 180;
+    public float modelScale = 1, standardScale = 1;
+    /// <summary>How much room it takes, and how high it reaches, before any scale.</summary>
+    public float colliderRadius = 0.6f, height = 1.4f;
+    /// <summary>Without a clip for its death it just vanishes.</summary>
+    public bool dieNoAnimation;
+
+    /// <summary>Given by the place of the battle; 0 for none.</summary>
+    public float sceneScale { get; set; }
+
+    [Part] Figure body = null!;
+
+    public Figure figure => body;
+    public Node model => body.node;
+    public Animator anim => body.node.get<Animator>()!;
+
+    public float scale => sceneScale > 0 ? sceneScale : standardScale;
+    public float effectScale => sceneScale > 0 ? sceneScale / standardScale : 1;
+    public float radius => colliderRadius * standardScale;
+
+    /// <summary>A tap anywhere around it means this creature.</summary>
+    public float tapRadius => colliderRadius * COLLIDER_SCALE * node.treeScale.X;
+}

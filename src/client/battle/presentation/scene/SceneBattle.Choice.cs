@@ -1,0 +1,141 @@
+using commdef;
+using runtime.battle;
+using runtime.monster;
+using static commdef.SPELL_TARGET;
+using static SKILL_SELECT_TARGET;
+
+/// <summary>Whom the player may choose, and whom he chooses.</summary>
+public sealed partial class SceneBattle
+{
+    const float enemyMark = 0.8f;
+
+    readonly List<Unit> selectableUnits = [];
+    readonly List<SkillIndicator> indicators = [];
+    Skill? curSkill;
+
+    void onSkillSelected(Skill skill)
+    {
+        hideIndicators();
+        if (skill.curCooldown >= 1) return;
+        curSkill = skill;
+        if (skill.template.isPassive) return;
+        foreach (var effect in skill.template.effects.Where(static effect => effect.isActive))
+            foreach (var kind in kindsOf(effect.target)) addSelectable(kind);
+        showIndicators();
+    }
+
+    static SKILL_SELECT_TARGET[] kindsOf(SPELL_TARGET target) => target switch
+    {
+        ST_TRIGGER_TARGET or ST_BIG_BOSS or ST_SELF => [ALLY_SELF],
+        ST_ENEMY or ST_ENEMY_MOST_STEP or ST_ENEMY_ALL or ST_ENEMY_RANDOM or ST_ENEMY_WITH_LEAST_HP_ALLY or ST_ENEMY_RANDOM_NEW_TARGET
+            or ST_ENEMY_RANDOM_NEW_TARGET_WITH_SELECT_SCHOOL or ST_ENEMY_RANDOM_NEW_TARGET_FIRST => [ENEMY],
+        ST_ALL => [ENEMY, ALLY],
+        ST_ALLY or ST_ALLY_ALL or ST_ALLY_LEAST_HP or ST_ALLY_LEAST_HP_TWO => [ALLY],
+        ST_ALLY_EXCEPT_SELF or ST_ALLY_ALL_EXCEPT_SELF => [ALLY_OTHER],
+        ST_ALLY_CAN_RESURRECT or ST_ALLY_ALL_DEAD => [ALLY_DIED],
+        ST_ALLY_OR_ENEMY_EXCEPT_SELF => [ALLY_OTHER, ENEMY],
+        ST_ALLY_OR_ENEMY => [ALLY, ENEMY],
+        ST_ENEMY_CAN_RESURRECT => [ENEMY_DIED],
+        ST_ENEMY_EXCEPT_BOSS => [ENEMY_NONBOSS],
+        _ => [],
+    };
+
+    void onSwapSelected(bool canSwap)
+    {
+        hideIndicators();
+        curSkill = null;
+        if (!canSwap) return;
+        addSelectable(ALLY_SELF);
+        showIndicators();
+    }
+
+    void addSelectable(SKILL_SELECT_TARGET kind)
+    {
+        if (battle.operatingUnit is not { } self || battle.getStage(self.stageId) is not { } stage) return;
+        var (ally, enemy) = (stage.camps.ally.units, stage.camps.enemy.units);
+        var found = kind switch
+        {
+            ENEMY => getAttackableEnemy(stage).Where(static unit => !unit.isDied),
+            ENEMY_DIED => enemy.Where(static unit => unit.isDied),
+            ENEMY_NONBOSS => getAttackableEnemy(stage).Where(static unit => !unit.isDied && unit.type != UNIT_TYPE.UNIT_BOSS),
+            ALLY => ally.Where(static unit => !unit.isDied),
+            ALLY_DIED => ally.Where(static unit => unit.isDied),
+            ALLY_OTHER => ally.Where(unit => !unit.isDied && unit != self),
+            _ => [self],
+        };
+        foreach (var unit in found)
+            if ((unit == self || !unit.unselectable) && !selectableUnits.Contains(unit)) selectableUnits.Add(unit);
+    }
+
+    /// <summary>Who threatens has to be attacked; who hides cannot, unless all do.</summary>
+    static IReadOnlyCollection<Unit> getAttackableEnemy(Stage stage)
+    {
+        var living = stage.camps.enemy.units.FindAll(static unit => !unit.isDied);
+        var threats = living.FindAll(static unit => unit.buff.isThreat);
+        if (threats.Count > 0) return threats;
+        var visible = living.FindAll(static unit => !unit.buff.isStealth && !unit.unselectable);
+        if (living.Exists(static unit => unit.isBossBody)) visible.AddRange(battle.linkedBosses.Where(body => !visible.Contains(body)));
+        return visible.Count > 0 ? visible : stage.camps.enemy.units;
+    }
+
+    void showIndicators()
+    {
+        foreach (var unit in selectableUnits)
+        {
+            bool lost = unit is { isDied: true, cantRevive: true };
+            addIndicator(lost ? SCHOOL_RELATION.DISADVANTAGE : unit.camp == BATTLE_CAMP.ENEMY ? SCHOOL_RELATION.NEUTRAL : SCHOOL_RELATION.ADVANTAGE, unit);
+            if (unit.isDied) getRole(unit.id)?.revivePreview();
+        }
+    }
+
+    void addIndicator(SCHOOL_RELATION relation, Unit unit)
+    {
+        if (getRole(unit.id) is not { } role) return;
+        if (PrefabHelper.get(PREFAB_TYPE.BATTLE, $"indicator_{relation.ToString().ToLowerInvariant()}", BattleHelper.floatingLayer)?.get<SkillIndicator>() is not { } mark) return;
+        var floater = mark.floater;
+        (floater.anchor, floater.offset) = (role.curAnchor.UIAnchor, role.curAnchor.UIOffset * role.curScale);
+        floater.scaleFactor = unit.camp == BATTLE_CAMP.ENEMY ? enemyMark : 1;
+        sys.dispatch(BattleEvent.ADD_FLOATING, mark.node);
+        indicators.Add(mark);
+    }
+
+    public void hideIndicators()
+    {
+        foreach (var mark in indicators.Where(static mark => mark.alive)) PrefabHelper.free(mark.node);
+        foreach (var unit in selectableUnits.Where(static unit => unit.isDied)) getRole(unit.id)?.reviveUnpreview();
+        indicators.Clear();
+        selectableUnits.Clear();
+    }
+
+    void onColliderTrigger(Unit unit)
+    {
+        if (terrain != null && !battle.isPause && !View.hasUIOverlap()) onUnitSelected(unit);
+    }
+
+    public void onUnitSelected(Unit unit)
+    {
+        if (battle.curBattleEnd || battle.isWatch) return;
+        if (battle.isAuto)
+        {
+            if (unit.camp == BATTLE_CAMP.ENEMY) focusUnit(battle.focusEnemyId == unit.id ? 0 : unit.id, true);
+            else supportUnit(battle.focusAllyId == unit.id ? 0 : unit.id);
+            return;
+        }
+        if (!selectableUnits.Contains(unit)) return;
+        if (unit is { isDied: true, cantRevive: true })
+        {
+            View.prompt(DBC.text.target_cannot_revive);
+            return;
+        }
+        hideIndicators();
+        if (curSkill == null) sys.dispatch(BattleEvent.CAST_SWAP, unit.id);
+        else sys.dispatch(BattleEvent.CAST_SPELL, curSkill.number, bodyHere(unit, curSkill).id);
+    }
+
+    /// <summary>Of a boss with several bodies the one on the own stage is meant.</summary>
+    static Unit bodyHere(Unit unit, Skill skill)
+    {
+        int stageId = battle.getStageByUid(skill.unitId);
+        return unit.isBossBody && unit.stageId != stageId ? battle.linkedBosses.Find(body => body.stageId == stageId) ?? unit : unit;
+    }
+}
