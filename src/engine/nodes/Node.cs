@@ -139,6 +139,9 @@ public partial class Node
         Life.added(component);
     }
 
+    /// <summary>All components of this kind on this node, in the order in which they were added.</summary>
+    public IEnumerable<T> all<T>() where T : class => components.OfType<T>();
+
     /// <summary>The first component of this kind on this node.</summary>
     public T? get<T>() where T : class
     {

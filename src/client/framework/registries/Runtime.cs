@@ -11,6 +11,8 @@ public static class Runtime
     public static runtime.startup.Data startup;
     public static runtime.login.Data login;
     public static runtime.battle.Data battle;
+    /// <summary>Only in battles that are measured.</summary>
+    public static runtime.recount.Data? recount;
     public static runtime.time.Data time;
     public static runtime.user.User user;
     public static runtime.user.Addiction addiction;

@@ -35,6 +35,7 @@ sealed class FramePlayer_StageInit(Frame frame, StageInit init) : FramePlayer(fr
         show.initUnits(stage.stageId, init.isRecover);
         show.initEnvironment(stage.rtaEnv);
         controls.changeEnvrionment(stage.rtaEnv);
+        Runtime.recount?.validateUnits();
     }
 
     void showStage(Stage stage)

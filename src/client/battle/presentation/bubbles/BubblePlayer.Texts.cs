@@ -1,3 +1,4 @@
+using System.Globalization;
 using runtime.battle;
 using runtime.monster;
 using static BUBBLE_TYPE;

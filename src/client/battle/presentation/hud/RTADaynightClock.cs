@@ -14,7 +14,8 @@ public sealed class RTADaynightClock : Component
     {
         int phase = Math.Max(1, DBC.rtaSeasonConstants.daynight.dayNightTurns);
         cursor.localAngles = new(0, 0, -360f / (2 * phase) * (turn % (2 * phase)));
-        button.tooltip = new(TOOLTIP_POSITION.LEFT, strutil.param(DBC.text.rta_clock_tooltip, DBC.getDefname(DEFNAMES.RTA_ENV_TYPE, curEnv), phase - turn % phase));
+        string text = strutil.param(DBC.text.rta_clock_tooltip, DBC.getDefname(DEFNAMES.RTA_ENV_TYPE, curEnv), phase - turn % phase);
+        button.tooltip = new() { position = TOOLTIP_POSITION.LEFT, text = text };
     }
 }
 

@@ -45,7 +45,7 @@ public sealed partial class BattleRole : Component
         if (configInited) return;
         configInited = true;
         config = node.get<CharacterConfig>()!;
-        anchors = [.. node.components.OfType<AnchorConfig>()];
+        anchors = [.. node.all<AnchorConfig>()];
         if (anchors.Length == 0) anchors = [node.add<AnchorConfig>()];
         curAnchor = anchors[0];
     }

@@ -30,8 +30,8 @@ public sealed class CharacterAction : Component
 
     void delayVibrate() => vibrate(queueVibrateType);
 
-    [KeyFrame] public void sound(string path) => AudioManager.playBattleSound(path);
-    [KeyFrame] public void uiSound(string path) => AudioManager.playSound(path);
+    [KeyFrame] public void sound(string path) => AudioManager.playBattleSound(Sounds.find(path));
+    [KeyFrame] public void uiSound(string path) => AudioManager.playUnbattleSound(Sounds.find(path));
     [KeyFrame] public void effect(string name) => fighter?.playTrackEffect(name);
     [KeyFrame] public void camera(string trigger) => sys.dispatch(BattleEvent.SKILL_CAMERA, trigger);
     [KeyFrame] public void hideBar(float seconds) => fighter?.hideBar(seconds);

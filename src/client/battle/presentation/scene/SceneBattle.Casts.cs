@@ -68,7 +68,7 @@ public sealed partial class SceneBattle
     {
         var copy = lookOf(cast);
         if (copy == null) return [];
-        SkillConfig[] all = [.. copy.components.OfType<SkillConfig>()];
+        SkillConfig[] all = [.. copy.all<SkillConfig>()];
         if (all.Length < 2 || copy.get<SkillConfigOrder>() is not { } order) return [.. all];
         return [.. order.choose(all, cast.hits.Length, battle.getStage(stageId)?.phase ?? 0)];
     }

@@ -109,7 +109,7 @@ public sealed partial class SceneBattle
 
     void onColliderTrigger(Unit unit)
     {
-        if (terrain != null && !battle.isPause && !View.hasUIOverlap()) onUnitSelected(unit);
+        if (terrain != null && !battle.isPause && !View.hasUIOverlap) onUnitSelected(unit);
     }
 
     public void onUnitSelected(Unit unit)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using commdef;
 using runtime.battle;
 

@@ -1,0 +1,37 @@
+using runtime.battle;
+
+namespace runtime.recount;
+
+/// <summary>What one fighter has done, or all together.</summary>
+public sealed class RecountData
+{
+    public int unitId, templateId, stageId;
+    public int damage, heal;
+    /// <summary>Points for what helps friends and harms enemies besides.</summary>
+    public int debuffApply, debuffRemove, buffApply, buffRemove, atbIncrease, atbDecrease, cdIncrease, cdDecrease, revive;
+    /// <summary>Of all damage, and of the highest.</summary>
+    public float percentage, percentageOfHighest;
+
+    public int support => debuffRemove + buffApply + atbIncrease + cdDecrease + revive;
+    public int disrupt => debuffApply + buffRemove + atbDecrease + cdIncrease;
+
+    public RecountData() { }
+    public RecountData(int unitId) => this.unitId = unitId;
+    public RecountData(Unit unit) => follow(unit);
+    public RecountData(RecountData other) => (unitId, templateId, stageId) = (other.unitId, other.templateId, other.stageId);
+
+    public void follow(Unit unit) => (unitId, templateId, stageId) = (unit.id, unit.templateId, unit.stageId);
+
+    public void addDamage(int value) => damage += value;
+
+    public void append(RecountData other)
+    {
+        (damage, heal, revive) = (damage + other.damage, heal + other.heal, revive + other.revive);
+        (debuffApply, debuffRemove) = (debuffApply + other.debuffApply, debuffRemove + other.debuffRemove);
+        (buffApply, buffRemove) = (buffApply + other.buffApply, buffRemove + other.buffRemove);
+        (atbIncrease, atbDecrease) = (atbIncrease + other.atbIncrease, atbDecrease + other.atbDecrease);
+        (cdIncrease, cdDecrease) = (cdIncrease + other.cdIncrease, cdDecrease + other.cdDecrease);
+    }
+
+    public static int compareDamage(RecountData a, RecountData b) => b.damage.CompareTo(a.damage);
+}
