@@ -1,3 +1,5 @@
+using commdef;
+
 namespace pictures;
 
 /// <summary>Every view that can be shown with sample data, by the name of its template.</summary>
@@ -8,9 +10,19 @@ static class Views
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
         while (folder != null && !File.Exists(Path.Combine(folder.FullName, "Glimmerfold.slnx"))) folder = folder.Parent;
-        ContentFolder.load(Path.Combine(folder?.FullName ?? AppContext.BaseDirectory, "content"), language);
+        root = folder?.FullName ?? AppContext.BaseDirectory;
+        Views.language = language;
+        ContentFolder.load(Path.Combine(root, "content"), language);
         InterfaceClasses.registerControls();
     }
+
+    static string root = "", language = "";
+
+    /// <summary>Views with the game's own classes and tables, which come last, because all others only show invented words.</summary>
+    static readonly Dictionary<string, Action> games = new()
+    {
+        ["cells"] = CellSheet.show, ["rows"] = RowSheet.show,
+    };
 
     /// <summary>Scenes of the world, which have no template.</summary>
     static readonly Dictionary<string, Action> scenes = new()
@@ -21,7 +33,7 @@ static class Views
     /// <summary>Places and effects have a template but no canvas.</summary>
     static readonly string[] places = ["level", "scene", "uieffect", "scroll"];
 
-    public static string[] names => [.. Preview.names, .. scenes.Keys, .. Templates.names.Where(isPlace).Order()];
+    public static string[] names => [.. Preview.names, .. scenes.Keys, .. Templates.names.Where(isPlace).Order(), .. games.Keys];
 
     /// <summary>The view of a level shows nothing without the place around it.</summary>
     static bool isPlace(string name) => name.Split('/') is [var folder, var own] && places.Contains(folder) && Templates.names.Contains(name) && (folder != "scene" || !Templates.names.Contains("level/" + own));
@@ -31,7 +43,12 @@ static class Views
     {
         Loop.reset();
         var loop = new Loop(host);
-        if (scenes.TryGetValue(name, out var show)) show();
+        if (games.TryGetValue(name, out var play))
+        {
+            SampleGame.load(Path.Combine(root, "build/content"), Enum.Parse<LANGUAGE_TYPE>("LANG_" + language.ToUpperInvariant()));
+            play();
+        }
+        else if (scenes.TryGetValue(name, out var show)) show();
         else if (isPlace(name)) new PlaceView(name).show();
         else
         {

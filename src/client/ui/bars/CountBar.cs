@@ -25,7 +25,11 @@ public sealed class CountBar : Component
 
     protected override void onAwake()
     {
-        if (gap == 0 && node.get<Layout>() is { } first) gap = (int)first.gap;
+        if (node.get<Layout>() is { } first)
+        {
+            if (gap == 0) gap = (int)first.gap;
+            if (first.align.across == Side.start) align = CountBarAlign.Left;
+        }
         foreach (var child in node.children)
         {
             if (child.get<Graphic>() is not { } picture) continue;

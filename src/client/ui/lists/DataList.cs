@@ -64,6 +64,8 @@ public sealed partial class DataList : Component
         while (spare.TryDequeue(out var item)) free(item);
         if (hadSelected && !selectedStays && !unselectable) autoSelectFirst();
         redecorateAll();
+        // Pooled rows have lost their places.
+        node.get<Layout>()?.layoutNow();
     }
 
     /// <summary>The first place of such data that no earlier row has taken.</summary>

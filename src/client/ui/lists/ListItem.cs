@@ -11,10 +11,15 @@ public abstract class ListItem : Component
     public DataList? container;
     public DataListVirtual? containerVirtual;
 
-    /// <summary>What players press: the part of this name, or else the button that the row itself is.</summary>
-    [Part] public Button? button;
-
+    Button? _button;
     bool _selected;
+
+    /// <summary>What players press: the row itself, or what its template names so.</summary>
+    public Button? button
+    {
+        get => _button ??= node.get<Button>() ?? node.find("button")?.get<Button>();
+        set => _button = value;
+    }
 
     public Box rectTransform => (Box)node;
 
@@ -60,7 +65,6 @@ public abstract class ListItem : Component
         if (node.above<ScrollView>() != null)
             foreach (var listener in node.below<EventTriggerListener>(hidden: true).ToArray())
                 if (listener.node.get<ScrollElement>() == null) listener.node.add<ScrollElement>();
-        button ??= node.get<Button>();
         if (button == null) return;
         button.onClick ??= onSelectSelf;
         button.onKeep ??= onKeepSelf;

@@ -25,7 +25,7 @@ public static class Figures
     internal static FigureStore content => store;
 
     /// <summary>The school of a creature; none if there is no such model.</summary>
-    internal static string? school(string model) => store.school(model);
+    public static string? school(string model) => store.school(model);
 
     /// <summary>Builds the model if nobody has done so yet. May be called from every thread.</summary>
     public static FigureModel find(string model, float cell = crowd)

@@ -1,0 +1,36 @@
+using commdef;
+using dbc;
+
+/// <summary>A section of a help page, with the buffs or runes that it explains.</summary>
+public sealed class HelpcontRenderer : ListItem
+{
+    [Part] Text titleLabel = null!, descLabel = null!;
+    [Part] DataList buffList = null!;
+
+    public override void refresh()
+    {
+        var content = (HelpContent)data!;
+        titleLabel.text = content.name ?? "";
+        descLabel.text = strutil.format(content.description);
+        var rows = findRows(content);
+        buffList.node.active = rows != null;
+        if (rows == null) return;
+        buffList.datas = rows;
+        buffList.refresh();
+    }
+
+    static IReadOnlyList<object>? findRows(HelpContent content)
+    {
+        if (content.showBuffCategory is BUFF_CATEGORY.BFC_SPECIAL or BUFF_CATEGORY.BFC_BUFF or BUFF_CATEGORY.BFC_DEBUFF)
+            return sorted(DBC.buffs.Values.Where(buff => buff.category == content.showBuffCategory && !buff.unaccessable), BuffTemplate.compare);
+        if (content.showRuneSchool != 0) return sorted(DBC.runeSchools[content.showRuneSchool].types.Select(static type => DBC.runes[type]), RuneTemplate.compare);
+        return content.showAlmightyRune ? sorted(DBC.runes.Values.Where(static rune => rune.isAlmighty), RuneTemplate.compare) : null;
+    }
+
+    static List<T> sorted<T>(IEnumerable<T> rows, Comparison<T> order)
+    {
+        var list = rows.ToList();
+        list.Sort(order);
+        return list;
+    }
+}

@@ -1,0 +1,34 @@
+using commdef;
+using dbc;
+
+/// <summary>A part of the notes on a new version: a monster in its schools, or anything else.</summary>
+public sealed class PatchRenderer : ListItem
+{
+    [Part] Box topObj = null!, bottomObj = null!;
+    [Part] Text titleLabel = null!, newLabel = null!, reworkLabel = null!, descLabel = null!;
+    [Part] Image[] monsterIcons = null!;
+    [Part] DataList subList = null!;
+
+    public override void refresh()
+    {
+        var log = (PatchLog)data!;
+        titleLabel.text = read(log.title);
+        topObj.active = titleLabel.text != "";
+        descLabel.text = strutil.format(read(log.desc));
+        (newLabel.node.active, reworkLabel.node.active) = (log.label == PATCH_LABEL.NEW, log.label == PATCH_LABEL.REWORK);
+        bottomObj.active = log.children.Count > 0;
+        if (bottomObj.active)
+        {
+            subList.datas = log.children;
+            subList.refresh();
+        }
+        for (int i = 0; i < monsterIcons.Length; i++)
+        {
+            monsterIcons[i].node.active = log.icon != "" && log.school[i + 1];
+            if (monsterIcons[i].node.active) monsterIcons[i].sprite = Atlas.chara?.get($"{log.icon}_{SCHOOL_NAME.ARRAY[i + 1]}");
+        }
+    }
+
+    /// <summary>In the player's language.</summary>
+    public static string read(LangString? text) => text?.get(Config.lang.getName(Setting.device.lang)) ?? "";
+}

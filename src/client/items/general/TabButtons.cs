@@ -1,0 +1,32 @@
+/// <summary>A tab whose text is named by its key. There are three levels of them.</summary>
+public abstract class TabButtonRow : ListItem
+{
+    [Part] Text label1 = null!;
+    /// <summary>For the look of the chosen tab, if that has a text of its own.</summary>
+    [Part] Text? label2 = null;
+
+    public override void refresh()
+    {
+        label1.text = DBC.getLoc((string)data!);
+        if (label2 != null) label2.text = label1.text;
+    }
+
+    protected override void updateSelect(bool value)
+    {
+        if (button != null) button.selected = value;
+    }
+}
+
+public sealed class TabBtnLv1 : TabButtonRow
+{
+    /// <summary>There are tabs of the second level below.</summary>
+    [Part] Image subArrow = null!;
+
+    public override void decorate(string decorater, int value)
+    {
+        if (decorater == "has_arrow") subArrow.node.active = value == 1;
+    }
+}
+
+public sealed class TabBtnLv2 : TabButtonRow;
+public sealed class TabBtnLv3 : TabButtonRow;

@@ -1,0 +1,15 @@
+using runtime.common;
+
+/// <summary>A line of a tooltip: a picture, a name and what it means.</summary>
+public sealed class TooltipItemRenderer : ListItem
+{
+    [Part] Image iconImage = null!;
+    [Part] Text titleLabel = null!, extraLabel = null!, descLabel = null!;
+
+    public override void refresh()
+    {
+        var item = (TooltipItemData)data!;
+        (iconImage.sprite, iconImage.color) = (item.icon, item.iconColor);
+        (titleLabel.text, descLabel.text, extraLabel.text) = (item.name, item.description ?? "", item.extra ?? "");
+    }
+}

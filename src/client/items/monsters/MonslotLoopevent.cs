@@ -1,0 +1,26 @@
+/// <summary>A kind of monster that an event offers.</summary>
+public sealed class MonslotLoopevent : ListItem
+{
+    [Part] MonsterFace face = null!;
+    [Part] Image checkIcon = null!;
+
+    int _templateId;
+
+    public override void refresh()
+    {
+        if (data is not int id) return;
+        _templateId = id;
+        face.shown = id > 0;
+        if (DBC.monsters.TryGetValue(_templateId, out var template)) face.show(template);
+    }
+
+    protected override void updateSelect(bool value)
+    {
+        if (button != null) button.selected = value;
+    }
+
+    public override void decorate(string decorater, int value)
+    {
+        if (decorater == "checked") checkIcon.node.active = value == 1;
+    }
+}

@@ -1,0 +1,31 @@
+using runtime.loot;
+
+/// <summary>A rune that was found.</summary>
+public sealed class RuneCellMini : ListItem
+{
+    const float gone = 0.2f;
+
+    [Part] RuneSymbol symbol = null!;
+    [Part] CountBar starBar = null!;
+    Fader? cgroup;
+
+    public override void refresh()
+    {
+        if (data is not LootableRune loot) return;
+        symbol.setRune(loot.rune);
+        starBar.count = loot.rune.star;
+    }
+
+    protected override void updateSelect(bool value)
+    {
+        if (button != null) button.selected = value;
+    }
+
+    public override void decorate(string decorater, int value)
+    {
+        if (decorater != "checked") return;
+        cgroup ??= symbol.node.parent!.get<Fader>() ?? symbol.node.parent!.add<Fader>();
+        cgroup.alpha = value == 1 ? gone : 1;
+        if (button != null) button.disabled = value == 1;
+    }
+}

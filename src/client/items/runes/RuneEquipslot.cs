@@ -1,0 +1,52 @@
+using commdef;
+using runtime.rune;
+
+/// <summary>One of the six places for runes on a monster.</summary>
+public sealed class RuneEquipslot : ListItem
+{
+    /// <summary>Set by the owner.</summary>
+    public RUNE_SLOT slot;
+
+    [Part] RuneSymbol symbol = null!;
+    [Part] Text levelLabel = null!;
+    [Part] Image bgLight = null!, starBar = null!;
+    [Part] Box plusObj = null!;
+
+    Rune? _data;
+    bool _hasPlus;
+
+    protected override void onAwake()
+    {
+        if (button != null) button.onDisableClick = selectEmpty;
+        plusObj.active = false;
+    }
+
+    public override void refresh()
+    {
+        _data = data as Rune;
+        bool any = _data != null;
+        levelLabel.node.active = bgLight.node.active = starBar.node.active = any;
+        symbol.setRune(_data);
+        if (button != null) (button.disabled, button.highlighted) = (!any, _data is { tempEquiped: true } && _data.equipMonster != GearWearer.managedMonsterId);
+        if (_data == null) return;
+        levelLabel.text = RuneCell.levelOf(_data);
+        starBar.sprite = Config.sprite.stars[_data.star];
+    }
+
+    /// <summary>Invites the player to fill it.</summary>
+    public void setHasPlus(bool value)
+    {
+        plusObj.active = _hasPlus = value;
+        if (!_hasPlus && _data == null && button != null) button.disabled = true;
+    }
+
+    void selectEmpty()
+    {
+        if (plusObj.active) sys.dispatch(RuneEvent.SELECT_EMPTY_SYMBOL, slot);
+    }
+
+    protected override void updateSelect(bool value)
+    {
+        if (button != null) button.selected = value;
+    }
+}

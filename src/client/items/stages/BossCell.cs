@@ -1,0 +1,22 @@
+using dbc;
+
+/// <summary>A boss to choose.</summary>
+public sealed class BossCell : ListItem
+{
+    [Part] MonsterFace face = null!;
+
+    public override void refresh()
+    {
+        face.shown = data is Enemy;
+        if (data is not Enemy enemy) return;
+        face.show(enemy);
+        face.levelShown = face.starShown = false;
+    }
+
+    public override bool canSelect() => data != null;
+
+    protected override void updateSelect(bool value)
+    {
+        if (button != null) button.selected = value;
+    }
+}

@@ -1,0 +1,117 @@
+using System.Globalization;
+using commdef;
+using dbc;
+using runtime.dungeon;
+using runtime.religeon;
+using runtime.user;
+
+/// <summary>A floor of a dungeon with its guardian, or a training that stands between two floors.</summary>
+public sealed class DungeonFloorRenderer : ListItem
+{
+    [Part] Box infoGroup = null!, titleGroup = null!, rewardObj = null!;
+    [Part] DataListVirtual monsterList = null!;
+    [Part] Box normalBg = null!, heroicBg = null!;
+    [Part] Image attrImage = null!, heroicIcon = null!, lockIcon = null!;
+    [Part] Text levelLabel = null!, nameLabel = null!, titleLabel = null!, floorLabel = null!, rewardLabel = null!;
+    [Part] CountBar starbar = null!;
+    [Part] Button battleBtn = null!, trainBtn = null!;
+    [Part] ItemCell rewardItem = null!;
+
+    DungeonFloorInfo? dungeon;
+    TrainTemplate? train;
+    AttrdungeonFloorInfo? attrdungeon;
+    ReligeonFloorInfo? religeon;
+
+    protected override void onAwake()
+    {
+        battleBtn.onClick = openPrepareBattle;
+        battleBtn.onDisableClick = StageButtons.explainBusy;
+        trainBtn.onClick = openPrepareTrain;
+        rewardItem.button!.onClick = onRewardClick;
+        rewardItem.decorate("active", 1);
+    }
+
+    public override void refresh()
+    {
+        (dungeon, train, attrdungeon, religeon) = (data as DungeonFloorInfo, data as TrainTemplate, data as AttrdungeonFloorInfo, data as ReligeonFloorInfo);
+        if (dungeon != null) showDungeon(dungeon);
+        else if (train != null) showTrain(train);
+        else if (attrdungeon != null) showAttrdungeon(attrdungeon);
+        else if (religeon != null)
+        {
+            showBoss(DBC.religeonFloors[religeon.id][religeon.floor].enemyIds, religeon.floor, isHeroic: false);
+            showBattle(religeon.clearOffset <= 1);
+            showReward(null, "");
+        }
+        battleBtn.disabled = StageButtons.isBusy;
+    }
+
+    void showDungeon(DungeonFloorInfo info)
+    {
+        var floor = DBC.dungeonFloors[info.dungeonType][info.floor];
+        showBoss(floor.enemyIds, info.floor, info.floor >= DBC.dungeonConstants.heroicFloor);
+        showBattle(info.clearOffset <= 1);
+        showReward(floor.clearRuneStar >= 1 && !info.clearRewardGetted ? floor : null, floor.lootDesc);
+    }
+
+    /// <summary>Each school has its hours.</summary>
+    void showAttrdungeon(AttrdungeonFloorInfo info)
+    {
+        showBoss(DBC.attrgeonFloors[info.school][info.floor].enemyIds, info.floor, isHeroic: false);
+        var schedule = Runtime.attrgeon?.schedules.GetValueOrDefault(info.school);
+        showBattle(info.clearOffset <= 1 && schedule is { nextTime.remainSecond: 0, remainTime.remainSecond: > 0 });
+        showReward(null, "");
+    }
+
+    void showTrain(TrainTemplate training)
+    {
+        showBoss(DBC.dungeonFloors[training.dungeonType][training.insertFloor].enemyIds, 0, isHeroic: false);
+        (infoGroup.active, titleGroup.active, titleLabel.text) = (false, true, training.name);
+        bool isOpen = (Runtime.dungeon?.getFloor(training.dungeonType) ?? 0) >= training.insertFloor - 1;
+        (battleBtn.node.active, trainBtn.node.active, lockIcon.node.active) = (false, isOpen, !isOpen);
+        showReward(training, "");
+    }
+
+    void showBattle(bool isOpen) => (trainBtn.node.active, battleBtn.node.active, lockIcon.node.active) = (false, isOpen, !isOpen);
+
+    /// <summary>The guardian of the last wave.</summary>
+    /// <param name="number">0 for none.</param>
+    void showBoss(int[] waves, int number, bool isHeroic)
+    {
+        var boss = DBC.dungeonEnemies[waves.Last(static id => id != 0)].boss;
+        var template = DBC.monsters[boss.template];
+        (infoGroup.active, titleGroup.active) = (true, false);
+        monsterList.datas = [boss];
+        monsterList.refresh();
+        attrImage.sprite = Config.sprite.getSchoolIcon(template.school);
+        levelLabel.text = strutil.param(DBC.text.lv_n, boss.level);
+        nameLabel.text = template.name;
+        starbar.count = boss.star;
+        (normalBg.active, heroicBg.active, heroicIcon.node.active) = (!isHeroic, isHeroic, isHeroic);
+        floorLabel.text = number > 0 && !isHeroic ? number.ToString("00", CultureInfo.InvariantCulture) : "";
+    }
+
+    void showReward(object? reward, string loot)
+    {
+        rewardLabel.text = loot;
+        rewardObj.active = reward != null;
+        if (reward == null) return;
+        rewardItem.data = reward;
+        rewardItem.refresh();
+    }
+
+    void openPrepareBattle() => StageButtons.open(WINDOW_ID.PREPARE,
+        dungeon != null ? DBC.dungeonFloors[dungeon.dungeonType][dungeon.floor]
+        : attrdungeon != null ? DBC.attrgeonFloors[attrdungeon.school][attrdungeon.floor]
+        : religeon != null ? DBC.religeonFloors[religeon.id][religeon.floor] : null);
+
+    void openPrepareTrain() => View.open(WINDOW_ID.PRETRAIN, train);
+
+    void onRewardClick()
+    {
+        if (train != null) StageButtons.showReward(train);
+        if (dungeon == null) return;
+        var floor = DBC.dungeonFloors[dungeon.dungeonType][dungeon.floor];
+        View.open(WINDOW_ID.ITEMHELP, new UserRune { quality = floor.clearRuneQuality, star = floor.clearRuneStar, count = 1 });
+    }
+}

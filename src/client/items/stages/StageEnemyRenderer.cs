@@ -1,0 +1,36 @@
+using System.Globalization;
+using dbc;
+
+/// <summary>A wave of enemies; a tap on one tells more about it.</summary>
+public sealed class StageEnemyRenderer : ListItem
+{
+    [Part] Box oddImage = null!, evenImage = null!;
+    [Part] Text numberLabel = null!;
+    [Part] DataListVirtual enemyList = null!;
+
+    protected override void onAwake() => enemyList.onClick = onCheckEnemy;
+
+    public override void refresh()
+    {
+        if (data is TowerEnemy tower) updateTower(tower);
+        else if (data is FestivalTagteamEnemy tagteam) updateTagteam(tagteam);
+    }
+
+    public void updateTower(TowerEnemy tower) => show(tower.index, tower.getList());
+    public void updateTagteam(FestivalTagteamEnemy tagteam) => show(tagteam.index, tagteam.getList());
+
+    void show(int index, Enemy[] enemies)
+    {
+        setNumber(index + 1);
+        enemyList.datas = enemies;
+        enemyList.refresh();
+    }
+
+    public void setNumber(int number)
+    {
+        numberLabel.text = number.ToString(CultureInfo.InvariantCulture);
+        (oddImage.active, evenImage.active) = (number % 2 == 1, number % 2 == 0);
+    }
+
+    void onCheckEnemy(int index) => View.open(WINDOW_ID.MONSTER_ENEMY, enemyList.datas?[index] as Enemy);
+}

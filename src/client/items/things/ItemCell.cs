@@ -1,0 +1,152 @@
+using commdef;
+using dbc;
+using runtime.loot;
+using runtime.mail;
+using runtime.quest;
+using runtime.stone;
+using runtime.user;
+
+/// <summary>The cell of every reward, price and possession.</summary>
+public sealed partial class ItemCell : ListItem
+{
+    [Part] Image itemIcon = null!, shineBg = null!, fullIcon = null!;
+    [Part] Text countLabel = null!, starLabel = null!;
+    [Part] RuneSymbol runeSymbol = null!;
+    [Part] RelicSymbol relicSymbol = null!;
+    [Part] GemSymbol stoneSymbol = null!;
+    [Part] Box body = null!, soldObj = null!;
+
+    bool _alwaysActive;
+
+    public override void refresh()
+    {
+        body.fitAround();
+        itemIcon.node.active = fullIcon.node.active = false;
+        runeSymbol.node.active = relicSymbol.node.active = stoneSymbol.node.active = soldObj.active = false;
+        (countLabel.text, countLabel.color, starLabel.text) = ("", Config.color.white, "");
+        shineBg.enabled = data != null;
+        if (data != null) draw(data);
+    }
+
+    /// <summary>The light behind the picture.</summary>
+    public void enableShine(bool active) => shineBg.node.active = active;
+
+    public override bool canSelect() => data != null;
+    protected override void updateSelect(bool value) => updateSelection();
+
+    void updateSelection()
+    {
+        if (button != null) button.selected = selected || _alwaysActive;
+    }
+
+    public override void decorate(string decorater, int value)
+    {
+        if (decorater == "active") _alwaysActive = value == 1;
+        updateSelection();
+    }
+
+    /// <summary>The first kind that fits decides; things of no known kind leave the cell empty.</summary>
+    void draw(object thing)
+    {
+        switch (thing)
+        {
+            case UserItem item: draw(item); break;
+            case UserCurrency money: show(ThingIcons.of(money), amount(money.count, money.percent)); break;
+            case ScenarioReward row: drawScenario(row); break;
+            case TrainTemplate row: draw(row.rewardType, row.rewardParam, row.rewardCount); break;
+            case RuneTemplate row: show(Atlas.rune?.get(row.icon)); break;
+            case MailAttachment mail: draw(mail); break;
+            case TowerReward row: draw(row.type, row.param, row.count); break;
+            case ChallengeReward row: draw(row.type, row.param1, row.count); break;
+            case LoopeventQuestReward row: draw(row.type, row.param, row.count); break;
+            case LoopeventPlayReward row: draw(row.type, row.param, row.count); break;
+            case PaymentPackItem row: draw(row.type, row.param, row.count); break;
+            case SubscribeItem row: draw(row.type, row.param, row.count); break;
+            case PaymentPointItem row: draw(row.type, row.param, row.count); break;
+            case WeeklyQuestReward row: draw(row.type, row.param, row.count); break;
+            case WeeklyPointReward row: draw(row.type, row.param, row.count); break;
+            case DungeonFloor row:
+                starLabel.text = stars(row.clearRuneStar);
+                show(Config.sprite.getQualityRune(RUNE_QUALITY.RQ_LEGEND));
+                break;
+            case RelicCategory row: show(Atlas.common?.get(row.icon)); break;
+            case ChestItem item: draw(item); break;
+            case TrophyVO trophy: setTrophy(trophy.template); break;
+            case InviteRewardItem row: draw(row.type, row.param, row.count, always: true); break;
+            case AiarenaReward row: draw(row.type, row.param, row.count, always: true); break;
+            case MissionReward row: draw(row.type, row.param, row.count); break;
+            case EssenceEntity essence: draw(essence); break;
+            case FlashQuestReward row: draw(row.type, row.param, row.count); break;
+            case FlashProgressReward row: draw(row.type, row.param, row.count); break;
+            case FestivalReward row: draw(row.type, row.param, row.count); break;
+            case GuildQuestProgress row: show(ThingIcons.guildChest(row.chestId)); break;
+            case Stone stone: draw(stone); break;
+            case GuildQuestReward row: draw(row.type, row.param, row.count); break;
+            case SocialQuestReward row: draw(row.type, row.param, row.count); break;
+        }
+    }
+
+    void draw(UserItem item)
+    {
+        if (item.type == USER_ITEM_TYPE.TROPHY) setTrophy(DBC.trophies.GetValueOrDefault(item.param));
+        else if (item.type == USER_ITEM_TYPE.EMOJI_PACK) setEmojiPackage(item.param);
+        else show(ThingIcons.of(item), amount(item.count, item.percent, item.hint));
+    }
+
+    void draw(MailAttachment mail)
+    {
+        int param = mail.type switch
+        {
+            MAIL_ITEM_TYPE.MI_SCROLL => mail.scrollId,
+            MAIL_ITEM_TYPE.MI_SCROLL_PIECE => mail.scrollPieceId,
+            MAIL_ITEM_TYPE.MI_MONSTER => mail.monsterTemplateId,
+            MAIL_ITEM_TYPE.MI_TROPHY => mail.trophyId,
+            _ => 0,
+        };
+        if (mail.type == MAIL_ITEM_TYPE.MI_RUNE) show(ThingIcons.runeSet(mail.runeType), amount(mail.count));
+        else draw(mail.type, param, mail.count);
+    }
+
+    void draw(ChestItem item)
+    {
+        soldObj.active = item.isSold;
+        if (item.stone != null)
+        {
+            countLabel.text = amount(1);
+            setStone(item.stone);
+        }
+        else if (item.rune != null) setRune(item.rune);
+        else if (item.relic != null) setRelic(item.relic);
+        else if (item.missingRune) show(Config.sprite.getQualityRune(RUNE_QUALITY.RQ_GENERAL));
+        else if (item.missingRelic) show(Config.sprite.getQualityTagRelic(RUNE_QUALITY.RQ_GENERAL));
+        else if (item.type == CHEST_TYPE.CHEST_FESTIVAL && DBC.festivalChests.GetValueOrDefault(item.chestId)?.items.ElementAtOrDefault(item.itemIndex) is { } gift)
+            draw(gift.type, gift.param, gift.count, always: true);
+        else if (item.type == CHEST_TYPE.CHEST_GUILD && DBC.guildChests.GetValueOrDefault(item.chestId)?.items.ElementAtOrDefault(item.itemIndex) is { } present)
+            draw(present.type, present.param, present.count, always: true);
+    }
+
+    void draw(EssenceEntity essence)
+    {
+        show(ThingIcons.essence(essence.id), essence.max > 0 ? $"{essence.count}/{essence.max}" : amount(essence.count));
+        if (essence.max > 0 && essence.count < essence.max) countLabel.color = Config.color.red;
+    }
+
+    /// <summary>One whose quality is still open shows the runes that it is for.</summary>
+    void draw(Stone stone)
+    {
+        if (stone.quality == stone.quality2 || stone.quality >= RUNE_QUALITY.RQ_EPIC) setStone(stone);
+        else show(ThingIcons.runeSet(stone.runeType));
+        countLabel.text = amount(stone.count);
+    }
+
+    void drawScenario(ScenarioReward row)
+    {
+        if (row.type != SCENARIO_FIRST_DROP.SFD_RAINBOWMON)
+        {
+            draw(row.type, row.param, row.count);
+            return;
+        }
+        int chapter = DBC.scenarioFloors[row.battleId].chapterId;
+        setRainbowmon(2, row.count, DBC.monsters[DBC.scenarios[chapter].lootRainbowmon].school);
+    }
+}

@@ -1,0 +1,31 @@
+using commdef;
+using runtime.dungeon;
+using runtime.monster;
+
+namespace pictures;
+
+/// <summary>Teams, attributes and stages, in their real lists.</summary>
+static class RowSheet
+{
+    public static void show()
+    {
+        var monsters = SampleGame.monsters();
+        var runes = SampleGame.runes(12);
+        (monsters[1].runes, monsters[1].extraDirty) = (runes.Take(6).ToDictionary(rune => rune.slot, rune => (runtime.rune.Rune?)rune), true);
+        (Runtime.dungeon, Runtime.tower, Runtime.scenario, Runtime.rift) = (new(), new() { normalProgress = 9, normalProgressHistory = 9, normalThemes = [1, 1] }, new(), new());
+        var page = CellSheet.open("rows");
+        var team = CellSheet.fill(page, "team", [monsters[1], monsters[7], monsters[12], null]);
+        ((PrepareSlot)team.getItemAt(0)!).setLeader(true);
+        DisplayAttr[] attributes = [.. MonsterHelper.getMainAttrs(monsters[1], null, null), .. MonsterHelper.getUpgradeAttrs(monsters[20], 6, 10, 0).Take(2)];
+        CellSheet.fill(page, "attributes", attributes);
+        attributes[0].changeValue = -120;
+        CellSheet.fill(page, "manage", attributes);
+        CellSheet.fill(page, "subs", [.. runes[0].subAttrs, null]);
+        CellSheet.fill(page, "tiny", runes[0].subAttrs);
+        CellSheet.fill(page, "dungeon", [new DungeonFloorInfo { dungeonType = DBC.dungeonFloors.Keys.First(), floor = 1, clearOffset = 0 }, new DungeonFloorInfo { dungeonType = DBC.dungeonFloors.Keys.First(), floor = 3, clearOffset = 2 }]);
+        CellSheet.fill(page, "tower", [10, 11]);
+        ScenarioFloorRenderer.maxUnlockFloor = 3;
+        CellSheet.fill(page, "scenario", [DBC.scenarios[1].battles[0], DBC.scenarios[1].battles[6]]);
+        CellSheet.fill(page, "rift", DBC.rifts.Values.Take(1));
+    }
+}
