@@ -23,7 +23,7 @@ sealed class AttrgeonModule(Random random) : Depths(BATTLE_TYPE.BTL_ATTRGEON, ra
         router.on<C_SET_ENEMY_FOCUS>((player, request) =>
             focus(player, Like.EnemyFocus.CreateBuilder().SetId((int)request.EnemyFocus.School).AddRangeBossFocus(request.EnemyFocus.BossFocusList).Build(), S_SET_ENEMY_FOCUS.DefaultInstance));
         router.on<C_SET_ALLY_FOCUS>((player, request) => focus(player, like(Like.AllyFocus.DefaultInstance, request.AllyFocus), S_SET_ALLY_FOCUS.DefaultInstance));
-        router.tell<Schedule>(static (_, before, after) => before == null ? null : S_UPDATE.CreateBuilder().SetSchedule(after).Build());
+        router.tell<Schedule>(static (_, before, after) => before == null || after == null ? null : S_UPDATE.CreateBuilder().SetSchedule(after).Build());
     }
 
     public override IEnumerable<Message> initial(Player player)
