@@ -20,7 +20,7 @@ public sealed partial class Network : Component
     static readonly ConcurrentQueue<Received> queue = new();
     static int waiting;
     static readonly Queue<Cached> caches = new();
-    static readonly SocketClient socket = new(onReceive, static (name, line) => queue.Enqueue(new(0, () => tell(name, line))));
+    static readonly SocketClient socket = new(onReceive, static (name, line) => onMainThread(0, () => tell(name, line)));
     static Network? current;
 
     /// <summary>Whom the line leads or last led to, and what kind of net the device is in.</summary>
@@ -109,18 +109,26 @@ public sealed partial class Network : Component
     static void onReceive(int number, ReadOnlySpan<byte> payload)
     {
         count(payload.Length + 2);
-        var opcode = (OPCODE)number;
-        if (!receivers.TryGetValue(opcode, out var receiver))
-        {
-            Log.printProto($"recv: not listened opcode #{opcode}");
-            return;
-        }
         int size = payload.Length + perMessage;
         if (Volatile.Read(ref waiting) + size > mostWaiting) throw new InvalidDataException("The server sends more than the game can take.");
-        var message = receiver.empty.CreateBuilderForType().MergeFrom(payload).Build();
-        if (Log.startProtoLog && opcode != OPCODE.LOGIN_S_PONG) Log.printProto($"recv {opcode}: {message}");
+        var opcode = (OPCODE)number;
+        if (receivers.TryGetValue(opcode, out var receiver))
+        {
+            var message = receiver.empty.CreateBuilderForType().MergeFrom(payload).Build();
+            if (Log.startProtoLog && opcode != OPCODE.LOGIN_S_PONG) Log.printProto($"recv {opcode}: {message}");
+            onMainThread(size, () => processMessage(receiver.handler, opcode, message));
+        }
+        else
+        {
+            Log.printProto($"recv: not listened opcode #{opcode}");
+            onMainThread(size, () => countMessage(opcode));
+        }
+    }
+
+    static void onMainThread(int size, Action work)
+    {
         Interlocked.Add(ref waiting, size);
-        queue.Enqueue(new(size, () => processMessage(receiver.handler, opcode, message)));
+        queue.Enqueue(new(size, work));
     }
 
     static void processMessage(Action<Message> handler, OPCODE opcode, Message message)
@@ -133,9 +141,14 @@ public sealed partial class Network : Component
         }
         finally
         {
-            // Also a message that failed here has arrived. Left out, the server would send a later one twice after a broken line.
-            if (startCount && !opcodeUncount.Contains(opcode)) serverNumber++;
+            countMessage(opcode);
         }
+    }
+
+    /// <summary>Also what failed here or interests nobody has arrived. Left out, the server would send a later message twice after a broken line.</summary>
+    static void countMessage(OPCODE opcode)
+    {
+        if (startCount && !opcodeUncount.Contains(opcode)) serverNumber++;
     }
 
     /// <summary>That an attempt has led to a line is no news any more when a newer one has begun.</summary>

@@ -1,0 +1,97 @@
+using op;
+using pb_user;
+using server;
+using tests.boot;
+using tests.server;
+
+namespace tests.net;
+
+public sealed class BrokenLinesTest : IDisposable
+{
+    const int cuts = 200;
+    /// <summary>Lines are real, but the clock of the game runs faster.</summary>
+    const double frame = 0.1;
+
+    readonly LocalServer server = LocalServer.start(new(GameTables.content));
+    readonly WholeClient client;
+    readonly Random random = new(7);
+    readonly List<long> answers = [];
+    Proxy? proxy;
+    int asked, acknowledged;
+    bool betrayed;
+
+    public BrokenLinesTest()
+    {
+        client = new(server.address);
+        client.startWhole();
+        global::engine.Log.written += onWritten;
+        Log.startProtoLog = true;
+    }
+
+    public void Dispose()
+    {
+        Log.startProtoLog = false;
+        global::engine.Log.written -= onWritten;
+        proxy?.Dispose();
+        client.Dispose();
+        server.Dispose();
+    }
+
+    void onWritten(LogLevel level, string text) => betrayed |= Setting.account.token is { } token && text.Contains(token);
+
+    /// <summary>The client learns the address of the game server here; from now on the proxy is that.</summary>
+    void onServerInfo()
+    {
+        var info = Runtime.login.serverInfo!;
+        proxy ??= new(info.ServerPort);
+        Runtime.login.serverInfo = info.ToBuilder().SetServerPort(proxy.port).Build();
+    }
+
+    void onAnswer(S_QUERY_TECH answer) => answers.Add(answer.UserId);
+    void onPong(int number) => acknowledged = number;
+
+    void signIn()
+    {
+        using var peer = new Peer(server.address);
+        peer.enter();
+        Setting.account.setAccount(peer.account);
+        Setting.account.token = peer.token;
+        sys.dispatch(LoginEvent.LOGIN_CONNECT);
+    }
+
+    void run()
+    {
+        client.loop.frame(frame);
+        Thread.Sleep(1);
+    }
+
+    /// <summary>Also while the login is under way, and while the client comes back from the cut before.</summary>
+    [Fact]
+    public void no_request_is_lost_or_done_twice_however_the_line_breaks()
+    {
+        var limits = DBC.clientConstants;
+        (limits.pongLostDelayMs, limits.pingIntervalMs, limits.reconnectRetryIntervalMs, limits.disconnectMaxCount) = (200_000, 1000, 1000, 100);
+        sys.listen(LoginEvent.SERVER_INFO_GETTED, onServerInfo);
+        sys.listen(SystemEvent.PONG, onPong);
+        Network.recv<S_QUERY_TECH>(onAnswer);
+        signIn();
+        while (proxy == null) run();
+
+        for (int i = 0; i < cuts; i++)
+        {
+            for (int left = random.Next(40); left > 0; left--)
+            {
+                if (Network.startCount && random.Next(4) == 0) Network.send(OPCODE.USER_C_QUERY_TECH, C_QUERY_TECH.CreateBuilder().SetUserId(++asked).Build());
+                run();
+            }
+            proxy.delay = random.Next(3) * random.Next(20);
+            proxy.cut(both: random.Next(2) == 0);
+        }
+        proxy.delay = 0;
+        for (int left = 20_000; left > 0 && !(answers.Count >= asked && acknowledged >= Network.clientNumber); left--) run();
+        Assert.True(asked > cuts);
+        Assert.Equal(Enumerable.Range(1, asked).Select(static n => (long)n), answers);
+        Assert.Equal(Network.clientNumber, acknowledged);
+        Assert.False(betrayed, "The log shows the token.");
+    }
+}
