@@ -6,6 +6,8 @@ public sealed partial class CanvasMain : CanvasBase
 {
     /// <summary>Windows count up from far below.</summary>
     const int front = 10000;
+    /// <summary>The loading view lies behind all windows: those of the login come while it is up, and the others close before levels load.</summary>
+    const int behindWindows = 10;
 
     static CanvasMain? _instance;
     /// <summary>The splash plays once, also if the application starts anew.</summary>
@@ -23,6 +25,7 @@ public sealed partial class CanvasMain : CanvasBase
     [Part] WidgetGuide guide;
     [Part] GuideBoard guideBoard;
 
+    Node? loadingSurface;
     bool isLag;
 
     public static ILoadingView? getLoadingScreen() => _instance?.loading;
@@ -40,7 +43,7 @@ public sealed partial class CanvasMain : CanvasBase
         splashLabel.text = DBC.getBootText("kestrunevale");
         alertBtn.label = DBC.getBootText("ok");
         alertBtn.onClick = onAlertClick;
-        popupLayer.get<EventTriggerListener>()!.setClick(View.hidePopui);
+        EventTriggerListener.Get(popupLayer).setClick(View.hidePopui);
         bindBackground();
         applyResolution(View.REFER_WIDTH, View.REFER_HEIGHT);
     }
@@ -49,6 +52,7 @@ public sealed partial class CanvasMain : CanvasBase
     {
         alertNode.active = maintainNode.active = lagIcon.active = popupLayer.active = console.node.active = false;
         resetBackground();
+        putLoadingBehindWindows();
         if (splashOnce)
         {
             showContent();
@@ -57,6 +61,15 @@ public sealed partial class CanvasMain : CanvasBase
         splashOnce = true;
         splash.onComplete = showContent;
         splash.node.active = true;
+    }
+
+    void putLoadingBehindWindows()
+    {
+        loadingSurface = new Box("loading", node.parent) { layer = node.layer };
+        var own = loadingSurface.add<Canvas>();
+        (own.camera, own.order) = (View.UI_CAMERA, behindWindows);
+        loadingSurface.add<CanvasScalerAuto>();
+        loading.node.setParent(loadingSurface);
     }
 
     void showContent()
@@ -70,6 +83,7 @@ public sealed partial class CanvasMain : CanvasBase
     {
         // A restart may have made the next one already.
         if (_instance == this) _instance = null;
+        loadingSurface?.destroy();
     }
 
     protected override void onFrame()

@@ -11,7 +11,7 @@ public sealed partial class View
     }
 
     /// <summary>A window that fills the screen hides all behind it and chooses the scenery.</summary>
-    static void checkOverlap()
+    public static void checkOverlap()
     {
         if (LevelManager.curScene != SCENE.UI || loadingScreen is { isShown: true }) return;
         var (covered, scenery, index) = (false, UI_LEVEL.HALL, 0);
