@@ -101,6 +101,7 @@ public sealed partial class LoginService : ServiceBase
             GameEvent.CHECK_BACKGROUND, GameEvent.CHECK_FESTIVAL,
         ]) sys.dispatch(happened);
         Runtime.dataInited = true;
+        GuideManager.init();
         View.loadingScreen.show(LOADING_SCREEN_TYPE.TEXT_AND_BAR, false);
         View.loadingScreen.setText(DBC.text.system_loading_scene);
         if (Runtime.train?.isBeginner() == true) LevelManager.loadBeginner("story01");
