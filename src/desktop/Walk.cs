@@ -3,29 +3,109 @@ using System.Globalization;
 
 namespace desktop;
 
-/// <summary>Starts the program without a display, goes as far as it gets by itself and keeps a picture of that.</summary>
-static class Walk
+/// <summary>
+/// Plays without a display as far as the way through the game is built: starts with an empty folder, signs in as a guest, takes a
+/// name and enters the town. Keeps a picture of where it ends.
+/// </summary>
+sealed class Walk
 {
-    public const string firstPicture = "First picture after ";
-    const int frames = 120;
+    public const string login = "Login window after ";
+    const int limit = 120;
 
-    /// <summary>Fails if anything was logged as an error.</summary>
+    readonly WalkHost host;
+    readonly Loop loop;
+    readonly Stopwatch clock = Stopwatch.StartNew();
+    string place = "the start";
+
+    Walk(WalkHost host, Loop loop) => (this.host, this.loop) = (host, loop);
+
+    /// <summary>Fails if it does not get there in time, or if anything was logged as an error.</summary>
     public static int run(string picture)
     {
+        // Also if a frame never ends.
+        using var alarm = new System.Threading.Timer(static _ => Environment.Exit(2), null, TimeSpan.FromSeconds(limit * 1.5), Timeout.InfiniteTimeSpan);
         int errors = 0;
         engine.Log.written += (level, _) =>
         {
             if (level == LogLevel.error) errors++;
         };
+        Device.dataFolder = Directory.CreateTempSubdirectory("glimmerfold").FullName;
         using var window = Window.offscreen(1920, 1080);
-        var loop = Program.start(window);
-        loop.frame(0);
-        window.drawing.wait();
-        double start = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{firstPicture}{start:0.00} s"));
-        for (int i = 0; i < frames; i++) loop.frame(1 / 60.0);
-        window.renderer.save(picture);
-        Console.WriteLine($"The program got to '{Scenes.active.roots[^1].name}' with {errors} errors; {picture} shows it");
-        return errors == 0 ? 0 : 1;
+        var host = new WalkHost(window);
+        bool arrived;
+        Walk walk;
+        using (var game = new Game(host))
+        {
+            walk = new(host, game.loop);
+            arrived = walk.toTheTown();
+            host.watched = true;
+            game.loop.frame(0);
+            window.drawing.wait();
+            game.loop.frame(0);
+            window.renderer.save(picture);
+        }
+        Directory.Delete(Device.dataFolder, recursive: true);
+        Console.WriteLine($"The walk got to {walk.place} with {errors} errors; {picture} shows it");
+        return arrived && errors == 0 ? 0 : 1;
     }
+
+    bool toTheTown()
+    {
+        if (!reach("the login window", static () => View.isAnimateOpen(WINDOW_ID.LOGIN))) return false;
+        double start = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{login}{start:0.00} s"));
+        tap("agreeBtn");
+        tap("guestBtn");
+        if (!reach("the choice of a name", static () => View.isAnimateOpen(WINDOW_ID.NAME))) return false;
+        host.type("Wanderer");
+        pass(0.2);
+        tap("doneBtn");
+        if (!reach("the question about the name", static () => View.isAnimateOpen(WINDOW_ID.CONFIRM))) return false;
+        tap("yesBtn");
+        if (!reach("the gate of the town", static () => Runtime.dataInited && LevelManager.levelStack.Count > 0)) return false;
+        return reach("the town", () =>
+        {
+            // The gate opens to a touch.
+            host.tap(host.size / 2);
+            return LevelManager.curScene == SCENE.UI && !View.loadingScreen.isShown;
+        });
+    }
+
+    bool reach(string next, Func<bool> there)
+    {
+        while (!there())
+        {
+            if (clock.Elapsed.TotalSeconds > limit)
+            {
+                Console.WriteLine($"The way to {next} takes too long");
+                return false;
+            }
+            pass(0.1);
+        }
+        place = next;
+        return true;
+    }
+
+    /// <summary>Frames in real time: the server has to answer in between.</summary>
+    void pass(double seconds)
+    {
+        double last = clock.Elapsed.TotalSeconds, end = last + seconds;
+        while (last < end)
+        {
+            Thread.Sleep(5);
+            double now = clock.Elapsed.TotalSeconds;
+            loop.frame(now - last);
+            last = now;
+        }
+    }
+
+    void tap(string button)
+    {
+        var box = Scenes.all.SelectMany(static scene => scene.roots).SelectMany(all).OfType<Box>().LastOrDefault(box => box.shown && box.name == button);
+        if (box == null) Console.WriteLine($"There is no '{button}' at {place}");
+        else host.tap(box.toScreen(box.rect.center));
+        pass(0.3);
+    }
+
+    static IEnumerable<Node> all(Node node) => node.children.SelectMany(all).Prepend(node);
 }

@@ -76,6 +76,7 @@ sealed class WholeClient : IDisposable
         AssetsManager.reset();
         Loop.reset();
         (Device.dataFolder, GameFiles.shipped) = (before, shipped);
+        (strutil.thousand, strutil.million, strutil.wan, strutil.yi) = ("K", "M", "wan", "yi");
         Directory.Delete(folder, recursive: true);
     }
 }

@@ -4,7 +4,7 @@ using desktop;
 
 namespace measure;
 
-/// <summary>From the start of the process to the first picture, the middle one of some starts, as a share of 3 s.</summary>
+/// <summary>From the start of the process to the login window, the middle one of some starts, as a share of 3 s.</summary>
 static class StartMeasure
 {
     const double budget = 3;
@@ -27,7 +27,7 @@ static class StartMeasure
         string output = process.StandardOutput.ReadToEnd();
         process.WaitForExit();
         File.Delete(picture);
-        string line = output.Split('\n').First(l => l.StartsWith(Walk.firstPicture, StringComparison.Ordinal));
-        return double.Parse(line[Walk.firstPicture.Length..].TrimEnd('s', ' ', '\r'), CultureInfo.InvariantCulture);
+        string line = output.Split('\n').First(l => l.StartsWith(Walk.login, StringComparison.Ordinal));
+        return double.Parse(line[Walk.login.Length..].TrimEnd('s', ' ', '\r'), CultureInfo.InvariantCulture);
     }
 }

@@ -1,0 +1,28 @@
+using server;
+
+namespace desktop;
+
+/// <summary>The client, and a server of its own beside it, unless the build or the player names another one.</summary>
+sealed class Game : IDisposable
+{
+    readonly LocalServer? server;
+
+    public Loop loop { get; }
+
+    public Game(IHost host)
+    {
+        loop = new(host);
+        Config.bases = Resource.load<BuildConfig>("Config");
+        if (Config.bases.configURLs.Count == 0)
+        {
+            server = LocalServer.start(new(GameFiles.shipped, Path.Combine(Device.dataFolder, "players.db")));
+            Config.bases.configURLs.Add(server.address);
+        }
+        InterfaceClasses.register();
+        var first = new Node("loader").add<SceneLoader>();
+        (first.canvasName, first.alwaysEnable) = ("main", true);
+        new Node("levels").add<LevelManager>();
+    }
+
+    public void Dispose() => server?.Dispose();
+}

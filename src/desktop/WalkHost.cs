@@ -1,0 +1,23 @@
+namespace desktop;
+
+/// <summary>A window without a display, whose events come from a program instead of a player.</summary>
+sealed class WalkHost(Window window) : IHost
+{
+    readonly Queue<HostEvent> events = new();
+
+    public Vector2 size => window.size;
+    /// <summary>Nobody looks before the end, and drawing takes long without a graphics card.</summary>
+    public bool watched;
+    public IRenderer? renderer => watched ? window.renderer : null;
+    public IAudioOut? audio => null;
+
+    public bool next(out HostEvent happened) => events.TryDequeue(out happened);
+
+    public void tap(Vector2 at)
+    {
+        events.Enqueue(new(HostEventKind.pointerDown, at));
+        events.Enqueue(new(HostEventKind.pointerUp, at));
+    }
+
+    public void type(string letters) => events.Enqueue(new(HostEventKind.text, text: letters));
+}
