@@ -10,24 +10,13 @@ public sealed class FaultyMessagesTest(GameTables tables) : IClassFixture<GameTa
     static readonly string[] features = ["pb_user", "pb_monster", "pb_rune", "pb_relic", "pb_loot", "pb_summon", "pb_craft", "pb_ai", "pb_maintain", "pb_notice", "pb_newbie"];
 
     readonly GameLine line = new GameLine().logIn();
-    readonly List<string> errors = [];
 
-    public void Dispose()
-    {
-        global::engine.Log.written -= keepError;
-        line.Dispose();
-    }
-
-    void keepError(LogLevel level, string text)
-    {
-        if (level == LogLevel.error) errors.Add(text);
-    }
+    public void Dispose() => line.Dispose();
 
     [Fact]
     public void leave_a_collection_that_windows_can_show()
     {
         _ = tables;
-        global::engine.Log.written += keepError;
         var random = new Random(3);
         var spoiler = new Spoiler(seed: 3);
         Message[] sound = [.. line.game.initial.Where(static m => features.Contains(m.GetType().Namespace)), .. changes()];
@@ -43,7 +32,7 @@ public sealed class FaultyMessagesTest(GameTables tables) : IClassFixture<GameTa
             {
                 Assert.Fail($"After {message.GetType()}: {e}");
             }
-            Assert.True(errors.Count == 0, $"{message.GetType()}: {errors.FirstOrDefault()}");
+            Assert.True(line.errors.Count == 0, $"{message.GetType()}: {line.errors.FirstOrDefault()}");
         }
     }
 

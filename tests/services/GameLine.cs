@@ -1,6 +1,8 @@
 using System.Net;
 using System.Net.Sockets;
-using module;
+using module.handler;
+using module.service;
+using op;
 using pb_login;
 using protocol;
 using server.net;
@@ -23,17 +25,32 @@ sealed class GameLine : IDisposable
 
     public TestGame game { get; } = new();
 
+    /// <summary>What went wrong in the client.</summary>
+    public List<string> errors { get; } = [];
+
     public GameLine()
     {
         sys.init();
+        global::engine.Log.written += keepError;
         listener.Start();
         Runtime.time = new();
         Runtime.time.init(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), 0);
-        Config.bases = new();
+        (Config.bases, Config.color) = (new(), new());
         Setting.initLocal();
         Setting.initRoaming();
-        new Node("main_0").add<Main>();
+        new Node("clock").add<UIClock>();
+        openAnyWindow();
         loop.frame(0.02);
+        sys.context = new();
+        sys.context.init(
+            [
+                typeof(UserService), typeof(AddictionService), typeof(MaintainService), typeof(NoticeService), typeof(NewbieService), typeof(MonsterService),
+                typeof(AIService), typeof(ReviewService), typeof(SummonService), typeof(CraftService), typeof(RuneService), typeof(RelicService), typeof(LootService),
+                typeof(ShopService), typeof(RewardService)
+            ],
+            [typeof(UserHandler), typeof(MonsterHandler), typeof(RuneHandler), typeof(RelicHandler), typeof(LootHandler), typeof(ShopHandler)]);
+        sys.context.launch();
+        Network.preprocess();
         Network.startup();
         Network.connect("127.0.0.1", ((IPEndPoint)listener.LocalEndpoint).Port);
         peer = listener.AcceptTcpClient();
@@ -42,12 +59,46 @@ sealed class GameLine : IDisposable
         Network.recv<S_PONG>(_ => done = true);
     }
 
+    void keepError(LogLevel level, string text)
+    {
+        if (level == LogLevel.error) errors.Add(text);
+    }
+
+    /// <summary>All windows look the same here: they only keep what they were opened with.</summary>
+    static void openAnyWindow()
+    {
+        InterfaceClasses.register();
+        TemplateClasses.add(typeof(WindowAny));
+        Templates.load(new Dictionary<string, string> { ["window/any"] = "<canvas class='WindowAny'/>" });
+        DBC.windows = DBC.windows.Keys.ToDictionary(static id => id, static _ => new dbc.WindowTemplate { prefab = "any" });
+        new Node("windows").add<View>();
+        View.init();
+    }
+
+    public sealed class WindowAny : WindowBase
+    {
+        protected override void onOpen() { }
+        protected override void onClose() { }
+    }
+
+    /// <summary>Closes the window in front and returns what it was opened with.</summary>
+    public T asked<T>()
+    {
+        loop.frame(0.02);
+        var window = View.getFirstWindow();
+        Assert.NotNull(window);
+        View.close(window.windowId);
+        return Assert.IsType<T>(window.initParam);
+    }
+
     public void Dispose()
     {
+        global::engine.Log.written -= keepError;
         Network.closeAll();
         listener.Stop();
         game.Dispose();
         Loop.reset();
+        Assert.Empty(errors);
     }
 
     /// <summary>Tells the client all that a login tells.</summary>
@@ -63,6 +114,13 @@ sealed class GameLine : IDisposable
         done = false;
         foreach (var message in messages.Append(S_PONG.DefaultInstance)) peer.GetStream().Write(Wire.write(message));
         loop.runUntil(() => done);
+    }
+
+    /// <summary>A message that this version can't write.</summary>
+    public void push(OPCODE opcode, params byte[] payload)
+    {
+        peer.GetStream().Write(Framing.write((int)opcode, payload));
+        push();
     }
 
     /// <summary>What a service has just asked.</summary>

@@ -78,7 +78,7 @@ static class CollectionMeasure
     /// <summary>Milliseconds from the first byte on the line to the last monster in the bag, compiling included.</summary>
     static double logIn()
     {
-        byte[] sent = [.. messages().Append(S_PONG.DefaultInstance).SelectMany(static message => Frame.write((int)Opcodes.of(message.GetType())!, message.ToByteArray()))];
+        byte[] sent = [.. messages().Append(S_PONG.DefaultInstance).SelectMany(static message => Framing.write((int)Opcodes.of(message.GetType())!, message.ToByteArray()))];
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
         sys.init();
