@@ -40,6 +40,7 @@ public sealed class CampaignTest(GameTables tables) : IClassFixture<GameTables>,
         // The client keeps its loading picture if these come in another order.
         Assert.Equal([typeof(S_SINGLE_START), typeof(S_ENTER_BATTLE), typeof(S_BATTLE_START), typeof(S_STAGE_BEGIN)],
             begun.SkipWhile(static m => m is not S_SINGLE_START).Take(4).Select(static m => m.GetType()));
+        Assert.Equal([.. game.player.all<pb_monster.RawMonster>().Take(3).Select(static m => m.Value.Base.Template)], begun.OfType<S_ENTER_BATTLE>().Single().MonsterTemplateList);
         fight();
         Assert.Equal(before.Gold, game.stored.user.Gold);
 

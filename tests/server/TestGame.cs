@@ -30,6 +30,9 @@ sealed class TestGame : IDisposable
     /// <param name="last">Whether nothing may follow the answer.</param>
     public T ask<T>(Message request, bool last = true) where T : Message => last ? Assert.IsType<T>(send(request)[^1]) : send(request).OfType<T>().Single();
 
+    /// <summary>What a second brings by itself.</summary>
+    public List<Message> tick() => [.. world.tick(player)];
+
     /// <summary>The server knows no more than what is stored.</summary>
     public void restart() => player = players.open(player.id)!;
 

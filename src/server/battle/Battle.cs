@@ -96,6 +96,16 @@ sealed class Battle(Random random, IReadOnlyList<Fighter> own, IReadOnlyList<IRe
         return CommandFault.none;
     }
 
+    /// <summary>Lets all fighters choose for themselves, up to the end.</summary>
+    public void playOut()
+    {
+        while (winner == 0)
+        {
+            foreach (var _ in advance()) { }
+            auto(0, []);
+        }
+    }
+
     /// <summary>The fighter decides for itself, and prefers the enemy that the player has pointed out.</summary>
     public bool auto(int focus, List<BattleStep> into)
     {

@@ -21,6 +21,9 @@ sealed partial class Player(Store store, long id, string name, long created)
     /// <summary>The battle that he is in, as far as this server has it in mind.</summary>
     public Fight? fight { get; set; }
 
+    /// <summary>When the battle ends that goes on behind the screen; 0 while there is none.</summary>
+    public long unseenUntil { get; set; }
+
     public Records<T> all<T>() where T : Message, new()
     {
         if (!kinds.TryGetValue(typeof(T), out var records)) kinds[typeof(T)] = records = new Records<T>(this, store);

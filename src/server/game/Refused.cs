@@ -8,6 +8,8 @@ namespace server.game;
 /// </summary>
 sealed class Refused(Enum result, Enum? reason = null) : Exception(result.ToString())
 {
+    public Enum result { get; } = result;
+
     const byte resultTag = 1 << 3, reasonTag = 2 << 3;
 
     public Message answer(Message empty)

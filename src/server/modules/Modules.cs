@@ -16,7 +16,7 @@ static class Modules
         Venue[] venues = [new ScenarioModule(random), new DungeonModule(random), new AttrgeonModule(random), new ReligeonModule(random), new TowerModule(random)];
         return
         [
-            new BattleModule(venues), new UserModule(players), new ProfileModule(players), new CardModule(), .. venues,
+            new BattleModule(venues), new UserModule(players), new ProfileModule(players), new CardModule(), .. venues, new ContinuousModule(venues),
             new MonsterModule(), new BankModule(), new GrowthModule(random), new PhysiqueModule(random), new TalentModule(), new AidModule(), new AiModule(), new ReviewModule(players),
             new RuneModule(random), new StoneModule(random), new RelicModule(random), new LootModule(),
             new SummonModule(random), new CraftModule(random), new ShopModule(), new MissionModule(), new BeginningModule(),

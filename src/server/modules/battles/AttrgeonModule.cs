@@ -2,6 +2,8 @@ using commdef;
 using pb_attrgeon;
 using protocol;
 using server.game;
+using AttrgeonInfo = pb_continuous.AttrgeonInfo;
+using ContinuousInfo = pb_continuous.ContinuousInfo;
 using Like = pb_religeon;
 
 namespace server.modules.battles;
@@ -14,12 +16,14 @@ sealed class AttrgeonModule(Random random) : Depths(BATTLE_TYPE.BTL_ATTRGEON, ra
 {
     protected override int teamSize => DBC.attrgeonConstants.battleMonsterMax;
     protected override int stages => 3;
-    protected override Message entering => S_ENTER_BATTLE.DefaultInstance;
     protected override Message ending => S_SINGLE_RESULT.DefaultInstance;
+    public override Message endingRow => S_CONTINUOUS_RESULT.DefaultInstance;
 
     public override void register(Router router)
     {
         router.on<C_SINGLE_START>((player, request) => begin(player, like(Like.C_SINGLE_START.DefaultInstance, request), S_SINGLE_START.DefaultInstance));
+        router.on<C_CONTINUOUS_START>((player, request) => beginRow(player, at((int)request.School, request.Floor, request.MonsterList),
+            ContinuousInfo.CreateBuilder().SetAttrgeon(AttrgeonInfo.CreateBuilder().SetSchool(request.School).SetFloor(request.Floor)), request.Count, request.IsBackground, S_CONTINUOUS_START.DefaultInstance));
         router.on<C_SET_ENEMY_FOCUS>((player, request) =>
             focus(player, Like.EnemyFocus.CreateBuilder().SetId((int)request.EnemyFocus.School).AddRangeBossFocus(request.EnemyFocus.BossFocusList).Build(), S_SET_ENEMY_FOCUS.DefaultInstance));
         router.on<C_SET_ALLY_FOCUS>((player, request) => focus(player, like(Like.AllyFocus.DefaultInstance, request.AllyFocus), S_SET_ALLY_FOCUS.DefaultInstance));
@@ -67,6 +71,9 @@ sealed class AttrgeonModule(Random random) : Depths(BATTLE_TYPE.BTL_ATTRGEON, ra
     }
 
     protected override int[]? enemies(int place, int floor) => DBC.attrgeonFloors.GetValueOrDefault((SCHOOL)place)?.GetValueOrDefault(floor)?.enemyIds;
+
+    protected override Message entering(Like.C_SINGLE_START start, IEnumerable<int> figures) =>
+        S_ENTER_BATTLE.CreateBuilder().SetSchool((SCHOOL)start.Id).SetFloor(start.Floor).AddRangeMonsterTemplate(figures).Build();
 
     protected override void check(Player player, Like.C_SINGLE_START start)
     {

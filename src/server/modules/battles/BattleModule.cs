@@ -80,6 +80,7 @@ sealed class BattleModule(Venue[] venues) : IServerModule
     {
         var fight = find(player) ?? throw new Refused(S_GIVE_UP.Types.ERROR_CODE.NOT_IN_BATTLE);
         player.thenTell(S_GIVE_UP_NOTIFY.DefaultInstance);
+        if (Row.isShown(player)) Row.change(player, static row => row.SetStopReserved(true));
         fight.venue.finish(player, fight, won: false);
         return S_GIVE_UP.DefaultInstance;
     }

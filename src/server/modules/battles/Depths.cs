@@ -26,6 +26,9 @@ abstract class Depths(BATTLE_TYPE kind, Random random) : Venue(kind, random)
     protected abstract Message update(EnemyFocus focus);
     protected abstract Message update(AllyFocus focus);
 
+    protected static Start at(int place, int floor, IReadOnlyList<pb_common.FormationMonster> team, bool useLuckycharm = false) =>
+        Start.CreateBuilder().SetId(place).SetFloor(floor).AddRangeMonster(team).SetUseLuckycharm(useLuckycharm).Build();
+
     protected S_INIT known(Player player) => player.all<S_INIT>().find((int)kind) ?? S_INIT.DefaultInstance;
     void know(Player player, S_INIT.Builder builder) => player.all<S_INIT>().put((int)kind, builder.Build());
 

@@ -4,6 +4,8 @@ using pb_dungeon;
 using protocol;
 using server.game;
 using server.modules.gear;
+using ContinuousInfo = pb_continuous.ContinuousInfo;
+using DungeonInfo = pb_continuous.DungeonInfo;
 using Like = pb_religeon;
 
 namespace server.modules.battles;
@@ -13,12 +15,14 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
 {
     protected override int teamSize => DBC.dungeonConstants.battleMonsterMax;
     protected override int stages => 4;
-    protected override Message entering => S_ENTER_BATTLE.DefaultInstance;
     protected override Message ending => S_SINGLE_RESULT.DefaultInstance;
+    public override Message endingRow => S_CONTINUOUS_RESULT.DefaultInstance;
 
     public override void register(Router router)
     {
         router.on<C_SINGLE_START>((player, request) => begin(player, like(Like.C_SINGLE_START.DefaultInstance, request), S_SINGLE_START.DefaultInstance));
+        router.on<C_CONTINUOUS_START>((player, request) => beginRow(player, at((int)request.Type, request.Floor, request.MonsterList, request.UseLuckycharm),
+            ContinuousInfo.CreateBuilder().SetDungeon(DungeonInfo.CreateBuilder().SetType(request.Type).SetFloor(request.Floor)), request.Count, request.IsBackground, S_CONTINUOUS_START.DefaultInstance));
         router.on<C_SET_ENEMY_FOCUS>((player, request) => focus(player, like(Like.EnemyFocus.DefaultInstance, request.EnemyFocus), S_SET_ENEMY_FOCUS.DefaultInstance));
         router.on<C_SET_ALLY_FOCUS>((player, request) => focus(player, like(Like.AllyFocus.DefaultInstance, request.AllyFocus), S_SET_ALLY_FOCUS.DefaultInstance));
     }
@@ -42,6 +46,9 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
     protected override Message update(Like.AllyFocus focus) => S_UPDATE.CreateBuilder().SetAllyFocus(like(AllyFocus.DefaultInstance, focus)).Build();
 
     protected override int[]? enemies(int place, int floor) => DBC.dungeonFloors.GetValueOrDefault((DUNGEON_TYPE)place)?.GetValueOrDefault(floor)?.enemyIds;
+
+    protected override Message entering(Like.C_SINGLE_START start, IEnumerable<int> figures) =>
+        S_ENTER_BATTLE.CreateBuilder().SetType((DUNGEON_TYPE)start.Id).SetFloor(start.Floor).AddRangeMonsterTemplate(figures).Build();
 
     protected override void check(Player player, Like.C_SINGLE_START start)
     {

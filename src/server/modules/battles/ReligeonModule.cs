@@ -4,6 +4,8 @@ using pb_religeon;
 using protocol;
 using server.game;
 using server.modules.gear;
+using ContinuousInfo = pb_continuous.ContinuousInfo;
+using ReligeonInfo = pb_continuous.ReligeonInfo;
 
 namespace server.modules.battles;
 
@@ -12,12 +14,14 @@ sealed class ReligeonModule(Random random) : Depths(BATTLE_TYPE.BTL_RELIGEON, ra
 {
     protected override int teamSize => DBC.religeonConstants.battleMonsterMax;
     protected override int stages => 4;
-    protected override Message entering => S_ENTER_BATTLE.DefaultInstance;
     protected override Message ending => S_SINGLE_RESULT.DefaultInstance;
+    public override Message endingRow => S_CONTINUOUS_RESULT.DefaultInstance;
 
     public override void register(Router router)
     {
         router.on<C_SINGLE_START>((player, request) => begin(player, request, S_SINGLE_START.DefaultInstance));
+        router.on<C_CONTINUOUS_START>((player, request) => beginRow(player, at(request.Id, request.Floor, request.MonsterList, request.UseLuckycharm),
+            ContinuousInfo.CreateBuilder().SetReligeon(ReligeonInfo.CreateBuilder().SetId(request.Id).SetFloor(request.Floor)), request.Count, request.IsBackground, S_CONTINUOUS_START.DefaultInstance));
         router.on<C_SET_ENEMY_FOCUS>((player, request) => focus(player, request.EnemyFocus, S_SET_ENEMY_FOCUS.DefaultInstance));
         router.on<C_SET_ALLY_FOCUS>((player, request) => focus(player, request.AllyFocus, S_SET_ALLY_FOCUS.DefaultInstance));
     }
@@ -32,6 +36,9 @@ sealed class ReligeonModule(Random random) : Depths(BATTLE_TYPE.BTL_RELIGEON, ra
     protected override Message update(AllyFocus focus) => S_UPDATE.CreateBuilder().SetAllyFocus(focus).Build();
 
     protected override int[]? enemies(int place, int floor) => DBC.religeonFloors.GetValueOrDefault(place)?.GetValueOrDefault(floor)?.enemyIds;
+
+    protected override Message entering(C_SINGLE_START start, IEnumerable<int> figures) =>
+        S_ENTER_BATTLE.CreateBuilder().SetId(start.Id).SetFloor(start.Floor).AddRangeMonsterTemplate(figures).Build();
 
     protected override void check(Player player, C_SINGLE_START start)
     {

@@ -1,6 +1,7 @@
 using commdef;
 using dbc;
 using pb_common;
+using pb_continuous;
 using pb_scenario;
 using protocol;
 using server.game;
@@ -17,20 +18,25 @@ sealed class ScenarioModule(Random random) : Venue(BATTLE_TYPE.BTL_SCENARIO, ran
     const int goldForLevel = 40, runeChance = 40;
 
     protected override int teamSize => DBC.scenarioConstants.battleMonsterMax;
-    protected override Message entering => S_ENTER_BATTLE.DefaultInstance;
     protected override Message ending => S_SINGLE_RESULT.DefaultInstance;
+    public override Message endingRow => S_CONTINUOUS_RESULT.DefaultInstance;
 
     public override void register(Router router)
     {
-        router.on<C_SINGLE_START>((player, request) =>
-            begin(player, Start.CreateBuilder().SetId(request.BattleId).AddRangeMonster(request.MonsterList).Build(), S_SINGLE_START.DefaultInstance));
+        router.on<C_SINGLE_START>((player, request) => begin(player, at(request.BattleId, request.MonsterList), S_SINGLE_START.DefaultInstance));
+        router.on<C_CONTINUOUS_START>((player, request) => beginRow(player, at(request.BattleId, request.MonsterList),
+            ContinuousInfo.CreateBuilder().SetScenario(ScenarioInfo.CreateBuilder().SetBattleId(request.BattleId)), request.Count, request.IsBackground, S_CONTINUOUS_START.DefaultInstance));
         router.tell<S_INIT>(static (_, before, after) => after!.ProgressList.Except(before?.ProgressList ?? []).FirstOrDefault() is { } further ? S_UPDATE.CreateBuilder().SetProgress(further).Build() : null);
     }
+
+    static Start at(int battle, IReadOnlyList<FormationMonster> team) => Start.CreateBuilder().SetId(battle).AddRangeMonster(team).Build();
 
     public override IEnumerable<Message> initial(Player player)
     {
         yield return player.get<S_INIT>();
     }
+
+    protected override Message entering(Start start, IEnumerable<int> figures) => S_ENTER_BATTLE.CreateBuilder().SetBattleId(start.Id).AddRangeMonsterTemplate(figures).Build();
 
     protected override void check(Player player, Start start)
     {

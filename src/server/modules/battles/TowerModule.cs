@@ -15,7 +15,6 @@ sealed class TowerModule(Random random) : Venue(BATTLE_TYPE.BTL_TOWER, random)
     const int floorsInTheme = 10;
 
     protected override int teamSize => DBC.towerConstants.battleMonsterMax;
-    protected override Message entering => S_ENTER_BATTLE.DefaultInstance;
     protected override Message ending => S_BATTLE_RESULT.DefaultInstance;
 
     public override void register(Router router) =>
@@ -64,6 +63,9 @@ sealed class TowerModule(Random random) : Venue(BATTLE_TYPE.BTL_TOWER, random)
             normalProgressHistory = tower.NormalProgressHistory, hardProgressHistory = tower.HardProgressHistory
         };
     }
+
+    protected override Message entering(Start start, IEnumerable<int> figures) =>
+        S_ENTER_BATTLE.CreateBuilder().SetDifficulty((TOWER_DIFFICULTY)start.Id).SetFloor(start.Floor).AddRangeMonsterTemplate(figures).Build();
 
     protected override void check(Player player, Start start)
     {

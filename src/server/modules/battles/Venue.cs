@@ -2,11 +2,13 @@ using commdef;
 using dbc;
 using pb_battle;
 using pb_common;
+using pb_continuous;
 using pb_monster;
 using protocol;
 using server.battle;
 using server.game;
 using server.modules.monsters;
+using Battle = server.battle.Battle;
 using Fault = pb_scenario.S_CONTINUOUS_START.Types.ERROR_CODE;
 using Start = pb_religeon.C_SINGLE_START;
 
@@ -24,9 +26,14 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
     /// <summary>The most monsters that may go in.</summary>
     protected abstract int teamSize { get; }
 
-    /// <summary>The messages with which this kind begins and ends a battle, still empty.</summary>
-    protected abstract Message entering { get; }
+    /// <param name="figures">Templates of monsters that the client has to load.</param>
+    protected abstract Message entering(Start start, IEnumerable<int> figures);
+
+    /// <summary>The message that brings the result, still empty.</summary>
     protected abstract Message ending { get; }
+
+    /// <summary>The end of battles in a row; null where there are none.</summary>
+    public virtual Message? endingRow => null;
 
     public abstract void register(Router router);
     public abstract IEnumerable<Message> initial(Player player);
@@ -48,22 +55,77 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
 
     protected T begin<T>(Player player, Start start, T answer) where T : Message
     {
+        prepare(player, start);
+        var fight = set(player, start);
+        player.thenTell(enter(player));
+        show(player, fight);
+        return answer;
+    }
+
+    /// <param name="place">The same place, as the client knows it from then on.</param>
+    protected T beginRow<T>(Player player, Start start, ContinuousInfo.Builder place, int count, bool isBackground, T answer) where T : Message
+    {
+        if (Row.isRunning(player)) throw new Refused(Fault.ALREADY_IN_BATTLE);
+        if (count < 1 || count > DBC.constants.defaultMultibattleCount) throw new Refused(Fault.CONTINUOUS_COUNT_LIMIT);
+        Row.begin(player, start, place.SetMaxCount(count).SetIsBackground(isBackground));
+        if (isBackground) check(player, start, out _);
+        else begin(player, start, answer);
+        return answer;
+    }
+
+    /// <summary>The next battle of a row. The client is still on the field.</summary>
+    public void goOn(Player player, Start start)
+    {
+        prepare(player, start);
+        show(player, set(player, start));
+    }
+
+    /// <summary>Comes back to a row that went on unseen.</summary>
+    public void comeBack(Player player, Start start) => begin(player, start, ending);
+
+    /// <summary>A battle of a row that nobody looks at. It is over at once.</summary>
+    public ContinuousResult fightUnseen(Player player, Start start, int clearMs)
+    {
+        pay(player, start);
+        var battle = new Battle(new(random.Next()), Muster.own(Formation.members(player, start.MonsterList)), Muster.enemies(waves(player, start)));
+        battle.playOut();
+        return conclude(player, start, battle.winner == 1, clearMs);
+    }
+
+    void prepare(Player player, Start start)
+    {
         if (player.all<S_BATTLE_START>().count > 0) throw new Refused(Fault.ALREADY_IN_BATTLE);
+        pay(player, start);
+    }
+
+    void check(Player player, Start start, out int cost)
+    {
         check(player, start);
         Formation.check(player, start.MonsterList, teamSize, Fault.WRONG_FORMATION);
-        int cost = energyCost(player, start);
+        cost = energyCost(player, start);
         if (player.user.Decienergy < cost) throw new Refused(Fault.NOT_ENOUGH_ENERGY);
+    }
+
+    void pay(Player player, Start start)
+    {
+        check(player, start, out int cost);
         player.user = player.user.ToBuilder().SetDecienergy(player.user.Decienergy - cost).Build();
         if (Formation.aid(player, start.MonsterList) is { } aid) AidModule.use(player, aid);
+    }
 
+    /// <summary>What is stored here is all that it takes to come to this fight again.</summary>
+    Fight set(Player player, Start start)
+    {
         player.set(start);
-        var begun = S_BATTLE_START.CreateBuilder().SetBattleId(random.Next(1, int.MaxValue)).Build();
-        player.all<S_BATTLE_START>().put((int)kind, begun);
-        var fight = resume(player, begun.BattleId);
-        player.thenTell(enter(player));
-        player.thenTell(begun);
+        int id = random.Next(1, int.MaxValue);
+        player.all<S_BATTLE_START>().put((int)kind, S_BATTLE_START.CreateBuilder().SetBattleId(id).Build());
+        return resume(player, id);
+    }
+
+    static void show(Player player, Fight fight)
+    {
+        player.thenTell(S_BATTLE_START.CreateBuilder().SetBattleId(fight.id).Build());
         fight.goOn([]);
-        return answer;
     }
 
     /// <summary>The average of what the player's own monsters cost, as the client shows it; in tenths.</summary>
@@ -81,25 +143,30 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
         return new(player, this, id, Muster.own(Formation.members(player, start.MonsterList)), Muster.enemies(waves(player, start)));
     }
 
-    /// <summary>Names the figures that the client has to load.</summary>
     public Message enter(Player player)
     {
         var start = player.get<Start>();
-        return like(entering, pb_religeon.S_ENTER_BATTLE.CreateBuilder().SetId(start.Id).SetFloor(start.Floor)
-            .AddRangeMonsterTemplate(Formation.members(player, start.MonsterList).Select(static m => m.monster.Base.Template).Distinct()).Build());
+        return entering(start, Formation.members(player, start.MonsterList).Select(static m => m.monster.Base.Template).Distinct());
     }
 
     /// <summary>Gives what was won, together with the end of the battle: neither can happen without the other.</summary>
-    public void finish(Player player, Fight fight, bool won)
+    public void finish(Player player, Fight fight, bool won) => finish(player, fight, won, Row.isShown(player));
+
+    public void finish(Player player, Fight fight, bool won, bool isInRow)
     {
-        var start = player.get<Start>();
-        int clearMs = (int)Math.Clamp(Now.milliseconds - fight.began, 1, int.MaxValue);
+        var result = conclude(player, player.get<Start>(), won, (int)Math.Clamp(Now.milliseconds - fight.began, 1, int.MaxValue));
+        fight.end();
+        player.thenTell(S_BATTLE_END.CreateBuilder().SetBattleId(fight.id).Build());
+        if (isInRow) Row.add(player, this, result);
+        else player.thenTell(like(ending, result));
+    }
+
+    ContinuousResult conclude(Player player, Start start, bool won, int clearMs)
+    {
         var spoils = new Spoils(player, random);
         spoils.teach(Formation.members(player, start.MonsterList), experience(start), won);
         player.learn(won ? Math.Max(1, energyCost(player, start) / Player.energyUnit) : 1);
         if (won) reward(spoils, start, isFirst: remember(player, start, clearMs));
-        fight.end();
-        player.thenTell(S_BATTLE_END.CreateBuilder().SetBattleId(fight.id).Build());
-        player.thenTell(like(ending, spoils.told(won, clearMs)));
+        return spoils.told(won, clearMs);
     }
 }

@@ -1,0 +1,88 @@
+using pb_continuous;
+using protocol;
+using runtime.continuous;
+using server.game;
+
+namespace server.modules.battles;
+
+/// <summary>What a player can do with battles in a row, and the row that goes on behind the screen.</summary>
+sealed class ContinuousModule(Venue[] venues) : IServerModule
+{
+    /// <summary>How long a battle takes that nobody looks at.</summary>
+    const int unseenMs = 30000;
+
+    public void register(Router router)
+    {
+        router.on<C_STOP>(stop);
+        router.on<C_PUSH_BACKGROUND>(hide);
+        router.on<C_BRING_FOREGROUND>(show);
+        router.on<C_SET>(set);
+        router.on<C_CLEAR>(clear);
+    }
+
+    public IEnumerable<Message> initial(Player player)
+    {
+        yield return player.get<S_INIT>();
+    }
+
+    Venue venue(Player player)
+    {
+        var kind = new BattleLocation(player.get<S_INIT>().Info).getBattleType();
+        return Array.Find(venues, venue => venue.kind == kind)!;
+    }
+
+    static S_STOP stop(Player player, C_STOP request)
+    {
+        if (!Row.isRunning(player)) throw new Refused(S_STOP.Types.ERROR_CODE.NOT_IN_BACKGROUND);
+        Row.change(player, info => info.SetStopReserved(request.Stop));
+        player.tell(S_UPDATE.CreateBuilder().SetStopReserved(request.Stop).Build());
+        return S_STOP.DefaultInstance;
+    }
+
+    /// <summary>The battle on the screen is decided at once, without the player.</summary>
+    static S_PUSH_BACKGROUND hide(Player player, C_PUSH_BACKGROUND request)
+    {
+        if (Row.isHidden(player)) throw new Refused(S_PUSH_BACKGROUND.Types.ERROR_CODE.BACKGROUND_EXISTS);
+        if (!Row.isShown(player) || player.fight is not { } fight) throw new Refused(S_PUSH_BACKGROUND.Types.ERROR_CODE.NO_CONTINUOUS_BATTLE);
+        Row.change(player, static info => info.SetIsBackground(true));
+        player.tell(S_UPDATE.CreateBuilder().SetIsBackground(true).Build());
+        fight.battle.playOut();
+        fight.venue.finish(player, fight, won: fight.battle.winner == 1, isInRow: true);
+        return S_PUSH_BACKGROUND.DefaultInstance;
+    }
+
+    S_BRING_FOREGROUND show(Player player, C_BRING_FOREGROUND request)
+    {
+        if (!Row.isHidden(player)) throw new Refused(S_BRING_FOREGROUND.Types.ERROR_CODE.NOT_IN_BACKGROUND);
+        if (player.fight != null) throw new Refused(S_BRING_FOREGROUND.Types.ERROR_CODE.BATTLE_CONFLICT);
+        Row.change(player, static info => info.SetIsBackground(false));
+        player.tell(S_UPDATE.CreateBuilder().SetIsBackground(false).Build());
+        venue(player).comeBack(player, Row.start(player));
+        return S_BRING_FOREGROUND.DefaultInstance;
+    }
+
+    static S_SET set(Player player, C_SET request)
+    {
+        player.set(player.get<S_INIT>().ToBuilder().SetStopAfterFailed(request.StopAfterFailed).Build());
+        player.tell(S_UPDATE.CreateBuilder().SetStopAfterFailed(request.StopAfterFailed).Build());
+        return S_SET.DefaultInstance;
+    }
+
+    static S_CLEAR clear(Player player, C_CLEAR request)
+    {
+        if (!Row.isRunning(player)) Row.clear(player);
+        return S_CLEAR.DefaultInstance;
+    }
+
+    public void tick(Player player)
+    {
+        if (!Row.isHidden(player)) player.unseenUntil = 0;
+        else if (player.unseenUntil == 0) player.unseenUntil = Now.milliseconds + unseenMs;
+        else if (Now.milliseconds >= player.unseenUntil)
+        {
+            player.unseenUntil = 0;
+            var venue = this.venue(player);
+            Row.attempt(player, venue, () => Row.add(player, venue, venue.fightUnseen(player, Row.start(player), unseenMs)));
+        }
+    }
+}

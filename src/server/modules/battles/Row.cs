@@ -1,0 +1,81 @@
+using commdef;
+using pb_common;
+using pb_continuous;
+using server.game;
+using Fault = pb_scenario.S_CONTINUOUS_START.Types.ERROR_CODE;
+using Start = pb_religeon.C_SINGLE_START;
+
+namespace server.modules.battles;
+
+/// <summary>Battles in a row at one place, with the same team. The player watches them, or they go on behind the screen.</summary>
+static class Row
+{
+    /// <summary>Where its start is kept. The player may fight elsewhere while it goes on unseen.</summary>
+    const int place = 1;
+
+    public static bool isRunning(Player player) => player.get<S_INIT>() is { HasInfo: true, Info.StopReason: STOP_REASON.SR_NONE };
+    public static bool isShown(Player player) => isRunning(player) && !player.get<S_INIT>().Info.IsBackground;
+    public static bool isHidden(Player player) => isRunning(player) && player.get<S_INIT>().Info.IsBackground;
+    public static Start start(Player player) => player.all<Start>().find(place)!;
+
+    public static void begin(Player player, Start start, ContinuousInfo.Builder about)
+    {
+        var info = about.SetCompleteCount(0).SetRound(1).AddRangeUsingMonster(start.MonsterList.Select(static member => member.MonsterId).Where(static id => id != 0)).Build();
+        player.all<Start>().put(place, start);
+        player.set(S_INIT.CreateBuilder().SetInfo(info).SetStopAfterFailed(player.get<S_INIT>().StopAfterFailed).Build());
+        player.thenTell(S_START.CreateBuilder().SetInfo(info).Build());
+    }
+
+    public static void change(Player player, Action<ContinuousInfo.Builder> change)
+    {
+        var row = player.get<S_INIT>();
+        var info = row.Info.ToBuilder();
+        change(info);
+        player.set(row.ToBuilder().SetInfo(info).Build());
+    }
+
+    /// <summary>One battle is over. The next one follows, if nothing speaks against it.</summary>
+    public static void add(Player player, Venue venue, ContinuousResult result)
+    {
+        var row = player.get<S_INIT>();
+        int count = row.Info.CompleteCount + 1;
+        var numbered = result.ToBuilder().SetResult(result.Result.ToBuilder().SetNumber(count)).Build();
+        player.set(row.ToBuilder().AddResult(numbered).SetInfo(row.Info.ToBuilder().SetCompleteCount(count)).Build());
+        player.thenTell(S_RESULT.CreateBuilder().SetResult(numbered).Build());
+        player.thenTell(S_UPDATE.CreateBuilder().SetCompleteCount(count).Build());
+        if (count >= row.Info.MaxCount) stop(player, venue, STOP_REASON.SR_COMPLETE);
+        else if (row.Info.StopReserved) stop(player, venue, STOP_REASON.SR_MANUAL_STOP);
+        else if (row.StopAfterFailed && result.Result.Result != BATTLE_RESULT.BR_WIN) stop(player, venue, STOP_REASON.SR_FAILED_STOP);
+        else if (!row.Info.IsBackground) attempt(player, venue, () => venue.goOn(player, start(player)));
+    }
+
+    /// <summary>What refuses a battle ends the row. Nothing has happened then yet.</summary>
+    public static void attempt(Player player, Venue venue, Action next)
+    {
+        try
+        {
+            next();
+        }
+        catch (Refused e)
+        {
+            stop(player, venue, e.result switch
+            {
+                Fault.NOT_ENOUGH_ENERGY => STOP_REASON.SR_NO_ENERGY,
+                Fault.WRONG_FORMATION => STOP_REASON.SR_NO_AID_OR_REMOVED,
+                _ => STOP_REASON.SR_SERVER_STOP
+            });
+        }
+    }
+
+    /// <summary>Behind the screen its results wait until the player has seen them.</summary>
+    static void stop(Player player, Venue venue, STOP_REASON reason)
+    {
+        bool isBackground = player.get<S_INIT>().Info.IsBackground;
+        player.thenTell(S_UPDATE.CreateBuilder().SetStopReason(reason).Build());
+        if (isBackground) change(player, info => info.SetStopReason(reason));
+        else clear(player);
+        if (!isBackground && venue.endingRow is { } end) player.thenTell(end);
+    }
+
+    public static void clear(Player player) => player.set(S_INIT.CreateBuilder().SetStopAfterFailed(player.get<S_INIT>().StopAfterFailed).Build());
+}
