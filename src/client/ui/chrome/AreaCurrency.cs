@@ -7,7 +7,7 @@ public sealed class AreaCurrency : Component
     public CURRENCY_TYPE[] types = [];
     public int[] currencyParams = new int[4];
 
-    CurrencyBox[]? boxes;
+    [Part] CurrencyBox[]? boxes;
 
     protected override void onEnable()
     {
