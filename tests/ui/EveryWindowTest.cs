@@ -30,6 +30,9 @@ public sealed class EveryWindowTest : IDisposable
         GameTables.load();
         ContentFolder.load(Path.Combine(Project.folder, "content"));
         InterfaceClasses.register();
+        Config.loadPresentation();
+        Config.server = new() { name = "Westmark" };
+        Runtime.user = new() { name = "Aldemar", level = 47 };
         Setting.initLocal();
         Config.server = new() { login_url = "http://127.0.0.1:9/sign" };
         (Setting.device.resolutionLevel, Setting.device.cutoffInited) = (RESOLUTION_LEVEL.P1080, true);

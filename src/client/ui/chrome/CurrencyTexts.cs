@@ -6,7 +6,9 @@ static class CurrencyTexts
     /// <summary>Nothing for those that have no icon of their own; the one before then stays.</summary>
     public static Sprite? icon(CURRENCY_TYPE type, int param)
     {
-        var (sprites, ids) = (Config.sprite, DBC.clientConstants);
+        // Templates are also laid out where there is no game.
+        if (Config.sprite is not { } sprites) return null;
+        var ids = DBC.clientConstants;
         return type switch
         {
             MOSNTER => sprites.iconMonster,
