@@ -22,6 +22,7 @@ public sealed class EveryWindowTest : IDisposable
         [WINDOW_ID.SELECTION] = static () => new SelectionData { content = "What now?", items = [new() { label = "Stay" }, new() { label = "Go", color = BUTTON_COLOR.BLUE }] },
         [WINDOW_ID.COUNT] = static () => new CountingData { text = "How many?", min = 1, max = 9 },
         [WINDOW_ID.BROWSER] = static () => Config.server.login_url,
+        [WINDOW_ID.LONGMENU] = static () => new MenuData { title = "Choose", datas = ["One", "Two"], defaultIndex = 1 },
         [WINDOW_ID.WAIT] = static () => new WaitData { content = "Waiting", remain = new(30) },
     };
 
