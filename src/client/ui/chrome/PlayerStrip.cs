@@ -4,7 +4,7 @@ public sealed class PlayerStrip : Component
 {
     [Part] Text playerName, playerLevel;
     [Part] Image playerPortrait;
-    [Part] AreaCurrency areaCurrency;
+    [Part] AreaCurrency currencyArea;
 
     // Its window may be hidden for a while, but it is up to date whenever it is seen.
     protected override void onStart() => show();
@@ -22,6 +22,6 @@ public sealed class PlayerStrip : Component
         if (Runtime.user is not { } user) return;
         (playerName.text, playerLevel.text) = (user.name, $"{user.level}");
         if (Runtime.monster?.rep is { } rep) playerPortrait.sprite = Atlas.portrait?.get(rep.display) ?? playerPortrait.sprite;
-        areaCurrency.update();
+        currencyArea.update();
     }
 }
