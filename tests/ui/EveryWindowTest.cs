@@ -92,6 +92,8 @@ public sealed class EveryWindowTest : IDisposable
         root.add<module.Main>();
         t.run();
         View.init();
+        (Runtime.monster, Runtime.rune, Runtime.relic) = (new() { bag = new(20) }, new() { bag = new() }, new() { bag = new() });
+        foreach (int template in (int[])[504, 201, 305]) Runtime.monster.bag.add(new(template, 12, 5) { id = template });
         return root;
     }
 }

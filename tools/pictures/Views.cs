@@ -21,7 +21,7 @@ static class Views
     /// <summary>Views with the game's own classes and tables, which come last, because all others only show invented words.</summary>
     static readonly Dictionary<string, Action> games = new()
     {
-        ["cells"] = CellSheet.show, ["rows"] = RowSheet.show,
+        ["cells"] = CellSheet.show, ["rows"] = RowSheet.show, ["hall"] = GameView.hall, ["monsters"] = GameView.monsters,
     };
 
     /// <summary>Scenes of the world, which have no template.</summary>
@@ -33,7 +33,7 @@ static class Views
     /// <summary>Places and effects have a template but no canvas.</summary>
     static readonly string[] places = ["level", "scene", "uieffect", "scroll"];
 
-    public static string[] names => [.. Preview.names, .. scenes.Keys, .. Templates.names.Where(isPlace).Order(), .. games.Keys];
+    public static string[] names => [.. Preview.names.Except(games.Keys), .. scenes.Keys, .. Templates.names.Where(isPlace).Order(), .. games.Keys];
 
     /// <summary>The view of a level shows nothing without the place around it.</summary>
     static bool isPlace(string name) => name.Split('/') is [var folder, var own] && places.Contains(folder) && Templates.names.Contains(name) && (folder != "scene" || !Templates.names.Contains("level/" + own));

@@ -1,0 +1,7 @@
+namespace dbc;
+
+/// <summary>The tabs of the monster window, which are named by their keys.</summary>
+public partial class UIText
+{
+    public string monsters_info, monsters_relics, monsters_skills, monsters_talents;
+}

@@ -1,0 +1,57 @@
+using commdef;
+using runtime.relic;
+
+/// <summary>One of the two places for relics on a monster: that for its school and that for what it is.</summary>
+public sealed class RelicEquipslot : ListItem
+{
+    [Part] RelicSymbol symbol = null!;
+    /// <summary>There is a relic that would fit.</summary>
+    [Part] Image typeIcon = null!;
+    [Part] Image bgImage = null!;
+
+    Relic? _data;
+    RELIC_SLOT _slot;
+
+    protected override void onAwake()
+    {
+        if (button != null) button.onDisableClick = selectEmpty;
+        typeIcon.node.active = false;
+    }
+
+    public override void refresh()
+    {
+        _data = data as Relic;
+        symbol.node.active = _data != null;
+        if (button != null) (button.disabled, button.highlighted) = (_data == null, _data is { tempEquiped: true } && _data.equipMonster != GearWearer.managedMonsterId);
+        if (_data == null) return;
+        symbol.update(_data);
+        setSlot(_data.slot);
+    }
+
+    public void setSlot(RELIC_SLOT slot)
+    {
+        _slot = slot;
+        bgImage.sprite = slot switch
+        {
+            RELIC_SLOT.RLS_SCHOOL => Config.sprite.iconRelicBgSchool,
+            RELIC_SLOT.RLS_TAG => Config.sprite.iconRelicBgTag,
+            _ => bgImage.sprite,
+        };
+    }
+
+    public void setHasPlus(bool value)
+    {
+        typeIcon.node.active = value;
+        if (!value && _data == null && button != null) button.disabled = true;
+    }
+
+    void selectEmpty()
+    {
+        if (typeIcon.node.active) sys.dispatch(RelicEvent.SELECT_EMPTY_SLOT, _slot);
+    }
+
+    protected override void updateSelect(bool value)
+    {
+        if (button != null) button.selected = value;
+    }
+}

@@ -1,0 +1,123 @@
+/// <summary>
+/// A strip of tabs, one below the other. Each may have a page of its own, tabs can be hidden, and below a tab its own smaller
+/// ones may unfold.
+/// </summary>
+[Templated]
+public sealed partial class AreaTab : Component
+{
+    const string arrow = "has_arrow";
+
+    /// <summary>How far down the middle of the strip stands, counted from below.</summary>
+    public float centerPos = 0.7f;
+    public float topPadding = 30, buttonPadding = 40, subPadding = 8;
+    /// <summary>Keys of the texts.</summary>
+    public string[] tabLabels = [];
+
+    [Part] DataListVirtual list = null!;
+
+    /// <summary>What each tab shows; empty for those that have no page.</summary>
+    public Node?[] tabObjects = [];
+    /// <summary>Called with the tab before and after its page is shown.</summary>
+    public Callback<int>? beforeChange, onChange;
+    public Callback<int, int>? onSubChange;
+
+    int[] disabledIndexes = [];
+    /// <summary>From the tab to its row, for those that can be seen.</summary>
+    readonly Dictionary<int, int> displayIndexes = [];
+    int _selectIndex;
+    float heightPct = 0.5f;
+    bool begun;
+
+    Box listRect => (Box)list.node;
+
+    protected override void onAwake()
+    {
+        list.registerDeco([arrow]);
+        list.onSelect = onSelected;
+        // From here on only this class places it.
+        listRect.wish = Wish.none;
+        (listRect.anchorMin, listRect.anchorMax, listRect.pivot) = (new(0.5f, 1), new(0.5f, 1), new(0.5f));
+    }
+
+    protected override void onStart()
+    {
+        begun = true;
+        heightPct = 1 - centerPos;
+        rebuild();
+        buildSubLists();
+        unfold(_selectIndex);
+    }
+
+    public void setTabs(string[] labels)
+    {
+        (tabLabels, heightPct) = (labels, 1 - centerPos);
+        rebuild();
+    }
+
+    public void hideIndexes(params int[] indexes)
+    {
+        disabledIndexes = indexes;
+        rebuild();
+    }
+
+    void rebuild()
+    {
+        displayIndexes.Clear();
+        var rows = new List<object?>();
+        for (int i = 0; i < tabLabels.Length; i++)
+        {
+            if (disabledIndexes.Contains(i)) continue;
+            displayIndexes[i] = rows.Count;
+            rows.Add(tabLabels[i]);
+        }
+        list.datas = rows;
+        list.refresh();
+        placeList();
+        selectRow();
+    }
+
+    /// <summary>A long strip hangs from the top; a short one stands in its part of the height.</summary>
+    void placeList()
+    {
+        float available = (((Box)node).size.Y - topPadding) * heightPct, height = listRect.size.Y;
+        float offset = height > 2 * available ? height / 2 : available;
+        listRect.anchored = new(0, -topPadding - buttonPadding - offset);
+    }
+
+    void selectRow() => list.setSelectIndexMute(displayIndexes.GetValueOrDefault(_selectIndex));
+
+    public int selectIndex
+    {
+        get => _selectIndex;
+        set
+        {
+            _selectIndex = value;
+            if (begun) selectRow();
+        }
+    }
+
+    void onSelected(int row)
+    {
+        int tab = displayIndexes.FirstOrDefault(pair => pair.Value == row).Key;
+        beforeChange?.Invoke(tab);
+        for (int i = 0; i < tabObjects.Length; i++)
+            if (tabObjects[i] is { } page) page.active = i == tab;
+        onChange?.Invoke(tab);
+        unfold(tab);
+    }
+
+    /// <summary>None while the tab is hidden.</summary>
+    public Button? getTabBtn(int tab) => displayIndexes.TryGetValue(tab, out int row) ? list.getItemAt(row)?.button : null;
+
+    public Box? getBtnRect(int row) => list.getItemAt(row)?.rectTransform;
+
+    public bool visible
+    {
+        get => (node.get<Fader>()?.alpha ?? 1) > 0;
+        set
+        {
+            var fader = node.get<Fader>() ?? node.add<Fader>();
+            (fader.alpha, fader.input) = (value ? 1 : 0, value);
+        }
+    }
+}

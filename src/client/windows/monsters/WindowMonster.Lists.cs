@@ -1,0 +1,148 @@
+using runtime.monster;
+
+/// <summary>The lists: a page full of cells, or one line of them below the stage.</summary>
+public partial class WindowMonster
+{
+    [Part] DataListVirtual monsterGrid, monsterLine;
+    [Part] Node gridGroup, lineGroup;
+    [Part] AreaBack layoutBack;
+    [Part] ToggleButton reserveBtn;
+    [Part] Button sortBtn;
+    [Part] Box sortMenu;
+    [Part] DataListVirtual sortList;
+    /// <summary>Hides the stage behind the page of cells.</summary>
+    [Part] Image background;
+
+    /// <summary>Both lists show it. Empty entries stand for free places in the bag.</summary>
+    List<object?> monsterArray = [];
+    int selectIndex = -1;
+    bool isGrid;
+
+    void bindLists()
+    {
+        monsterGrid.onClick = monsterLine.onClick = onCellClicked;
+        layoutBack.onLayoutChange = onLayoutChosen;
+        reserveBtn.onClick = onReserve;
+        sortBtn.onClick = openSortMenu;
+        sortList.onClick = onSortChosen;
+        sortMenu.active = false;
+    }
+
+    public void refreshGrid()
+    {
+        if (Runtime.monster is not { bag: { } bag } own) return;
+        bool hasReserve = own.getReserveList().Count > 0, rta = curWindowType == WINDOW_MONSTER_TYPE.RTA;
+        if (!hasReserve) reserveBtn.selected = false;
+        if (!isOwn) monsterArray = [.. own.playerDetails];
+        else if (rta) monsterArray = [.. own.getRTAList(), .. reserveBtn.selected ? own.getReserveListWithoutRta() : own.getMainListWithoutRta()];
+        else monsterArray = [.. reserveBtn.selected ? own.getReserveList() : own.getMainList()];
+        if (curWindowType == WINDOW_MONSTER_TYPE.DEFAULT && !reserveBtn.selected)
+            for (int free = bag.capacity - bag.Count; free > 0; free--) monsterArray.Add(null);
+        storageBtn.node.active = curWindowType == WINDOW_MONSTER_TYPE.DEFAULT && hasReserve;
+        reserveBtn.node.active = isOwn && (isGrid || hasReserve);
+        foreach (var list in (DataListVirtual[])[monsterGrid, monsterLine])
+        {
+            list.datas = monsterArray;
+            list.refresh();
+        }
+    }
+
+    void selectTop()
+    {
+        if (monsterArray.Count > 0) choose(0);
+    }
+
+    void onCellClicked(int row)
+    {
+        if (row >= 0 && row < monsterArray.Count) choose(row);
+    }
+
+    void choose(int row)
+    {
+        selectIndex = row;
+        monsterGrid.setSelectIndexMute(row);
+        monsterLine.setSelectIndexMute(row);
+        if (monsterArray[row] is Monster monster) setCurrent(monster);
+    }
+
+    void setCurrent(Monster monster)
+    {
+        if (monster == curMonster) return;
+        curMonster = monster;
+        if (!isGrid) showModel();
+        refreshCurrentMonster();
+    }
+
+    /// <summary>After a window above has closed, somebody must be chosen again.</summary>
+    protected override void onStackChanged()
+    {
+        if (added && visiblity && curMonster == null) selectTop();
+    }
+
+    public void updateMonster(Monster monster)
+    {
+        monsterGrid.update(monster);
+        monsterLine.update(monster);
+        if (monster == curMonster) refreshCurrentMonster();
+    }
+
+    void onLayoutChosen(bool grid)
+    {
+        Setting.gameplay.monsterLayoutSelect = grid;
+        Setting.gameplay.save();
+        applyLayout(grid);
+    }
+
+    void applyLayout(bool grid)
+    {
+        isGrid = grid;
+        layoutBack.layout = grid;
+        blockScenery = grid || curWindowType == WINDOW_MONSTER_TYPE.RTA;
+        (gridGroup.active, lineGroup.active) = (grid, !grid);
+        background.node.active = grid;
+        touchArea.node.active = !grid;
+        View.checkOverlap();
+        if (grid) sys.dispatch(HallEvent.HIDE_MONSTER);
+        else
+        {
+            showModel();
+            monsterLine.scrollTo(Math.Max(0, selectIndex));
+        }
+        refreshGrid();
+        (grid ? monsterGrid : monsterLine).setSelectIndexMute(selectIndex);
+    }
+
+    void onReserve()
+    {
+        if (Runtime.monster.getReserveList().Count == 0)
+        {
+            reserveBtn.selected = false;
+            openStorage();
+            return;
+        }
+        refreshGrid();
+        selectTop();
+    }
+
+    void openSortMenu() => View.popui(sortMenu);
+
+    void showSort()
+    {
+        sortBtn.label = nameOf(Setting.gameplay.bagSort);
+        sortList.datas = [.. SORT_TYPES.Select(nameOf)];
+        sortList.refresh();
+        sortList.setSelectIndexMute(Array.IndexOf(SORT_TYPES, Setting.gameplay.bagSort));
+    }
+
+    static string nameOf(MONSTER_SORT sort) => DBC.getDefname(DEFNAMES.MONSTER_SORT_NAME, sort);
+
+    void onSortChosen(int row)
+    {
+        View.hidePopui();
+        Setting.gameplay.bagSort = SORT_TYPES[row];
+        Setting.gameplay.save();
+        Runtime.monster.setListDirty();
+        showSort();
+        refreshGrid();
+    }
+}

@@ -1,0 +1,131 @@
+using commdef;
+using runtime.chat;
+using runtime.monster;
+
+/// <summary>
+/// The player's monsters. One of them stands on the stage behind the window, where it can be turned and touched; its pages tell
+/// what it can do. The same window shows somebody else's monsters, and those chosen for the real-time arena.
+/// </summary>
+public sealed partial class WindowMonster : WindowBase
+{
+    /// <summary>The pages of a monster.</summary>
+    public enum TAB_TYPE { INFO, RELIC, SKILL, TALENT }
+
+    public MONSTER_SORT[] SORT_TYPES = [MONSTER_SORT.OBTAIN, MONSTER_SORT.GRADE, MONSTER_SORT.SCHOOL, MONSTER_SORT.MONSTER];
+
+    [Part] AreaCurrency currency;
+    [Part] AreaTab tabs;
+    [Part] Button touchArea, storageBtn, markBtn, shareBtn, reviewBtn, manageBtn;
+    [Part] Node operateGroup;
+
+    WINDOW_MONSTER_TYPE curWindowType;
+    Monster? curMonster;
+    int curTab;
+
+    bool isOwn => curWindowType != WINDOW_MONSTER_TYPE.OTHER_PLAYER;
+
+    protected override void onAwake()
+    {
+        base.onAwake();
+        currency.types = [CURRENCY_TYPE.MOSNTER, CURRENCY_TYPE.GOLD, CURRENCY_TYPE.DIAMOND];
+        bindStage();
+        bindLists();
+        bindPages();
+        storageBtn.onClick = openStorage;
+        markBtn.onClick = openMarks;
+        shareBtn.onClick = share;
+        reviewBtn.onClick = openReviews;
+        manageBtn.onClick = openManagement;
+        tabs.onChange = onTab;
+        // The page of talents is still to come.
+        tabs.hideIndexes((int)TAB_TYPE.TALENT);
+    }
+
+    protected override void onOpen()
+    {
+        (selectIndex, curWindowType, curMonster) = (-1, initParam as WINDOW_MONSTER_TYPE? ?? WINDOW_MONSTER_TYPE.DEFAULT, null);
+        updateCurrency();
+        applyMode();
+        reserveBtn.selected = false;
+        curTab = tabs.selectIndex = (int)TAB_TYPE.INFO;
+        refreshTab();
+        refreshGrid();
+        selectTop();
+        applyLayout(Setting.gameplay.monsterLayoutSelect);
+        showSort();
+        if (!isOwn) return;
+        sys.listen(RuneEvent.SELECT_EMPTY_SYMBOL, fillRune);
+        sys.listen(RelicEvent.SELECT_EMPTY_SLOT, fillRelic);
+    }
+
+    protected override void afterOpen()
+    {
+        if (!isGrid) showModel();
+    }
+
+    protected override void onClose()
+    {
+        curMonster = null;
+        sys.dispatch(HallEvent.HIDE_MONSTER);
+        if (Runtime.monster?.bag == null) return;
+        foreach (var monster in Runtime.monster.bag)
+        {
+            monster.revertTalent();
+            if (monster.template.stance != null) monster.setStance(0);
+        }
+        View.hidePopui();
+    }
+
+    /// <summary>What a visitor may not do cannot be seen.</summary>
+    void applyMode()
+    {
+        operateGroup.active = currency.node.active = manageBtn.node.active = isOwn;
+        layoutBack.layoutFixed = curWindowType == WINDOW_MONSTER_TYPE.RTA;
+        monsterGrid.baseIndex = isOwn ? 1 : 0;
+    }
+
+    public void openContent(DIALOG_OPEN_FUNCTION content) => applyMode();
+
+    public void updateCurrency()
+    {
+        if (Runtime.user != null && Runtime.monster?.bag != null) currency.update();
+    }
+
+    public int getCurMonster() => curMonster?.id ?? 0;
+    public bool isSelectedMonster(int templateId) => curMonster?.templateId == templateId;
+    public override int getTabIndex() => curTab;
+
+    public void forceSelectTab(int tab)
+    {
+        curTab = tab;
+        refreshTab();
+    }
+
+    void onTab(int tab)
+    {
+        if (tab == curTab) return;
+        forceSelectTab(tab);
+    }
+
+    static void openStorage() => View.open(WINDOW_ID.ARRANGE);
+
+    void openMarks()
+    {
+        if (curMonster != null) View.open(WINDOW_ID.MONSTERMARK, curMonster);
+    }
+
+    void openReviews()
+    {
+        if (curMonster != null) View.open(WINDOW_ID.REVIEW, curMonster.templateId);
+    }
+
+    void openManagement()
+    {
+        if (curMonster != null) View.open(WINDOW_ID.MANAGE, curMonster);
+    }
+
+    void share()
+    {
+        if (curMonster != null) View.open(WINDOW_ID.SHARE, new ChatShareData { type = SHARE_TYPE.MONSTER, title = DBC.text.share_monster, description = DBC.text.watch_my_monster, monsterId = curMonster.id });
+    }
+}

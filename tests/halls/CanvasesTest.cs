@@ -1,0 +1,101 @@
+using commdef;
+using module;
+using op;
+using runtime.common;
+using tests.ui;
+
+namespace tests.halls;
+
+public sealed class CanvasesTest : IDisposable
+{
+    readonly TestClient t = new();
+    readonly List<string> heard = [];
+
+    public CanvasesTest()
+    {
+        GameTables.load();
+        ContentFolder.load(Path.Combine(Project.folder, "content"));
+        InterfaceClasses.register();
+        Setting.initLocal();
+        (Setting.device.resolutionLevel, Setting.device.cutoffInited) = (RESOLUTION_LEVEL.P1080, true);
+        global::engine.Log.written += hear;
+        sys.init();
+        new Node("main").add<Main>();
+        t.run();
+        View.init();
+        Runtime.continuous = new();
+    }
+
+    static void hear(LogLevel level, string text)
+    {
+        if (level == LogLevel.error) TestContext.Current.TestOutputHelper?.WriteLine(text);
+    }
+
+    public void Dispose()
+    {
+        global::engine.Log.written -= hear;
+        LevelManager.levelStack.Clear();
+        t.Dispose();
+    }
+
+    static T open<T>(string name) where T : ViewBase => Templates.copy(Templates.find("canvas/" + name)!)!.get<T>()!;
+
+    [Fact]
+    public void touches_wait_until_every_request_has_its_answer()
+    {
+        open<CanvasMain>("main");
+        t.run(6);
+        foreach (var sent in (OPCODE[])[OPCODE.RUNE_C_SELL, OPCODE.MAIL_C_RECEIVE, OPCODE.RUNE_C_SELL]) sys.dispatch(SystemEvent.MSG_SENT, sent);
+        t.run(0.2);
+        Assert.True(View.isWaitingOpcode);
+        t.find("waiter");
+        sys.dispatch(SystemEvent.MSG_RECEIVED, OPCODE.RUNE_C_SELL);
+        Assert.True(View.isWaitingOpcode);
+        sys.dispatch(SystemEvent.MSG_RECEIVED, OPCODE.MAIL_C_RECEIVE);
+        Assert.False(View.isWaitingOpcode);
+        sys.dispatch(SystemEvent.MSG_SENT, OPCODE.MAIL_C_RECEIVE);
+        sys.dispatch(GameEvent.CANCEL_MASK);
+        t.run(0.2);
+        Assert.Throws<InvalidOperationException>(() => t.find("waiter"));
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 2)]
+    public void an_alert_calls_back_and_stays_if_it_is_told_to(bool autoClose, int times)
+    {
+        open<CanvasMain>("main");
+        t.run(6);
+        View.alert("The server rests.", Handler.make(() => heard.Add("ok")), autoClose);
+        t.run(0.5);
+        t.tap("alertBtn");
+        if (!autoClose) t.tap("alertBtn");
+        else Assert.Throws<InvalidOperationException>(() => t.find("alertBtn"));
+        Assert.Equal(times, heard.Count);
+    }
+
+    [Fact]
+    public void what_waits_in_the_hall_comes_one_after_the_other()
+    {
+        Runtime.user = new() { name = "Aldemar", level = 5 };
+        (Runtime.monster, Runtime.train, Runtime.newbie, Runtime.quest, Runtime.loot, Runtime.battle) = (new() { bag = new(10) }, new(), new(), new(), new(), new());
+        Runtime.train.clearedIds.Add(DBC.clientConstants.beginnerTrain);
+        foreach (int dialog in DBC.dialogs.Keys) Runtime.newbie.playedDialogs.Add(dialog);
+        Runtime.battle.recoverType = BATTLE_TYPE.BTL_SCENARIO;
+        LevelManager.levelStack.Add(new() { name = Scenes.active.name, scene = SCENE.UI });
+        LevelManager.setActiveLevel(Scenes.active.name);
+        sys.listen(GameEvent.URL_SCHEME, onNothing);
+
+        open<CanvasHall>("hall");
+        t.run(1.5);
+        Assert.True(View.isOpen(WINDOW_ID.ALERT));
+        Assert.Empty(heard);
+        View.close(WINDOW_ID.ALERT);
+        t.run(0.7);
+        Assert.Equal(["nothing"], heard);
+        Assert.Equal(BATTLE_TYPE.BTL_NONE, Runtime.battle.recoverType);
+        t.tap("monsterBtn");
+        Assert.False(View.isOpen(WINDOW_ID.MONSTER));
+        void onNothing() => heard.Add("nothing");
+    }
+}

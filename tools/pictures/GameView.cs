@@ -1,0 +1,66 @@
+using commdef;
+
+namespace pictures;
+
+/// <summary>Real views of the game over their places, with the monsters of a sample player.</summary>
+static class GameView
+{
+    public static void hall() => begin("hall", static () => { });
+    public static void monsters() => begin("chara", static () => View.open(WINDOW_ID.MONSTER, WINDOW_MONSTER_TYPE.DEFAULT));
+
+    /// <summary>The clocks of the game begin with the first frame, so everything else waits for them.</summary>
+    sealed class Entrance(string level, Action then) : Component
+    {
+        protected override void onStart()
+        {
+            Scenes.add("level/" + level);
+            later(0.2, show);
+        }
+
+        void show()
+        {
+            LevelManager.setActiveLevel(level);
+            then();
+        }
+    }
+
+    static void begin(string level, Action then)
+    {
+        sys.init();
+        sys.context = new();
+        sys.context.init([], []);
+        var root = new Node("main");
+        root.add<UIClock>();
+        root.add<Tween>();
+        new Node("windows", root).add<View>();
+        new Node("copies", root).add<PrefabHelper>();
+        PrefabHelper.init();
+        PrefabUtil.init();
+        Setting.device.cutoffInited = true;
+        View.init();
+        fill();
+        LevelManager.levelStack.Clear();
+        LevelManager.levelStack.Add(new() { name = level, scene = SCENE.UI });
+        SceneLoader.ready = true;
+        root.add(new Entrance(level, then));
+    }
+
+    static void fill()
+    {
+        Runtime.time = new();
+        Runtime.time.init(new DateTimeOffset(2026, 12, 23, 19, 5, 0, TimeSpan.Zero).ToUnixTimeMilliseconds(), 0);
+        Runtime.user = new() { id = 1, name = "Aldemar", level = 47, exp = 3200, gold = 12480350, realDiamond = 3275, decienergy = 1180, energyMax = 120, invitation = 8, isGm = true };
+        (Runtime.train, Runtime.newbie, Runtime.quest, Runtime.loot, Runtime.battle, Runtime.rune, Runtime.relic) = (new(), new(), new(), new(), new(), new(), new());
+        (Runtime.rune.bag, Runtime.relic.bag) = (new(), new());
+        Runtime.train.clearedIds.Add(DBC.clientConstants.beginnerTrain);
+        foreach (int dialog in DBC.dialogs.Keys) Runtime.newbie.playedDialogs.Add(dialog);
+        Runtime.monster = new() { bag = new(60) };
+        foreach (var monster in SampleGame.monsters())
+        {
+            Runtime.monster.bag.add(monster);
+            if (monster.isRep) Runtime.monster.rep = monster;
+        }
+        var best = Runtime.monster.getMainList()[0];
+        foreach (var rune in SampleGame.runes(5)) best.runes[rune.slot] = rune;
+    }
+}
