@@ -18,10 +18,7 @@ sealed class Game : IDisposable
             server = LocalServer.start(new(GameFiles.shipped, Path.Combine(Device.dataFolder, "players.db")));
             Config.bases.configURLs.Add(server.address);
         }
-        InterfaceClasses.register();
-        var first = new Node("loader").add<SceneLoader>();
-        (first.canvasName, first.alwaysEnable) = ("main", true);
-        new Node("levels").add<LevelManager>();
+        FirstScene.build();
     }
 
     public void Dispose() => server?.Dispose();

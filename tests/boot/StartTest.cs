@@ -34,6 +34,20 @@ public sealed class StartTest : IDisposable
         Assert.Equal(list, File.ReadAllText(client.assets + "/filelist.txt"));
     }
 
+    [Fact]
+    public void a_restart_begins_anew_with_what_is_there()
+    {
+        using var client = new WholeClient(server.address);
+        client.startWhole();
+        var (first, window) = (sys.context, View.getOpenedWindow(WINDOW_ID.LOGIN));
+        client.steps.Clear();
+        sys.dispatch(GameEvent.RESTART);
+        client.runUntil(() => client.steps.Contains("StartupProc_Complete") && View.isAnimateOpen(WINDOW_ID.LOGIN));
+        Assert.NotSame(first, sys.context);
+        Assert.False(window!.alive);
+        Assert.Single(Scenes.all.SelectMany(static scene => scene.roots), static root => root.name.StartsWith("main_"));
+    }
+
     /// <summary>Each time the player says "again", and the last time the server has come to its senses.</summary>
     [Theory]
     [InlineData("/check_network.php", "")]

@@ -1,21 +1,20 @@
-using server;
-using tests.framework;
-using tests.server;
+using System.Diagnostics;
 
 namespace tests.boot;
 
 /// <summary>The whole client without a screen, with a folder of its own, against a real server. Its player agrees to everything.</summary>
 sealed class WholeClient : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("glimmer").FullName, before = Device.dataFolder, shipped = GameFiles.shipped;
+    /// <summary>Servers are real, but the clock of the game runs faster.</summary>
+    const double frame = 0.1, patience = 30;
 
-    public readonly Loop loop = new(new TestHost());
-    public readonly LoadingView screen = new();
+    readonly string folder = Directory.CreateTempSubdirectory("glimmer").FullName, before = Device.dataFolder;
+    readonly Loop loop = new(new TestHost());
 
     /// <summary>What the player was asked, and which steps the start took.</summary>
     public readonly List<string> questions = [], steps = [];
+    EventMap? bus;
     Handler? answer;
-    bool started;
 
     public string assets => folder + "/assets";
 
@@ -26,37 +25,41 @@ sealed class WholeClient : IDisposable
         global::engine.Log.written += onWritten;
     }
 
-    /// <summary>As if the program began, or began anew.</summary>
+    /// <summary>As if the program began.</summary>
     public void start()
     {
         Loop.reset();
-        (Setting.device, SceneLoader.ready, started) = (null!, false, false);
+        TemplateClasses.reset();
+        Setting.device = null!;
         steps.Clear();
         questions.Clear();
-        new Node("levels").add<LevelManager>();
-        sys.listen(GameEvent.ALERT, onAlert);
-        View.loadingScreen = screen;
+        FirstScene.build();
     }
 
-    /// <summary>Until the player could sign in.</summary>
+    /// <summary>Until the player can sign in.</summary>
     public void startWhole()
     {
         start();
-        runUntil(() => steps.Contains("StartupProc_Complete"));
+        runUntil(() => steps.Contains("StartupProc_Complete") && View.isAnimateOpen(WINDOW_ID.LOGIN));
     }
 
-    public void runUntil(Func<bool> done) => loop.runUntil(() =>
+    public void runUntil(Func<bool> done)
     {
-        if (SceneLoader.ready && !started)
-        {
-            started = true;
-            sys.dispatch(ViewEvent.START);
-        }
+        for (var clock = Stopwatch.StartNew(); !done(); run())
+            Assert.True(clock.Elapsed.TotalSeconds < patience, $"The client came as far as {steps.LastOrDefault()}.");
+    }
+
+    public void run()
+    {
+        loop.frame(frame);
+        Thread.Sleep(1);
+        // Each new start of the application forgets who listened.
+        if (bus != sys.events) sys.listen(GameEvent.ALERT, onAlert);
+        bus = sys.events;
         var given = answer;
         answer = null;
         given?.invoke();
-        return done();
-    });
+    }
 
     void onAlert(string text, Handler? handler, bool autoClose)
     {
@@ -75,7 +78,8 @@ sealed class WholeClient : IDisposable
         Network.closeAll();
         AssetsManager.reset();
         Loop.reset();
-        (Device.dataFolder, GameFiles.shipped) = (before, shipped);
+        TemplateClasses.reset();
+        Device.dataFolder = before;
         (strutil.thousand, strutil.million, strutil.wan, strutil.yi) = ("K", "M", "wan", "yi");
         Directory.Delete(folder, recursive: true);
     }

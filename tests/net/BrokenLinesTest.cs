@@ -9,8 +9,6 @@ namespace tests.net;
 public sealed class BrokenLinesTest : IDisposable
 {
     const int cuts = 200;
-    /// <summary>Lines are real, but the clock of the game runs faster.</summary>
-    const double frame = 0.1;
 
     readonly LocalServer server = LocalServer.start(new(GameTables.content));
     readonly WholeClient client;
@@ -59,12 +57,6 @@ public sealed class BrokenLinesTest : IDisposable
         sys.dispatch(LoginEvent.LOGIN_CONNECT);
     }
 
-    void run()
-    {
-        client.loop.frame(frame);
-        Thread.Sleep(1);
-    }
-
     /// <summary>Also while the login is under way, and while the client comes back from the cut before.</summary>
     [Fact]
     public void no_request_is_lost_or_done_twice_however_the_line_breaks()
@@ -75,20 +67,20 @@ public sealed class BrokenLinesTest : IDisposable
         sys.listen(SystemEvent.PONG, onPong);
         Network.recv<S_QUERY_TECH>(onAnswer);
         signIn();
-        while (proxy == null) run();
+        while (proxy == null) client.run();
 
         for (int i = 0; i < cuts; i++)
         {
             for (int left = random.Next(40); left > 0; left--)
             {
                 if (Network.startCount && random.Next(4) == 0) Network.send(OPCODE.USER_C_QUERY_TECH, C_QUERY_TECH.CreateBuilder().SetUserId(++asked).Build());
-                run();
+                client.run();
             }
             proxy.delay = random.Next(3) * random.Next(20);
             proxy.cut(both: random.Next(2) == 0);
         }
         proxy.delay = 0;
-        for (int left = 20_000; left > 0 && !(answers.Count >= asked && acknowledged >= Network.clientNumber); left--) run();
+        for (int left = 20_000; left > 0 && !(answers.Count >= asked && acknowledged >= Network.clientNumber); left--) client.run();
         Assert.True(asked > cuts);
         Assert.Equal(Enumerable.Range(1, asked).Select(static n => (long)n), answers);
         Assert.Equal(Network.clientNumber, acknowledged);

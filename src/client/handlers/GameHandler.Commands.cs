@@ -7,6 +7,8 @@ public sealed partial class GameHandler
 {
     static readonly Color green = new(0, 1, 0, 1), red = new(1, 0, 0, 1);
 
+    void onServerCommand(string text) => service.gmRequest(text);
+
     void onClientCommand(string text)
     {
         if (!run(text) && !runWithArgument(text))

@@ -7,6 +7,7 @@ namespace module.handler;
 /// <summary>What concerns the whole client: beginning anew, what the player learns when something goes wrong, links that open the game.</summary>
 public sealed partial class GameHandler : HandlerBase
 {
+    [Inject] readonly ChatService service = null!;
     [Inject] readonly UserService userService = null!;
     [Inject] readonly NewbieService newbieService = null!;
 
@@ -19,6 +20,7 @@ public sealed partial class GameHandler : HandlerBase
         sys.listen(GameEvent.LOGOUT, onLogout);
         sys.listen(GameEvent.CONNECT_FAILD_FREQUENTLY, onConnectFailedFrequently);
         sys.listen(GameEvent.CLIENT_CMD, onClientCommand);
+        sys.listen(GameEvent.SERVER_CMD, onServerCommand);
         sys.listen(GameEvent.ENTER_BATTLE_FAILED, onEnterBattleFailed);
         sys.listen(GameEvent.DUPLICATE_BATTLE, onDuplicateBattle);
         sys.listen(GameEvent.URL_SCHEME, onURLScheme);

@@ -10,7 +10,7 @@ public partial class CanvasMain
     [Part] Text promptLabel, maintainLabel, alertLabel;
     [Part] Animator promptAnim, alertAnim;
     [Part] Node maintainNode;
-    [Part] Button alertBtn;
+    [Part] Button alertBtn, quitBtn;
 
     /// <summary>Requests without an answer yet. Two of one kind count as one.</summary>
     readonly HashSet<OPCODE> waitingMsgs = [];
@@ -56,6 +56,8 @@ public partial class CanvasMain
     {
         (alertHandler, alertAutoClose) = (handler, autoClose);
         alertNode.active = true;
+        // Until the game has begun, the answer may also be to leave.
+        quitBtn.node.active = handler != null && !Runtime.dataInited;
         alertAnim.trigger(Trigger.Popup);
         alertLabel.text = strutil.format(text);
     }

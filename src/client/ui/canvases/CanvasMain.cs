@@ -43,6 +43,8 @@ public sealed partial class CanvasMain : CanvasBase
         splashLabel.text = DBC.getBootText("kestrunevale");
         alertBtn.label = DBC.getBootText("ok");
         alertBtn.onClick = onAlertClick;
+        quitBtn.label = DBC.getBootText("quit");
+        quitBtn.onClick = Device.quit;
         EventTriggerListener.Get(popupLayer).setClick(View.hidePopui);
         bindBackground();
         applyResolution(View.REFER_WIDTH, View.REFER_HEIGHT);
