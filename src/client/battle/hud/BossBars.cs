@@ -1,0 +1,197 @@
+using commdef;
+using runtime.battle;
+
+/// <summary>The points of a boss, with their shield, on a bar of the screen.</summary>
+abstract class BossPoints
+{
+    public const float bigDrop = 0.02f, delay = 0.5f;
+}
+
+/// <summary>A boss at the top of the screen.</summary>
+[Templated]
+public sealed class UnitBarBoss : Component
+{
+    [Part] Image avatarIcon;
+    [Part] Text nameLabel;
+    [Part] HpAnchorBar hpAnchorBar;
+    [Part] Progresser shadowBar, hpBar, atbBar;
+    [Part] Box shieldBar;
+    [Part] DataListVirtual buffList, skillList, wardList;
+
+    HpDisplay points = null!;
+
+    public Unit? data { get; private set; }
+
+    protected override void onAwake() => points = new(hpBar, shadowBar, BossPoints.bigDrop, BossPoints.delay);
+
+    public void init(Unit unit)
+    {
+        data = unit;
+        nameLabel.text = unit.template.name;
+        refresh();
+        refreshSkill();
+        refreshBuff();
+        refreshWard();
+        hpAnchorBar.setPercent(unit.getHpAnchor());
+    }
+
+    public void refresh()
+    {
+        if (data == null) return;
+        points.set(data.hp);
+        atbBar.update(data.atbPct);
+        updateStance();
+        updateShield();
+    }
+
+    public void update()
+    {
+        if (data == null) return;
+        points.update(data.hp);
+        Log.printBattle($"boss:{data.hp.cur} / {data.hp.max}");
+        updateShield();
+        atbBar.update(data.atbPct);
+    }
+
+    void updateShield() => Shield.place(shieldBar, hpBar, shadowBar, data!.hp);
+
+    public void refreshSkill()
+    {
+        skillList.datas = data?.skills.FindAll(static skill => !skill.template.isHidden);
+        skillList.refresh();
+    }
+
+    public void refreshBuff()
+    {
+        if (data == null) return;
+        buffList.datas = BuffSigns.of(data, withStacks: false);
+        buffList.refresh();
+    }
+
+    /// <summary>What its living guards can do.</summary>
+    public void refreshWard()
+    {
+        wardList.datas = Runtime.battle.units.Values.Where(static unit => unit is { type: UNIT_TYPE.UNIT_WARD, isDied: false, skills.Count: > 0 }).Select(static unit => unit.skills[0]).ToList();
+        wardList.refresh();
+    }
+
+    public void updateStance()
+    {
+        if (data == null) return;
+        var stance = DBC.monsterStances.GetValueOrDefault(data.templateId)?.GetValueOrDefault(data.stance);
+        avatarIcon.sprite = Atlas.chara?.get(stance?.icon ?? data.template.display);
+    }
+
+    public void setAlignType(VirtualAlign align)
+    {
+        buffList.align = align;
+        buffList.refresh();
+    }
+
+    public Box? getBuffRect(BUFF_TYPE type) => BuffSigns.find(buffList, type);
+}
+
+static class Shield
+{
+    /// <summary>It lies behind the points, and the bar is long enough for both.</summary>
+    public static void place(Box shield, Progresser points, Progresser shadow, UnitHp hp)
+    {
+        if (hp.bar <= 0) return;
+        float living = 1 - hp.shieldOfTotal;
+        ((Box)points.node).anchorMax = ((Box)shadow.node).anchorMax = new(living, 1);
+        (shield.anchorMin, shield.anchorMax) = (new(hp.hpOfTotal, 0), new(1 - hp.emptyOfTotal, 1));
+        shield.active = hp.shield > 0;
+    }
+}
+
+/// <summary>Marks where a boss changes its ways.</summary>
+[Templated]
+public sealed class HpAnchorBar : Component
+{
+    [Part] Box[] anchors;
+
+    public void setPercent(int step)
+    {
+        int count = step < 1 ? 0 : 100 / step - 1;
+        for (int i = 0; i < anchors.Length; i++)
+        {
+            anchors[i].active = i < count;
+            anchors[i].anchorMin = anchors[i].anchorMax = new((i + 1) * step / 100f, 0.5f);
+            anchors[i].anchored = default;
+        }
+    }
+}
+
+/// <summary>Both bodies of a raid's boss.</summary>
+[Templated]
+public sealed class UnitBarRaid : Component
+{
+    [Part] Progresser shadowBar, hpBar, atb1, atb2;
+    [Part] Box shieldBar;
+    [Part] DataListVirtual buffList, skillList1, skillList2;
+
+    HpDisplay points = null!;
+    Unit? unit1, unit2;
+
+    protected override void onAwake() => points = new(hpBar, shadowBar, BossPoints.bigDrop, BossPoints.delay);
+
+    public void reset() => (unit1, unit2) = (null, null);
+    public bool contains(int unitId) => unit1?.id == unitId || unit2?.id == unitId;
+
+    public void addUnit(Unit unit)
+    {
+        if (unit.stageId == 1) unit1 = unit;
+        else unit2 = unit;
+        refresh(unit.id);
+        refreshSkill();
+    }
+
+    public void refresh(int unitId)
+    {
+        if (unit1?.id == unitId) atb1.update(unit1.atbPct);
+        if (unit2?.id == unitId) atb2.update(unit2.atbPct);
+        refreshSkill();
+        refreshBuff();
+        if (unit1 == null) return;
+        points.update(unit1.hp);
+        Shield.place(shieldBar, hpBar, shadowBar, unit1.hp);
+    }
+
+    /// <summary>They look at each other.</summary>
+    public void refreshSkill()
+    {
+        skillList1.datas = unit1?.skills.AsEnumerable().Reverse().ToList();
+        skillList2.datas = unit2?.skills;
+        skillList1.refresh();
+        skillList2.refresh();
+    }
+
+    public void refreshBuff()
+    {
+        buffList.datas = unit1?.buff.list;
+        buffList.refresh();
+    }
+}
+
+/// <summary>How near the boss of a rift is to breaking down.</summary>
+[Templated]
+public sealed class UnitBarPosture : UnitBar
+{
+    [Part] Text infoLabel;
+    [Part] Progresser bar;
+
+    public override void init(Unit unit)
+    {
+        base.init(unit);
+        refresh();
+    }
+
+    public override void refresh()
+    {
+        if (_data == null) return;
+        node.active = _data.postureMax > 0;
+        if (!node.active) return;
+        infoLabel.text = DBC.text.breakdown;
+        bar.set((float)(_data.postureMax - _data.posture) / _data.postureMax);
+    }
+}

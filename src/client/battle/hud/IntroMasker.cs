@@ -1,0 +1,77 @@
+using runtime.battle;
+
+/// <summary>A lesson: the battle stands still, and what it speaks of is seen in a circle of light. A tap goes on.</summary>
+[Templated]
+public sealed class IntroMasker : Component
+{
+    const float openTime = 0.5f, openFrom = 3;
+
+    [Part] Button toucher;
+    [Part] Box[] borders;
+    [Part] Text descLabel;
+    [Part] Node continueObj;
+
+    string desc = "";
+    int shown;
+    bool canHide;
+
+    static Data battle => Runtime.battle;
+
+    protected override void onAwake()
+    {
+        toucher.onClick = hideSelf;
+        reset();
+    }
+
+    public void setDesc(string text)
+    {
+        (desc, canHide) = (text, false);
+        descLabel.text = "";
+        node.active = true;
+        // Whoever finds nothing to point at still lets the player go on.
+        later(openTime, finish);
+    }
+
+    /// <summary>In units of the interface, from the middle of the screen.</summary>
+    public void show(float x, float y, float radius)
+    {
+        if (shown >= borders.Length) return;
+        var ring = borders[shown++];
+        ring.active = true;
+        ring.localPosition = new(x, y, 0);
+        Tween.run(radius * openFrom, radius, openTime, Ease.easeOutQuad, size => ring.setSize(new(size * 2)));
+    }
+
+    void finish()
+    {
+        continueObj.active = canHide = true;
+        descLabel.text = strutil.format(desc);
+    }
+
+    public void hideSelf()
+    {
+        if (!canHide) return;
+        resume();
+        reset();
+    }
+
+    public void reset()
+    {
+        cancel(finish);
+        shown = 0;
+        foreach (var ring in borders) ring.active = false;
+        continueObj.active = node.active = false;
+    }
+
+    public static void pause()
+    {
+        battle.isPause = true;
+        sys.dispatch(BattleEvent.SPEED_CHANGE, 0);
+    }
+
+    public static void resume()
+    {
+        battle.isPause = false;
+        sys.dispatch(BattleEvent.SPEED_CHANGE, battle.speedScale);
+    }
+}

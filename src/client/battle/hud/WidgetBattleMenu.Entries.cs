@@ -1,0 +1,84 @@
+using runtime.common;
+
+public sealed partial class WidgetBattleMenu
+{
+    public void open()
+    {
+        foreach (var entry in (ToggleButton[])[tacticBtn, allyBtn, minibossBtn, bigbossBtn, towerBtn]) entry.selected = false;
+        hideList();
+        node.active = true;
+    }
+
+    public void close() => node.active = false;
+
+    void hideList()
+    {
+        foreach (var list in (Node[])[bossMenu, minibossMenu, bigbossMenu, simplebossMenu, towerMenu, allyList.node]) list.active = false;
+        minibossBtn.selected = bigbossBtn.selected = towerAutoBtn.selected = towerManualBtn.selected = false;
+    }
+
+    void openEntry(ToggleButton entry)
+    {
+        hideList();
+        foreach (var other in (ToggleButton[])[tacticBtn, towerBtn, allyBtn])
+            if (other != entry) other.selected = false;
+        if (!entry.selected) return;
+        if (entry == tacticBtn) (hasTwoOrders ? bossMenu : simplebossMenu).active = true;
+        else if (entry == towerBtn)
+        {
+            towerMenu.active = true;
+            markTower();
+        }
+        else showAllies();
+    }
+
+    void showAllies()
+    {
+        allyList.node.active = true;
+        allyList.datas = BattleHelper.getCurFormation().ConvertAll(static id => (object?)id);
+        allyList.refresh();
+        if (BattleHelper.getFocusId(battle.info) is > 0 and var focus) allyList.setSelectIndexMute(BattleHelper.getCurFormation().IndexOf(focus));
+    }
+
+    void openOrders(ToggleButton entry, ToggleButton other)
+    {
+        other.selected = false;
+        minibossMenu.active = entry == minibossBtn && entry.selected;
+        bigbossMenu.active = entry == bigbossBtn && entry.selected;
+    }
+
+    void markTower() => (towerAutoBtn.selected, towerManualBtn.selected) = (!Setting.battle.finalManual, Setting.battle.finalManual);
+
+    void setFinalManual(bool value)
+    {
+        Setting.battle.finalManual = value;
+        Setting.battle.save();
+        markTower();
+    }
+
+    static void ask(string question, Callback then) => View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = question, onYes = Handler.make(then) });
+
+    void onAbandonClick()
+    {
+        var text = DBC.text;
+        if (battle.isSpectate) ask(text.quit_spectate_confirm, static () => sys.dispatch(BattleHelper.isRTABattle() ? RTAEvent.SPECTATE_QUIT : BattleEvent.SPECTATE_QUIT));
+        else if (battle.isReplay) ask(text.abandon_replay_confirm, static () => sys.dispatch(BattleEvent.ABANDON));
+        else if (battle.isPlayback) ask(text.abandon_replay_confirm, static () => sys.dispatch(BattleEvent.PLAYBACK_STOP));
+        else if (battle.isTrain && battle.info.trainId == DBC.clientConstants.beginnerTrain) View.prompt(text.cannot_abandon_beginner_train);
+        else ask(text.abandon_run_confirm, static () => sys.dispatch(BattleEvent.ABANDON));
+    }
+
+    void onStopRepeatClick()
+    {
+        if (hasTowerRepeat || hasRepeat) ask(DBC.text.abandon_repeat_run_confirm, stopRepeat);
+    }
+
+    void stopRepeat()
+    {
+        if (Runtime.tower?.repeatInfo is { } tower) tower.stopReserved = true;
+        else if (hasRepeat) sys.dispatch(BackgroundEvent.STOP, true);
+        battle.isForceAuto = false;
+        stopRepeatBtn.node.active = false;
+        sys.dispatch(BattleEvent.STOP_REPEAT);
+    }
+}
