@@ -8,6 +8,7 @@ public sealed class WidgetCurrency : Component
 {
     const double REMOVE_DELAY = 4, firstDelay = 0.01, usualGap = 0.3, shortGap = 0.1;
     const int many = 3;
+    const float rowHeight = 124;
 
     readonly Queue<CurrencyPopObj> queue = [];
     bool isRunning;
@@ -36,6 +37,8 @@ public sealed class WidgetCurrency : Component
         }
         later(gap, playNext);
         if (PrefabUtil.get<CurrencyPop>() is not { } pop) return;
+        foreach (var other in node.below<CurrencyPop>()) other.height += rowHeight;
+        pop.height = 0;
         pop.node.setParent(node);
         pop.node.localScale = Vector3.One;
         pop.node.localPosition = default;

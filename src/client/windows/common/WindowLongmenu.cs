@@ -21,7 +21,9 @@ public sealed class WindowLongmenu : WindowBase
         list.refresh();
         list.setSelectIndex(data?.defaultIndex ?? -1);
         list.scroller!.position = Vector2.UnitY;
-        scroller.wish = scroller.wish with { height = MathF.Min(((Box)list.node).size.Y, maxHeight) };
+        var scroll = list.scroller!;
+        float edge = scroller.size.Y - scroll.view.size.Y;
+        scroller.wish = scroller.wish with { height = MathF.Min(scroll.content.size.Y + edge, maxHeight) };
         okBtn.onClick = onOK;
         cancelBtn.onClick = Close;
     }

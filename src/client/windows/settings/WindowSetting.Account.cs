@@ -5,6 +5,7 @@ using setting.game;
 public sealed partial class WindowSetting
 {
     [Part] Text accountLabel, serverLabel, versionLabel, bindedLabel;
+    [Part] Image portrait;
     [Part] Box bindedObj, unbindObj;
     [Part] Button serverBtn, versionBtn, btnCopyAccount, btnBind, bindinfoBtn, btnHome;
     [Part] Button btnLogout, btnReset, btnKnowledge, btnTerms, btnCredits, btnHelp, btnCutout;
@@ -30,6 +31,7 @@ public sealed partial class WindowSetting
 
     void updateAccount()
     {
+        if (Runtime.monster?.rep is { } rep) portrait.sprite = Atlas.portrait?.get(rep.display) ?? portrait.sprite;
         accountLabel.text = account.displayAccount ?? "";
         serverLabel.text = Config.server?.name ?? "";
         versionLabel.text = Device.version;
