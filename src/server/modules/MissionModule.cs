@@ -3,7 +3,6 @@ using dbc;
 using pb_quest;
 using protocol;
 using server.game;
-using server.modules.monsters;
 using static pb_quest.S_MISSION_GET_QUEST_REWARD.Types.ERROR_CODE;
 
 namespace server.modules;
@@ -23,7 +22,7 @@ sealed class MissionModule : IServerModule
 
     public IEnumerable<Message> initial(Player player)
     {
-        yield return S_INIT.CreateBuilder().SetMission(player.get<MissionData>()).Build();
+        yield return S_INIT.CreateBuilder().SetMission(player.get<MissionData>()).SetWeekly(WeeklyModule.renew(player)).AddRangeTrophy(player.all<pb_common.Trophy>().Select(static t => t.Value)).Build();
     }
 
     static IOrderedEnumerable<MissionTemplate> road => DBC.missions.Values.OrderBy(static mission => mission.number);
@@ -32,6 +31,7 @@ sealed class MissionModule : IServerModule
     /// <param name="detail">The kind, the floor or whatever else a mission may insist on.</param>
     public static void count(Player player, MISSION_CONDITION done, int detail = 0, int times = 1)
     {
+        WeeklyModule.count(player, done, detail, times);
         var state = player.get<MissionData>();
         if (!DBC.missions.TryGetValue(state.QuestId, out var mission) || mission.conditionType != done) return;
         if (mission.conditionParam1 != 0 && mission.conditionParam1 != detail) return;
@@ -48,7 +48,7 @@ sealed class MissionModule : IServerModule
         var claimed = state.ToBuilder().AddClaimedQuestReward(mission.id);
         if (road.FirstOrDefault(next => next.number > mission.number) is { } next) claimed.SetQuestId(next.id).SetQuestValue(next.conditionType == MISSION_CONDITION.MC_SCENARIO_X_PROGRESS && hasWon(player, next.conditionParam1) ? 1 : 0);
         player.set(claimed.Build());
-        foreach (var reward in mission.rewards) give(player, reward);
+        foreach (var reward in mission.rewards) Goods.give(player, reward.type, reward.param, reward.count);
         return S_MISSION_GET_QUEST_REWARD.CreateBuilder().SetId(mission.id).Build();
     }
 
@@ -63,26 +63,7 @@ sealed class MissionModule : IServerModule
         if (state.ClaimedQuestRewardList.Count(id => DBC.missions.GetValueOrDefault(id)?.groupId == row.groupId) < row.requireCount)
             throw new Refused(S_MISSION_GET_GROUP_REWARD.Types.ERROR_CODE.NOT_ENOUGH_QUEST_COUNT);
         player.set(state.ToBuilder().AddClaimedGroupReward(row.id).Build());
-        give(player, row.reward);
+        Goods.give(player, row.reward.type, row.reward.param, row.reward.count);
         return S_MISSION_GET_GROUP_REWARD.CreateBuilder().SetId(row.id).Build();
-    }
-
-    static void give(Player player, MissionReward reward)
-    {
-        switch (reward.type)
-        {
-            case MISSION_REWARD_TYPE.MRT_NONE: break;
-            case MISSION_REWARD_TYPE.MRT_DIAMOND: player.gain(diamond: reward.count); break;
-            case MISSION_REWARD_TYPE.MRT_GOLD: player.gain(gold: reward.count); break;
-            case MISSION_REWARD_TYPE.MRT_SCROLL: player.obtainScrolls(reward.param, reward.count); break;
-            case MISSION_REWARD_TYPE.MRT_SCROLL_PIECE: player.obtainPieces(reward.param, reward.count); break;
-            case MISSION_REWARD_TYPE.MRT_BATTERY: player.user = player.user.ToBuilder().SetBattery(player.user.Battery + reward.count).Build(); break;
-            case MISSION_REWARD_TYPE.MRT_ENERGY: player.gainEnergy(reward.count); break;
-            case MISSION_REWARD_TYPE.MRT_RAINBOWMON3 or MISSION_REWARD_TYPE.MRT_RAINBOWMON4:
-                int star = reward.type == MISSION_REWARD_TYPE.MRT_RAINBOWMON3 ? 3 : 4;
-                for (int i = 0; i < reward.count; i++) player.obtain(MonsterRecords.body(DBC.monsterConstants.rainbowmonId), star);
-                break;
-            default: throw new NotSupportedException($"No mission of this game gives {reward.type}.");
-        }
     }
 }

@@ -8,18 +8,18 @@ namespace server.modules;
 static class Modules
 {
     /// <summary>
-    /// In the order in which they greet a player. Battles come first, since one that was cut off may still bring something,
-    /// then the purse for all the rest.
+    /// In the order in which they greet a player. First comes what may still bring something, a battle that was cut off or the
+    /// gift of the day, then the purse for all the rest.
     /// </summary>
     public static IServerModule[] create(Players players, Random random)
     {
         Venue[] venues = [new ScenarioModule(random), new DungeonModule(random), new AttrgeonModule(random), new ReligeonModule(random), new TowerModule(random)];
         return
         [
-            new BattleModule(venues), new UserModule(players), new ProfileModule(players), new CardModule(), .. venues, new ContinuousModule(venues),
+            new BattleModule(venues), new VisitModule(), new UserModule(players), new ProfileModule(players), new CardModule(), .. venues, new ContinuousModule(venues),
             new MonsterModule(), new BankModule(), new GrowthModule(random), new PhysiqueModule(random), new TalentModule(), new AidModule(), new AiModule(), new ReviewModule(players),
             new RuneModule(random), new StoneModule(random), new RelicModule(random), new LootModule(),
-            new SummonModule(random), new CraftModule(random), new ShopModule(), new MissionModule(), new BeginningModule(),
+            new SummonModule(random), new CraftModule(random), new ShopModule(), new MissionModule(), new WeeklyModule(), new TrophyModule(), new MailModule(), new BeginningModule(),
         ];
     }
 }

@@ -1,6 +1,8 @@
+using commdef;
 using pb_user;
 using protocol;
 using server.game;
+using server.modules.battles;
 using server.modules.monsters;
 
 namespace server.modules;
@@ -22,9 +24,20 @@ sealed class ProfileModule(Players players) : IServerModule
     S_QUERY_PROFILE profile(Player asking, C_QUERY_PROFILE request)
     {
         var player = players.open(request.UserId) ?? throw new Refused(S_QUERY_PROFILE.Types.ERROR_CODE.PLAYER_NOT_EXIST);
-        var profile = Profile.CreateBuilder().SetUserId(player.id).SetName(player.name).SetLevel(player.user.Level).SetCreateDate(player.created).SetPlayTime((int)player.played);
+        var profile = Profile.CreateBuilder().SetUserId(player.id).SetName(player.name).SetLevel(player.user.Level).SetCreateDate(player.created).SetPlayTime((int)player.played)
+            .AddRangeDungeonProgress(reached(player, BATTLE_TYPE.BTL_DUNGEON, DungeonProgress.DefaultInstance)).AddRangeAttrgeonProgress(reached(player, BATTLE_TYPE.BTL_ATTRGEON, AttrgeonProgress.DefaultInstance))
+            .AddRangeReligeonProgress(reached(player, BATTLE_TYPE.BTL_RELIGEON, ReligeonProgress.DefaultInstance)).AddRangeTrophy(TrophyModule.shown(player))
+            .SetTowerNormalProgress(player.get<pb_tower.S_INIT>().NormalProgress).SetTowerHardProgress(player.get<pb_tower.S_INIT>().HardProgress);
         if (player.all<pb_monster.RawMonster>().find(player.user.RepMonster) is { } shown) profile.SetRepMonster(shown.Base.Template);
         return S_QUERY_PROFILE.CreateBuilder().SetProfile(profile).Build();
+    }
+
+    /// <summary>The last floor of each place, and the best time on it.</summary>
+    static IEnumerable<T> reached<T>(Player player, BATTLE_TYPE kind, T empty) where T : Message
+    {
+        var known = Depths.known(player, kind);
+        return known.ProgressList.Select(progress => Venue.like(empty, pb_religeon.BestTime.CreateBuilder().SetId(progress.Id).SetFloor(progress.Floor)
+            .SetClearMs(known.BestTimeList.First(time => (time.Id, time.Floor) == (progress.Id, progress.Floor)).ClearMs).Build()));
     }
 
     S_QUERY_DETAIL detail(Player asking, C_QUERY_DETAIL request)

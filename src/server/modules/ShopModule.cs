@@ -1,5 +1,4 @@
 using commdef;
-using dbc;
 using pb_shop;
 using protocol;
 using server.game;
@@ -28,25 +27,8 @@ sealed class ShopModule : IServerModule
         if (!player.pay(diamond: goods.price)) throw new Refused(S_DIAMONDSHOP_BUY.Types.ERROR_CODE.NOT_ENOUGH_DIAMOND);
         player.set(state.ToBuilder().ClearDiamondshopBuyRecord().AddRangeDiamondshopBuyRecord(state.DiamondshopBuyRecordList.Where(old => old.Id != goods.id)).AddDiamondshopBuyRecord(record).Build());
         player.tell(S_DIAMONDSHOP_UPDATE.CreateBuilder().AddBuyRecord(record).Build());
-        give(player, goods);
+        Goods.give(player, goods.type, goods.param, goods.count);
         return S_DIAMONDSHOP_BUY.CreateBuilder().SetId(goods.id).Build();
-    }
-
-    static void give(Player player, DiamondGoods goods)
-    {
-        var user = player.user;
-        switch (goods.type)
-        {
-            case DIAMONDSHOP_GOODS.DSG_ENERGY: player.gainEnergy(goods.count); break;
-            case DIAMONDSHOP_GOODS.DSG_INVITATION: player.user = user.ToBuilder().SetInvitation(user.Invitation + goods.count).Build(); break;
-            case DIAMONDSHOP_GOODS.DSG_DOUBLE_EXP: player.user = user.ToBuilder().SetDoubleExpCard(user.DoubleExpCard + goods.count).Build(); break;
-            case DIAMONDSHOP_GOODS.DSG_RENAME_CARD: player.user = user.ToBuilder().SetRenameCard(user.RenameCard + goods.count).Build(); break;
-            case DIAMONDSHOP_GOODS.DSG_GUILD_SPEAKER: player.user = user.ToBuilder().SetGuildSpeaker(user.GuildSpeaker + goods.count).Build(); break;
-            case DIAMONDSHOP_GOODS.DSG_GOLD: player.gain(gold: goods.count); break;
-            case DIAMONDSHOP_GOODS.DSG_SCROLL: player.obtainScrolls(goods.param, goods.count); break;
-            case DIAMONDSHOP_GOODS.DSG_SCROLL_PIECE: player.obtainPieces(goods.param, goods.count); break;
-            default: throw new Refused(S_DIAMONDSHOP_BUY.Types.ERROR_CODE.INVALID_ID);
-        }
     }
 
     static S_ESSENCESHOP_BUY buyForEssences(Player player, C_ESSENCESHOP_BUY request)
@@ -57,15 +39,7 @@ sealed class ShopModule : IServerModule
         if (!player.payEssences(goods.essences)) throw new Refused(S_ESSENCESHOP_BUY.Types.ERROR_CODE.NOT_ENOUGH_ESSENCE);
         player.set(state.ToBuilder().ClearEssenceshopBuyRecord().AddRangeEssenceshopBuyRecord(state.EssenceshopBuyRecordList.Where(old => old.Id != goods.id)).AddEssenceshopBuyRecord(record).Build());
         player.tell(S_ESSENCESHOP_UPDATE.CreateBuilder().AddBuyRecord(record).Build());
-        switch (goods.type)
-        {
-            case ESSENCESHOP_GOODS.ESSG_SCROLL: player.obtainScrolls(goods.param, goods.count); break;
-            case ESSENCESHOP_GOODS.ESSG_SCROLL_PIECE: player.obtainPieces(goods.param, goods.count); break;
-            case ESSENCESHOP_GOODS.ESSG_LUCKCHARM: player.user = player.user.ToBuilder().SetLuckycharm(player.user.Luckycharm + goods.count).Build(); break;
-            case ESSENCESHOP_GOODS.ESSG_DEVILMON: player.user = player.user.ToBuilder().SetDevilmonCount(player.user.DevilmonCount + goods.count).Build(); break;
-            case ESSENCESHOP_GOODS.ESSG_DEVILMON4: player.user = player.user.ToBuilder().SetDevilmon4Count(player.user.Devilmon4Count + goods.count).Build(); break;
-            default: throw new Refused(S_ESSENCESHOP_BUY.Types.ERROR_CODE.INVALID_ID);
-        }
+        Goods.give(player, goods.type, goods.param, goods.count);
         return S_ESSENCESHOP_BUY.CreateBuilder().SetId(goods.id).Build();
     }
 

@@ -29,7 +29,8 @@ abstract class Depths(BATTLE_TYPE kind, Random random) : Venue(kind, random)
     protected static Start at(int place, int floor, IReadOnlyList<pb_common.FormationMonster> team, bool useLuckycharm = false) =>
         Start.CreateBuilder().SetId(place).SetFloor(floor).AddRangeMonster(team).SetUseLuckycharm(useLuckycharm).Build();
 
-    protected S_INIT known(Player player) => player.all<S_INIT>().find((int)kind) ?? S_INIT.DefaultInstance;
+    public static S_INIT known(Player player, BATTLE_TYPE kind) => player.all<S_INIT>().find((int)kind) ?? S_INIT.DefaultInstance;
+    protected S_INIT known(Player player) => known(player, kind);
     void know(Player player, S_INIT.Builder builder) => player.all<S_INIT>().put((int)kind, builder.Build());
 
     protected override void check(Player player, Start start)

@@ -59,6 +59,12 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
         if (!new RuneGear().hasRoom(player, 1)) throw new Refused(S_SINGLE_START.Types.ErrorCode.RUNE_BAG_FULL);
     }
 
+    protected override bool remember(Player player, Like.C_SINGLE_START start, int clearMs)
+    {
+        WeeklyModule.count(player, MISSION_CONDITION.MC_DUNGEON_X_FLOOR_Y_PROGRESS, start.Id, 1);
+        return base.remember(player, start, clearMs);
+    }
+
     protected override void reward(Spoils spoils, Like.C_SINGLE_START start, bool isFirst)
     {
         base.reward(spoils, start, isFirst);

@@ -51,7 +51,7 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
     protected virtual int experience(Start start) => 0;
 
     /// <summary>The same fields in another message.</summary>
-    protected static T like<T>(T empty, Message message) where T : Message => (T)empty.CreateBuilderForType().MergeFrom(message.ToByteArray()).Build();
+    public static T like<T>(T empty, Message message) where T : Message => (T)empty.CreateBuilderForType().MergeFrom(message.ToByteArray()).Build();
 
     protected T begin<T>(Player player, Start start, T answer) where T : Message
     {

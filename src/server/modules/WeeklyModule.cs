@@ -1,0 +1,113 @@
+using commdef;
+using pb_quest;
+using protocol;
+using runtime.quest;
+using server.game;
+using WeeklyData = runtime.quest.WeeklyData;
+
+namespace server.modules;
+
+/// <summary>What a player does in a week, and what he gets for it. Weeks begin on Monday; each day opens more quests.</summary>
+sealed class WeeklyModule : IServerModule
+{
+    const int daysInWeek = 7, pointsForQuest = 3;
+
+    public void register(Router router)
+    {
+        router.tell<WeeklyQuestData>(tell);
+        router.on<C_WEEKLY_GET_REWARD>(takeReward);
+        router.on<C_WEEKLY_GET_POINT_REWARD>(takePointReward);
+    }
+
+    static Message? tell(int week, WeeklyQuestData? before, WeeklyQuestData? after)
+    {
+        if (after == null) return null;
+        if (before == null) return S_WEEKLY_OPEN.CreateBuilder().SetWeekday(after.Weekday).SetPointRewardId(after.PointRewardId).Build();
+        var update = S_WEEKLY_UPDATE.CreateBuilder();
+        if (after.Weekday != before.Weekday) update.SetDay(after.Weekday);
+        if (after.Point != before.Point) update.SetPoint(after.Point);
+        if (!after.Data.Equals(before.Data))
+            update.SetAccumulateUpdate(Difference.fill(WeeklyAccumulateUpdate.CreateBuilder(), before.Data, after.Data)
+                .AddRangeDungeon(after.Data.DungeonList.Except(before.Data.DungeonList)).AddRangeAttrgeon(after.Data.AttrgeonList.Except(before.Data.AttrgeonList)));
+        return update.Build() is var told && told.Equals(S_WEEKLY_UPDATE.DefaultInstance) ? null : told;
+    }
+
+    public void tick(Player player) => renew(player);
+
+    /// <summary>Kept under the number of the week, so that an old one is not taken for this one.</summary>
+    public static WeeklyQuestData renew(Player player)
+    {
+        // The first day of all was a Monday.
+        int days = (int)(DateTime.Today - DateTime.MinValue).TotalDays, week = days / daysInWeek;
+        var weeks = player.all<WeeklyQuestData>();
+        var known = weeks.find(week);
+        if (known == null)
+        {
+            foreach (int old in weeks.Select(static w => w.Key).ToList()) weeks.remove(old);
+            int[] rewards = [.. DBC.weeklyPoints.Keys];
+            known = WeeklyQuestData.CreateBuilder().SetPointRewardId(rewards[week % rewards.Length]).Build();
+        }
+        if (!known.HasWeekday || known.Weekday != days % daysInWeek) weeks.put(week, known = known.ToBuilder().SetWeekday(days % daysInWeek).Build());
+        return known;
+    }
+
+    static void change(Player player, Action<WeeklyQuestData.Builder> change)
+    {
+        var week = renew(player).ToBuilder();
+        change(week);
+        player.all<WeeklyQuestData>().put(player.all<WeeklyQuestData>().Single().Key, week.Build());
+    }
+
+    public static void count(Player player, MISSION_CONDITION done, int detail, int times) => change(player, week =>
+    {
+        var sum = week.Data.ToBuilder();
+        switch (done)
+        {
+            case MISSION_CONDITION.MC_SCENARIO_X_PROGRESS: sum.ScenarioClear += times; break;
+            case MISSION_CONDITION.MC_MONSTER_LEVELUP_N_TIMES: sum.MonsterLevelup += times; break;
+            case MISSION_CONDITION.MC_MONSTER_SUMMON_N_TIMES: sum.MonsterSummon += times; break;
+            case MISSION_CONDITION.MC_RUNE_POWERUP_X_TYPE_N_TIMES: sum.RunePowerup += times; break;
+            case MISSION_CONDITION.MC_DUNGEON_X_FLOOR_Y_PROGRESS:
+                var others = sum.DungeonList.Where(dungeon => (int)dungeon.Type != detail).ToList();
+                int before = sum.DungeonList.FirstOrDefault(dungeon => (int)dungeon.Type == detail)?.ClearTimes ?? 0;
+                sum.ClearDungeon().AddRangeDungeon(others).AddDungeon(WeeklyDungeonData.CreateBuilder().SetType((DUNGEON_TYPE)detail).SetClearTimes(before + times));
+                break;
+        }
+        week.SetData(sum);
+    });
+
+    static int progress(WeeklyQuestVO quest, WeeklyStatistic sum) => quest.template.conditionType switch
+    {
+        WEEKLY_QUEST_CONDITION.WQC_MONSTER_LEVELUP => sum.monsterLevelup,
+        WEEKLY_QUEST_CONDITION.WQC_SUMMON_TIMES => sum.monsterSummon,
+        WEEKLY_QUEST_CONDITION.WQC_SCENARIO_CLEAR_TIMES => sum.scenarioClear,
+        WEEKLY_QUEST_CONDITION.WQC_RUNE_POWERUP => sum.runePowerup,
+        WEEKLY_QUEST_CONDITION.WQC_DUNGEON_CLEAR_TIMES => sum.dungeonTimes,
+        WEEKLY_QUEST_CONDITION.WQC_DUNGEON_X_CLEAR_TIMES => sum.dungeonClear.GetValueOrDefault((DUNGEON_TYPE)quest.template.conditionParam),
+        _ => 0
+    };
+
+    static S_WEEKLY_GET_REWARD takeReward(Player player, C_WEEKLY_GET_REWARD request)
+    {
+        var week = new WeeklyData(renew(player));
+        var quest = week.quests.GetValueOrDefault(request.QuestId) ?? throw new Refused(S_WEEKLY_GET_REWARD.Types.ERROR_CODE.INVALID_QUEST);
+        if (quest.day > week.day) throw new Refused(S_WEEKLY_GET_REWARD.Types.ERROR_CODE.NOT_OPENED);
+        if (quest.getted) throw new Refused(S_WEEKLY_GET_REWARD.Types.ERROR_CODE.ALREADY_COLLECTED);
+        if (progress(quest, week.statistic) < quest.maxValue) throw new Refused(S_WEEKLY_GET_REWARD.Types.ERROR_CODE.NOT_COMPLETED);
+        change(player, week => week.AddQuestCollected(quest.id).SetPoint(week.Point + pointsForQuest));
+        var reward = quest.template.reward;
+        Goods.give(player, reward.type, reward.param, reward.count);
+        return S_WEEKLY_GET_REWARD.CreateBuilder().SetQuestId(quest.id).Build();
+    }
+
+    static S_WEEKLY_GET_POINT_REWARD takePointReward(Player player, C_WEEKLY_GET_POINT_REWARD request)
+    {
+        var week = renew(player);
+        var row = DBC.weeklyPoints[week.PointRewardId];
+        if (week.PointRewardCollected) throw new Refused(S_WEEKLY_GET_POINT_REWARD.Types.ERROR_CODE.ALREADY_COLLECTED);
+        if (week.Point < row.needPoint) throw new Refused(S_WEEKLY_GET_POINT_REWARD.Types.ERROR_CODE.NOT_ENOUGH_POINT);
+        change(player, static week => week.SetPointRewardCollected(true));
+        Goods.give(player, row.reward.type, row.reward.param, row.reward.count);
+        return S_WEEKLY_GET_POINT_REWARD.DefaultInstance;
+    }
+}

@@ -1,0 +1,81 @@
+using pb_common;
+using pb_mail;
+using pb_quest;
+using pb_reward;
+using pb_user;
+using server.game;
+using server.modules;
+
+namespace tests.server;
+
+/// <summary>What players get for coming, doing and reaching things.</summary>
+public sealed class GoalsTest(GameTables tables) : IClassFixture<GameTables>, IDisposable
+{
+    readonly TestGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void each_day_brings_one_gift_and_one_page_of_the_guest_book()
+    {
+        _ = tables;
+        int gold = game.user.Gold;
+        var initial = game.initial.ToList();
+        var first = initial.OfType<pb_reward.S_INIT>().Single();
+        Assert.Equal((1, true, 1), (first.Punchin.Day, first.Punchin.PunchinNow, first.CheckinList[0].Day));
+        Assert.Equal(gold + DBC.punchins[1].rewardCount, initial.OfType<pb_user.S_INIT>().Single().Gold);
+        Assert.False(game.initial.OfType<pb_reward.S_INIT>().Single().Punchin.PunchinNow);
+
+        game.give(static player => player.set(player.get<Punchin>().ToBuilder().SetResetUtc(Now.seconds - 1).Build()));
+        var next = game.tick();
+        Assert.Equal((2, 2), (next.OfType<S_PUNCHIN>().Single().Punchin.Day, next.OfType<S_CHECKIN>().Single().CheckinList[0].Day));
+
+        static C_CHECKIN_COLLECT page(int day) => C_CHECKIN_COLLECT.CreateBuilder().SetId(1).SetDay(day).Build();
+        Assert.Equal(default, game.ask<S_CHECKIN_COLLECT>(page(2)).Result);
+        Assert.Equal(S_CHECKIN_COLLECT.Types.ERROR_CODE.ALREADY_COLLECTED, game.ask<S_CHECKIN_COLLECT>(page(2)).Result);
+        Assert.Equal(S_CHECKIN_COLLECT.Types.ERROR_CODE.INVALID_DAY, game.ask<S_CHECKIN_COLLECT>(page(3)).Result);
+    }
+
+    [Fact]
+    public void a_letter_is_opened_once()
+    {
+        var letter = game.initial.OfType<pb_mail.S_INIT>().Single().MailDataList.Single();
+        int gold = game.user.Gold;
+        var open = C_RECEIVE.CreateBuilder().SetMailId(letter.MailId).Build();
+        Assert.True(game.send(open).OfType<S_REMOVE>().Single().IsReceive);
+        Assert.Equal(gold + letter.ItemList[0].Count, game.stored.user.Gold);
+        Assert.Equal(S_RECEIVE.Types.ERROR_CODE.MAIL_NOT_EXISTS, game.ask<S_RECEIVE>(open).ErrorCode);
+    }
+
+    [Fact]
+    public void quests_of_the_week_count_from_its_beginning()
+    {
+        var week = game.initial.OfType<pb_quest.S_INIT>().Single().Weekly;
+        var open = new runtime.quest.WeeklyData(week).quests.Values.Where(quest => quest.day <= week.Weekday).ToList();
+        game.give(static player =>
+        {
+            foreach (var done in new[] { commdef.MISSION_CONDITION.MC_MONSTER_LEVELUP_N_TIMES, commdef.MISSION_CONDITION.MC_MONSTER_SUMMON_N_TIMES, commdef.MISSION_CONDITION.MC_RUNE_POWERUP_X_TYPE_N_TIMES })
+                MissionModule.count(player, done, times: 10);
+        });
+        foreach (var quest in DBC.weeklyQuests.Keys)
+        {
+            var request = C_WEEKLY_GET_REWARD.CreateBuilder().SetQuestId(quest).Build();
+            bool isReady = quest is 2 or 3 or 4 && open.Exists(other => other.id == quest);
+            Assert.Equal(isReady, game.ask<S_WEEKLY_GET_REWARD>(request).Result == default);
+            if (isReady) Assert.Equal(S_WEEKLY_GET_REWARD.Types.ERROR_CODE.ALREADY_COLLECTED, game.ask<S_WEEKLY_GET_REWARD>(request).Result);
+        }
+    }
+
+    [Fact]
+    public void a_trophy_adorns_the_profile()
+    {
+        var choice = C_SET_PROFILE_TROPHY.CreateBuilder().AddTrophy(1).Build();
+        Assert.Equal(S_SET_PROFILE_TROPHY.Types.ERROR_CODE.NO_TROPHY, game.ask<S_SET_PROFILE_TROPHY>(choice).Result);
+        game.give(static player => { player.user = player.user.ToBuilder().SetLevel(DBC.trophies[1].conditionParam1).Build(); });
+        Assert.Equal(1, game.tick().OfType<S_NEW_TROPHY>().Single().Trophy.Id);
+        Assert.Equal(default, game.ask<S_SET_PROFILE_TROPHY>(choice).Result);
+        var profile = game.ask<S_QUERY_PROFILE>(C_QUERY_PROFILE.CreateBuilder().SetUserId(game.player.id).Build()).Profile;
+        Assert.Equal(1, profile.TrophyList.Single().Id);
+        Assert.Empty(game.tick().OfType<S_NEW_TROPHY>());
+    }
+}
