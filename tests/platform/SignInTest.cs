@@ -83,6 +83,9 @@ public sealed class SignInTest : IDisposable
         t.tap("closeBtn");
         Config.server.login_url = working;
         t.tap("accountBtn");
+        wait(() => View.getFirstWindow()!.node.below<PageLink>().Any());
+        t.run(0.5);
+        t.tap("linkList/" + t.find("linkList").children[0].name);
         wait(() => logins == 1);
     }
 

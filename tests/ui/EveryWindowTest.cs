@@ -23,6 +23,7 @@ public sealed class EveryWindowTest : IDisposable
         [WINDOW_ID.COUNT] = static () => new CountingData { text = "How many?", min = 1, max = 9 },
         [WINDOW_ID.BROWSER] = static () => Config.server.login_url,
         [WINDOW_ID.LONGMENU] = static () => new MenuData { title = "Choose", datas = ["One", "Two"], defaultIndex = 1 },
+        [WINDOW_ID.VIDEO] = static () => "opening",
         [WINDOW_ID.WAIT] = static () => new WaitData { content = "Waiting", remain = new(30) },
     };
 
@@ -32,10 +33,9 @@ public sealed class EveryWindowTest : IDisposable
         ContentFolder.load(Path.Combine(Project.folder, "content"));
         InterfaceClasses.register();
         Config.loadPresentation();
-        Config.server = new() { name = "Westmark" };
+        Config.server = new() { name = "Westmark", login_url = "http://127.0.0.1:9/sign" };
         Runtime.user = new() { name = "Aldemar", level = 47 };
         Setting.initLocal();
-        Config.server = new() { login_url = "http://127.0.0.1:9/sign" };
         (Setting.device.resolutionLevel, Setting.device.cutoffInited) = (RESOLUTION_LEVEL.P1080, true);
         global::engine.Log.written += hear;
     }
@@ -72,6 +72,8 @@ public sealed class EveryWindowTest : IDisposable
                 for (int time = 1; time <= 2; time++)
                 {
                     doing = $"{row.id}, life {life}, time {time}";
+                    // The start of the game goes on meanwhile and looks elsewhere.
+                    AssetBundleLoader.assetPath = Path.Combine(Project.folder, "build", "content");
                     View.open(row.id, parameters.GetValueOrDefault(row.id)?.Invoke());
                     t.run(0.4);
                     if (!View.isOpen(row.id)) faults.Add($"{doing}: it did not open");
@@ -94,6 +96,9 @@ public sealed class EveryWindowTest : IDisposable
         View.init();
         (Runtime.monster, Runtime.rune, Runtime.relic) = (new() { bag = new(20) }, new() { bag = new() }, new() { bag = new() });
         foreach (int template in (int[])[504, 201, 305]) Runtime.monster.bag.add(new(template, 12, 5) { id = template });
+        var mask = new Node("mask", root);
+        mask.add<Animator>();
+        View.masker = mask.add<WidgetMasker>();
         return root;
     }
 }

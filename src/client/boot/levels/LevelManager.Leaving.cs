@@ -23,6 +23,7 @@ public sealed partial class LevelManager
     static void doUnloadBattle()
     {
         if (!remove(SCENE.BATTLE)) return;
+        BattleClock.shutdown();
         foreach (string type in (string[])[PREFAB_TYPE.SKILL, PREFAB_TYPE.CHARACTER, PREFAB_TYPE.EFFECT]) PrefabHelper.destroyByType(type);
     }
 

@@ -24,7 +24,7 @@ public sealed class PatchRenderer : ListItem
         }
         for (int i = 0; i < monsterIcons.Length; i++)
         {
-            monsterIcons[i].node.active = log.icon != "" && log.school[i + 1];
+            monsterIcons[i].node.active = log.icon != "" && log.school.ElementAtOrDefault(i + 1);
             if (monsterIcons[i].node.active) monsterIcons[i].sprite = Atlas.chara?.get($"{log.icon}_{SCHOOL_NAME.ARRAY[i + 1]}");
         }
     }

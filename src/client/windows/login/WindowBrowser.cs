@@ -16,8 +16,6 @@ public sealed class WindowBrowser : WindowBase
     {
         base.onAwake();
         host = new() { shown = onPage, said = onMessage, failed = onFailed, strange = onStrange };
-        linkList.itemPrefab = Templates.find("renderer/page_link")!;
-        linkList.unselectable = true;
         linkList.onClick = onLink;
         retryBtn.onClick = load;
     }

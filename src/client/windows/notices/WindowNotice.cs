@@ -14,8 +14,6 @@ public sealed class WindowNotice : WindowBase
     protected override void onAwake()
     {
         base.onAwake();
-        noticeList.itemPrefab = Templates.find("renderer/notice_row")!;
-        noticeList.unselectable = true;
         panel = PrefabHelper.get(PREFAB_TYPE.PANEL, "panel_notice", node)?.get<PanelNotice>();
         if (panel == null) return;
         (panel.modal, panel.modalClose, panel.modalAlpha) = (true, true, 0.3f);

@@ -1,0 +1,19 @@
+/// <summary>
+/// The root of a film. Films are painted like everything else: their pictures move by the state "play" of the root's animator,
+/// and the end of that state is the end of the film.
+/// </summary>
+[Templated]
+public sealed class VideoRef : Component
+{
+    const string film = "play";
+
+    /// <summary>What is heard with it; an empty number for nothing.</summary>
+    public Guid sound;
+
+    Animator movie => node.get<Animator>()!;
+
+    public bool hasEnded => movie.state != film || movie.phase >= 1;
+
+    /// <summary>From the beginning.</summary>
+    public void play() => movie.play(film);
+}
