@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace desktop;
 
 static class Program
@@ -14,7 +16,7 @@ static class Program
             new Pace(window, game.loop).run();
             return 0;
         }
-        catch (Exception e) when (e is DeviceException or IOException)
+        catch (Exception e) when (e is DeviceException or IOException or HttpListenerException)
         {
             engine.Log.error(e.Message);
             return 1;

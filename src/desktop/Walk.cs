@@ -16,6 +16,7 @@ sealed class Walk
     readonly Loop loop;
     readonly Stopwatch clock = Stopwatch.StartNew();
     string place = "the start";
+    bool hurry;
 
     Walk(WalkHost host, Loop loop) => (this.host, this.loop) = (host, loop);
 
@@ -51,7 +52,10 @@ sealed class Walk
 
     bool toTheTown()
     {
+        // Splash and pauses are there for people.
+        hurry = true;
         if (!reach("the login window", static () => View.isAnimateOpen(WINDOW_ID.LOGIN))) return false;
+        hurry = false;
         double start = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{login}{start:0.00} s"));
         tap("agreeBtn");
@@ -92,9 +96,9 @@ sealed class Walk
         double last = clock.Elapsed.TotalSeconds, end = last + seconds;
         while (last < end)
         {
-            Thread.Sleep(5);
+            Thread.Sleep(hurry ? 0 : 5);
             double now = clock.Elapsed.TotalSeconds;
-            loop.frame(now - last);
+            loop.frame(hurry ? 0.1 : now - last);
             last = now;
         }
     }

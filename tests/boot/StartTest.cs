@@ -52,6 +52,7 @@ public sealed class StartTest : IDisposable
     [Theory]
     [InlineData("/check_network.php", "")]
     [InlineData("/check_network.php", "<html>Please sign in to this hotel</html>")]
+    [InlineData("/check_network.php", WebStub.endless)]
     [InlineData("/config.json", """{"data":[null]}""")]
     [InlineData("/config.json", """{"data":[{"id":"five"}]}""")]
     [InlineData("/cdn/filelist.txt", """{"data":[{"name":"../../.profile","md5":"0","size":1}]}""")]

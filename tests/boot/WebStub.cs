@@ -10,6 +10,9 @@ sealed class WebStub : IDisposable
     readonly HttpListener listener = new();
     readonly HttpClient client = new();
 
+    /// <summary>A page that never ends.</summary>
+    public const string endless = "endless";
+
     public readonly Dictionary<string, string> pages = [];
     public string? forward;
     public string address { get; }
@@ -33,20 +36,34 @@ sealed class WebStub : IDisposable
             try
             {
                 var context = await listener.GetContextAsync();
-                await answer(context);
+                _ = Task.Run(() => answer(context));
             }
-            catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or IOException)
+            catch (Exception e) when (e is HttpListenerException or ObjectDisposedException)
             {
-                // Closed, or a client that left.
+                // Closed.
             }
         }
     }
 
     async Task answer(HttpListenerContext context)
     {
-        using var response = context.Response;
-        string path = Uri.UnescapeDataString(context.Request.Url!.AbsolutePath);
-        if (pages.TryGetValue(path, out string? text)) await response.OutputStream.WriteAsync(Encoding.UTF8.GetBytes(text));
+        try
+        {
+            await write(Uri.UnescapeDataString(context.Request.Url!.AbsolutePath), context.Response);
+            context.Response.Close();
+        }
+        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException)
+        {
+            // The client has had enough.
+            context.Response.Abort();
+        }
+    }
+
+    async Task write(string path, HttpListenerResponse response)
+    {
+        bool known = pages.TryGetValue(path, out string? text);
+        while (text == endless) await response.OutputStream.WriteAsync(new byte[1 << 20]);
+        if (known) await response.OutputStream.WriteAsync(Encoding.UTF8.GetBytes(text!));
         else if (forward == null) response.StatusCode = 404;
         else await response.OutputStream.WriteAsync(Encoding.UTF8.GetBytes((await client.GetStringAsync(forward + path)).Replace(forward, address)));
     }
