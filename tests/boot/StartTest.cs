@@ -35,6 +35,19 @@ public sealed class StartTest : IDisposable
     }
 
     [Fact]
+    public void damaged_tables_are_replaced_by_those_of_the_program()
+    {
+        using var client = new WholeClient(server.address);
+        client.startWhole();
+        string tables = client.assets + "/dbc";
+        byte[] right = File.ReadAllBytes(tables);
+        File.WriteAllBytes(tables, new byte[right.Length]);
+        client.startWhole();
+        Assert.Equal([DBC.getBootText("reading_data_failed")], client.questions);
+        Assert.Equal(right, File.ReadAllBytes(tables));
+    }
+
+    [Fact]
     public void a_restart_begins_anew_with_what_is_there()
     {
         using var client = new WholeClient(server.address);

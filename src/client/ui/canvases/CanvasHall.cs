@@ -20,7 +20,8 @@ public sealed partial class CanvasHall : CanvasBase
     [Part] Progresser[] expBars;
     [Part] AreaCurrency currency;
     [Part] Button dragBtn;
-    [Part] Button monsterBtn, summonBtn, mapBtn, strengthenBtn, mailBtn, eventBtn, welfareBtn, paymentBtn, chatBtn, settingBtn, shopBtn, collectionBtn,
+    [Part]
+    Button monsterBtn, summonBtn, mapBtn, strengthenBtn, mailBtn, eventBtn, welfareBtn, paymentBtn, chatBtn, settingBtn, shopBtn, collectionBtn,
         challengeBtn, questBtn, missionBtn, socialBtn, guildBtn, itemBtn, storageBtn, craftBtn;
     [Part] HorizontalGroup bottomRow;
     [Part] Node blocker;
