@@ -1,5 +1,6 @@
 using commdef;
 using runtime.monster;
+using runtime.relic;
 using runtime.rune;
 
 namespace pictures;
@@ -21,7 +22,15 @@ static class SampleGame
         Setting.initRoaming();
         InterfaceClasses.register();
         Runtime.monster = new();
+        Runtime.rune = new() { all = new(), bag = new() };
+        Runtime.stone = new();
+        Runtime.loot = new();
     }
+
+    /// <summary>The player has it in the bag.</summary>
+    public static void own(Rune rune) => Runtime.rune.all.add(rune);
+
+    public static IEnumerable<Relic> relics(int count) => Enumerable.Range(0, count).Select(i => new Relic { id = i + 1, template = DBC.relics.Values.ElementAt(i * 5 % DBC.relics.Count), quality = (RUNE_QUALITY)(i % 6) });
 
     static readonly Random chance = new(7);
 

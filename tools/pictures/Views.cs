@@ -21,7 +21,7 @@ static class Views
     /// <summary>Views with the game's own classes and tables, which come last, because all others only show invented words.</summary>
     static readonly Dictionary<string, Action> games = new()
     {
-        ["cells"] = CellSheet.show, ["rows"] = RowSheet.show, ["hall"] = GameView.hall, ["monsters"] = GameView.monsters,
+        ["cells"] = CellSheet.show, ["rows"] = RowSheet.show, ["lines"] = LineSheet.show, ["hall"] = GameView.hall, ["monsters"] = GameView.monsters,
     };
 
     /// <summary>Scenes of the world, which have no template.</summary>

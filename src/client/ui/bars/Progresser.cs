@@ -27,6 +27,7 @@ public sealed class Progresser : Component
 
     Bar? bar;
     Image? image;
+    MulticolorImage? multicolorImage;
     Box? trans;
     Color? _barColor;
     float _percentage;
@@ -39,7 +40,7 @@ public sealed class Progresser : Component
 
     protected override void onAwake()
     {
-        (bar, image) = (node.get<Bar>(), node.get<Image>());
+        (bar, image, multicolorImage) = (node.get<Bar>(), node.get<Image>(), node.get<MulticolorImage>());
         // Until code knows better, it shows what the template says.
         if (bar != null && !isSet) _percentage = bar.value;
     }
@@ -128,6 +129,10 @@ public sealed class Progresser : Component
         else if (image != null)
         {
             image.fillAmount = _percentage;
+        }
+        else if (multicolorImage != null)
+        {
+            multicolorImage.fillAmount = _percentage;
         }
         onUpdate?.Invoke(_percentage);
     }

@@ -1,0 +1,18 @@
+using commdef;
+
+/// <summary>A school or a role to filter relics by.</summary>
+public sealed class RelicTypeRenderer : ListItem
+{
+    [Part] Image icon = null!;
+
+    public override void refresh()
+    {
+        if (data is SCHOOL school) icon.sprite = Config.sprite.getSchoolSimpleIcon(school);
+        else if (data is MONSTER_TAG tag) icon.sprite = Atlas.symbol?.get(DBC.montags[(int)tag].icon);
+    }
+
+    protected override void updateSelect(bool value)
+    {
+        if (button != null) button.selected = value;
+    }
+}
