@@ -9,8 +9,12 @@ sealed class Views : IContentKind
     public void pack(Pack into)
     {
         foreach (var (file, text) in into.files("templates", "*.xml"))
-            if (file.Split('/', 3) is not [_, var folder, var name]) into.error(new FileLine(file, 1), "a template stands in a folder, such as window/ or renderer/");
-            else if (folder != "preview") add(into, folder, name[..^".xml".Length], text);
+        {
+            string name = file["templates/".Length..^".xml".Length];
+            int cut = name.LastIndexOf('/');
+            if (cut < 0) into.error(new FileLine(file, 1), "a template stands in a folder, such as window/ or renderer/");
+            else if (!name.StartsWith("preview/", StringComparison.Ordinal)) add(into, name[..cut], name[(cut + 1)..], text);
+        }
     }
 
     static void add(Pack into, string folder, string name, string text)

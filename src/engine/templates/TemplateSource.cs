@@ -31,10 +31,18 @@ sealed class TemplateSource(Func<string, string?> open, IReadOnlyCollection<stri
         return read[name] = new(FileLine.parse(name + ".xml", text), holes);
     }
 
-    /// <summary>What a shared file is asked for: it stands there as {name}.</summary>
-    public Dictionary<string, string> nameFor(string name) => open(name) != null ? [] : new() { ["name"] = name[folderOf(name).Length..] };
+    /// <summary>What a shared file is asked for: it stands there as {name}, and its words as {name1}, {name2}.</summary>
+    public Dictionary<string, string> nameFor(string name)
+    {
+        if (open(name) != null) return [];
+        string own = name[folderOf(name).Length..];
+        var values = new Dictionary<string, string> { ["name"] = own };
+        string[] words = own.Split('_');
+        for (int i = 0; i < words.Length; i++) values[$"name{i + 1}"] = words[i];
+        return values;
+    }
 
-    static string folderOf(string name) => name[..(name.IndexOf('/') + 1)];
+    static string folderOf(string name) => name[..(name.LastIndexOf('/') + 1)];
 
     /// <summary>A file that is no XML exists all the same; whoever reads it learns what is wrong.</summary>
     public bool exists(string name)

@@ -22,7 +22,7 @@ public sealed partial class CanvasBattle
     {
         bool can = battle.canPause();
         settingBtn.selected = true;
-        pauseMask.node.get<Image>()!.color = can ? heldMask : clearMask;
+        pauseShade.color = can ? heldMask : clearMask;
         (pauseIcon.active, pauseMask.node.active) = (can, true);
         if (!can) return;
         battle.isPause = true;

@@ -10,6 +10,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
     [Part] Node uiLayer, btnGroup, pauseIcon, progressObj, chatGroup, rtaGroup;
     [Part] PauseButton settingBtn;
     [Part] Button speedBtn, autoBtn, pauseMask, backgroundBtn, attrBtn, chatBtn;
+    [Part] Image pauseShade;
     [Part] Text speedLabel, progressLabel;
     [Part] GuideBoard trainBoard;
     [Part] Box topGroup, stanceAnchor, skadaAnchor, bossBarGroup, floatingLayer, btnLayer, startLayer;

@@ -10,13 +10,15 @@ public static class TemplateBundles
     public static void load()
     {
         var files = new Dictionary<string, Bundle>();
-        foreach (string path in Directory.GetFiles(Path.Combine(AssetBundleLoader.assetPath, root)))
+        string all = Path.Combine(AssetBundleLoader.assetPath, root);
+        foreach (string path in Directory.GetFiles(all, "*", SearchOption.AllDirectories))
         {
             if (Bundle.open(path) is not { } bundle) continue;
+            string folder = Path.GetRelativePath(all, path).Replace('\\', '/');
             foreach (var entry in bundle.entries)
-                if (entry.kind == "text") files[$"{Path.GetFileName(path)}/{entry.name}"] = bundle;
+                if (entry.kind == "text") files[$"{folder}/{entry.name}"] = bundle;
         }
-        Templates.load(name => files.GetValueOrDefault(name)?.load<TextFile>(name[(name.IndexOf('/') + 1)..])?.text, files.Keys);
+        Templates.load(name => files.GetValueOrDefault(name)?.load<TextFile>(name[(name.LastIndexOf('/') + 1)..])?.text, files.Keys);
     }
 
     /// <summary>The template that callers know by its bundle and its name there.</summary>

@@ -12,7 +12,7 @@ public sealed class EffectConfig : Component
     /// <summary>It ends by itself.</summary>
     public bool autoDestroy;
 
-    [Part] public Node[] chainLinks = [];
+    [Part] public Node[]? chainLinks;
 
     Animator[] animators = [];
     SpaceSparkle[] particles = [];

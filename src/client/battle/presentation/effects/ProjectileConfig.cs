@@ -19,9 +19,9 @@ public sealed class ProjectileConfig : Component
     /// <summary>It stays on the ground; or it rolls about its way by chance.</summary>
     public bool horizonLine, randomRotate;
     /// <summary>Parts that fade out after it has gone.</summary>
-    [Part] public Node[] disjoints = [];
+    [Part] public Node[]? disjoints;
     /// <summary>It can show a number: that of its dice.</summary>
-    [Part] public Node[] numberGroups = [];
+    [Part] public Node[]? numberGroups;
     public bool autoDestroy;
 
     Animator[] animators = [];
@@ -49,7 +49,7 @@ public sealed class ProjectileConfig : Component
 
     public void setDice(int stack)
     {
-        for (int i = 0; i < numberGroups.Length; i++) numberGroups[i].active = i == stack;
+        for (int i = 0; i < numberGroups?.Length; i++) numberGroups[i].active = i == stack;
     }
 
     public void play()
@@ -75,7 +75,7 @@ public sealed class ProjectileConfig : Component
     void selfDestroy()
     {
         autoDestroy = false;
-        foreach (var part in disjoints)
+        foreach (var part in disjoints ?? [])
         {
             part.setParent(node.parent, keepWorld: true);
             part.destroy(partsStay);

@@ -22,7 +22,7 @@ public sealed partial class SceneBattle
         (copy.position, copy.angles) = (position, new(0, direction, 0));
         effect.autoDestroy = true;
         effect.play();
-        return effect.chainLinks;
+        return effect.chainLinks ?? [];
     }
 
     public void playProjectile(Vector3 from, Vector3 to, float duration, int dice, Template template, float scale)
