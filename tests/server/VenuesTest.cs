@@ -99,4 +99,21 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
         Assert.Equal((0, 1, 1, 10), initial.OfType<pb_tower.S_INIT>().Select(static tower => (tower.NormalProgress, tower.HardProgress, tower.HardProgressHistory, tower.HardThemeCount)).Single());
         Assert.Equal(pb_tower.S_FIGHT.Types.ERROR_CODE.ALREADY_IN_BATTLE, game.ask<pb_tower.S_FIGHT>(request(2)).Result);
     }
+
+    [Fact]
+    public void a_regular_of_the_arena_is_beaten_once_a_day_for_glory_to_spend()
+    {
+        pb_arena.C_ENTER_NPC request() => pb_arena.C_ENTER_NPC.CreateBuilder().SetId(1).AddRangeMonster(team()).Build();
+        _ = game.initial.ToList();
+        int invitations = game.user.Invitation;
+        var news = fight(request());
+        Assert.Equal(1, news.OfType<pb_arena.S_NPC_DEFEATED>().Single().NpcId);
+        Assert.Equal((BATTLE_RESULT.BR_WIN, DBC.arenaNpcs[1].firstGlory), news.OfType<pb_arena.S_NPC_RESULT>().Select(static end => (end.Result, end.LootList.Single().Glory)).Single());
+        Assert.Equal((invitations - 1, DBC.arenaNpcs[1].firstGlory + DBC.arenaNpcs[1].rewardGlory), (game.stored.user.Invitation, game.stored.user.Glory));
+        Assert.Equal(pb_arena.S_ENTER_NPC.Types.ERROR_CODE.ALREADY_VICTORY, game.ask<pb_arena.S_ENTER_NPC>(request()).Result);
+
+        static pb_shop.C_ARENASHOP_BUY buy(int id) => pb_shop.C_ARENASHOP_BUY.CreateBuilder().SetId(id).Build();
+        Assert.Equal(default, game.ask<pb_shop.S_ARENASHOP_BUY>(buy(1)).Result);
+        Assert.Equal(pb_shop.S_ARENASHOP_BUY.Types.ERROR_CODE.NOT_ENOUGH_GLORY, game.ask<pb_shop.S_ARENASHOP_BUY>(buy(2)).Result);
+    }
 }

@@ -73,6 +73,13 @@ sealed partial class Player
     public void gainEssence(int id, int count) =>
         all<Essence>().put(id, Essence.CreateBuilder().SetId(id).SetCount((all<Essence>().find(id)?.Count ?? 0) + count).Build());
 
+    public bool payGlory(int amount)
+    {
+        if (user.Glory < amount) return false;
+        user = user.ToBuilder().SetGlory(user.Glory - amount).Build();
+        return true;
+    }
+
     /// <summary>Experience in bottles waits for a monster that needs it.</summary>
     public void fillBottle(int exp)
     {

@@ -28,6 +28,7 @@ static class Goods
             case "EVOLVEMON2" or "EVOLVEMON3" or "EVOLVEMON4" or "EVOLVEMON5": player.gainCards(name[^1] - '0', count); return;
             case "BATTERY": user.Battery += count; break;
             case "INVITATION": user.Invitation += count; break;
+            case "GLORY": user.Glory += count; break;
             case "LUCKYCHARM" or "LUCKCHARM": user.Luckycharm += count; break;
             case "DEVILMON": user.DevilmonCount += count; break;
             case "DEVILMON4" or "DEVILMON_4": user.Devilmon4Count += count; break;

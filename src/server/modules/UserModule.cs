@@ -7,7 +7,7 @@ namespace server.modules;
 /// <summary>The player himself: name, purse, energy, and the settings that he takes along to every machine.</summary>
 sealed class UserModule(Players players) : IServerModule
 {
-    const int secondsPerEnergy = 300;
+    const int secondsPerEnergy = 300, secondsPerInvitation = 1800;
     const int firstEnergy = 30, firstGold = 20000, firstDiamond = 300, firstBatteries = 3, firstCards = 1;
 
     /// <summary>All settings go out in one message with the player, which a frame has to hold.</summary>
@@ -26,7 +26,7 @@ sealed class UserModule(Players players) : IServerModule
     public void welcome(Player player) => player.user = S_INIT.CreateBuilder()
         .SetUserId(player.id).SetName(player.name).SetLevel(1).SetGold(firstGold).SetDiamond(firstDiamond)
         .SetDecienergy(firstEnergy * Player.energyUnit).SetDecienergyMax(DBC.userLevels[1].maxEnergy * Player.energyUnit)
-        .SetInvitation(DBC.constants.invitationMax).SetBattery(firstBatteries).SetRenameCard(firstCards)
+        .SetNextEnergyUtc(0).SetInvitation(DBC.constants.invitationMax).SetNextInvitationUtc(0).SetBattery(firstBatteries).SetRenameCard(firstCards)
         .AddRangeCard(DBC.usercards.Keys.Select(id => UserbuffCard.CreateBuilder().SetId(id).SetCount(firstCards).Build()))
         .SetBottle(pb_common.ExpBottle.CreateBuilder().SetCount(0).SetExp(0)).Build();
 
@@ -36,7 +36,7 @@ sealed class UserModule(Players players) : IServerModule
         yield return player.user.ToBuilder().AddRangeClientSetting(player.all<ClientSetting>().Select(s => s.Value)).Build();
     }
 
-    /// <summary>Energy comes back with time, also while nobody plays, until it has reached its maximum.</summary>
+    /// <summary>Energy and invitations come back with time, also while nobody plays, until they have reached their maximum.</summary>
     public void tick(Player player)
     {
         if (++player.played % 60 == 0) players.savePlayed(player);
@@ -46,16 +46,20 @@ sealed class UserModule(Players players) : IServerModule
     static void recover(Player player)
     {
         var user = player.user;
+        var (energy, nextEnergy) = refill(user.Decienergy, user.DecienergyMax, Player.energyUnit, secondsPerEnergy, user.NextEnergyUtc);
+        var (invitation, nextInvitation) = refill(user.Invitation, DBC.constants.invitationMax, 1, secondsPerInvitation, user.NextInvitationUtc);
+        player.user = user.ToBuilder().SetDecienergy(energy).SetNextEnergyUtc(nextEnergy).SetInvitation(invitation).SetNextInvitationUtc(nextInvitation).Build();
+    }
+
+    /// <param name="next">When the next unit comes; 0 while there is nothing to wait for.</param>
+    static (int value, long next) refill(int value, int most, int unit, int seconds, long next)
+    {
+        if (value >= most) return (value, 0);
         long now = Now.seconds;
-        if (user.Decienergy >= user.DecienergyMax)
-        {
-            if (user.NextEnergyUtc != 0) player.user = user.ToBuilder().SetNextEnergyUtc(0).Build();
-            return;
-        }
-        long next = user.NextEnergyUtc == 0 ? now + secondsPerEnergy : user.NextEnergyUtc;
-        long units = now < next ? 0 : (now - next) / secondsPerEnergy + 1;
-        int energy = (int)Math.Min(user.DecienergyMax, user.Decienergy + units * Player.energyUnit);
-        player.user = user.ToBuilder().SetDecienergy(energy).SetNextEnergyUtc(energy == user.DecienergyMax ? 0 : next + units * secondsPerEnergy).Build();
+        if (next == 0) next = now + seconds;
+        long units = now < next ? 0 : (now - next) / seconds + 1;
+        value = (int)Math.Min(most, value + units * unit);
+        return (value, value == most ? 0 : next + units * seconds);
     }
 
     static Message? saveSetting(Player player, C_SAVE_SETTING request)

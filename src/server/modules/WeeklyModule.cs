@@ -67,6 +67,7 @@ sealed class WeeklyModule : IServerModule
             case MISSION_CONDITION.MC_MONSTER_LEVELUP_N_TIMES: sum.MonsterLevelup += times; break;
             case MISSION_CONDITION.MC_MONSTER_SUMMON_N_TIMES: sum.MonsterSummon += times; break;
             case MISSION_CONDITION.MC_RUNE_POWERUP_X_TYPE_N_TIMES: sum.RunePowerup += times; break;
+            case MISSION_CONDITION.MC_ARENA_BATTLE_N_TIMES: sum.ArenaEnter += times; break;
             case MISSION_CONDITION.MC_DUNGEON_X_FLOOR_Y_PROGRESS:
                 var others = sum.DungeonList.Where(dungeon => (int)dungeon.Type != detail).ToList();
                 int before = sum.DungeonList.FirstOrDefault(dungeon => (int)dungeon.Type == detail)?.ClearTimes ?? 0;
@@ -82,6 +83,7 @@ sealed class WeeklyModule : IServerModule
         WEEKLY_QUEST_CONDITION.WQC_SUMMON_TIMES => sum.monsterSummon,
         WEEKLY_QUEST_CONDITION.WQC_SCENARIO_CLEAR_TIMES => sum.scenarioClear,
         WEEKLY_QUEST_CONDITION.WQC_RUNE_POWERUP => sum.runePowerup,
+        WEEKLY_QUEST_CONDITION.WQC_ARENA_TIEMS => sum.arenaEnter,
         WEEKLY_QUEST_CONDITION.WQC_DUNGEON_CLEAR_TIMES => sum.dungeonTimes,
         WEEKLY_QUEST_CONDITION.WQC_DUNGEON_X_CLEAR_TIMES => sum.dungeonClear.GetValueOrDefault((DUNGEON_TYPE)quest.template.conditionParam),
         _ => 0

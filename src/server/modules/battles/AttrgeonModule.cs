@@ -1,5 +1,6 @@
 using commdef;
 using pb_attrgeon;
+using pb_common;
 using protocol;
 using server.game;
 using AttrgeonInfo = pb_continuous.AttrgeonInfo;
@@ -16,7 +17,6 @@ sealed class AttrgeonModule(Random random) : Depths(BATTLE_TYPE.BTL_ATTRGEON, ra
 {
     protected override int teamSize => DBC.attrgeonConstants.battleMonsterMax;
     protected override int stages => 3;
-    protected override Message ending => S_SINGLE_RESULT.DefaultInstance;
     public override Message endingRow => S_CONTINUOUS_RESULT.DefaultInstance;
 
     public override void register(Router router)
@@ -74,6 +74,8 @@ sealed class AttrgeonModule(Random random) : Depths(BATTLE_TYPE.BTL_ATTRGEON, ra
 
     protected override Message entering(Like.C_SINGLE_START start, IEnumerable<int> figures) =>
         S_ENTER_BATTLE.CreateBuilder().SetSchool((SCHOOL)start.Id).SetFloor(start.Floor).AddRangeMonsterTemplate(figures).Build();
+
+    protected override Message ending(Like.C_SINGLE_START start, ContinuousResult result) => like(S_SINGLE_RESULT.DefaultInstance, result);
 
     protected override void check(Player player, Like.C_SINGLE_START start)
     {

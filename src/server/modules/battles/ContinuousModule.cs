@@ -57,7 +57,7 @@ sealed class ContinuousModule(Venue[] venues) : IServerModule
         if (player.fight != null) throw new Refused(S_BRING_FOREGROUND.Types.ERROR_CODE.BATTLE_CONFLICT);
         Row.change(player, static info => info.SetIsBackground(false));
         player.tell(S_UPDATE.CreateBuilder().SetIsBackground(false).Build());
-        venue(player).comeBack(player, Row.start(player));
+        venue(player).begin(player, Row.start(player));
         return S_BRING_FOREGROUND.DefaultInstance;
     }
 

@@ -15,7 +15,6 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
 {
     protected override int teamSize => DBC.dungeonConstants.battleMonsterMax;
     protected override int stages => 4;
-    protected override Message ending => S_SINGLE_RESULT.DefaultInstance;
     public override Message endingRow => S_CONTINUOUS_RESULT.DefaultInstance;
 
     public override void register(Router router)
@@ -49,6 +48,8 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
 
     protected override Message entering(Like.C_SINGLE_START start, IEnumerable<int> figures) =>
         S_ENTER_BATTLE.CreateBuilder().SetType((DUNGEON_TYPE)start.Id).SetFloor(start.Floor).AddRangeMonsterTemplate(figures).Build();
+
+    protected override Message ending(Like.C_SINGLE_START start, ContinuousResult result) => like(S_SINGLE_RESULT.DefaultInstance, result);
 
     protected override void check(Player player, Like.C_SINGLE_START start)
     {

@@ -14,7 +14,6 @@ sealed class ReligeonModule(Random random) : Depths(BATTLE_TYPE.BTL_RELIGEON, ra
 {
     protected override int teamSize => DBC.religeonConstants.battleMonsterMax;
     protected override int stages => 4;
-    protected override Message ending => S_SINGLE_RESULT.DefaultInstance;
     public override Message endingRow => S_CONTINUOUS_RESULT.DefaultInstance;
 
     public override void register(Router router)
@@ -39,6 +38,8 @@ sealed class ReligeonModule(Random random) : Depths(BATTLE_TYPE.BTL_RELIGEON, ra
 
     protected override Message entering(C_SINGLE_START start, IEnumerable<int> figures) =>
         S_ENTER_BATTLE.CreateBuilder().SetId(start.Id).SetFloor(start.Floor).AddRangeMonsterTemplate(figures).Build();
+
+    protected override Message ending(C_SINGLE_START start, ContinuousResult result) => like(S_SINGLE_RESULT.DefaultInstance, result);
 
     protected override void check(Player player, C_SINGLE_START start)
     {

@@ -18,7 +18,6 @@ sealed class ScenarioModule(Random random) : Venue(BATTLE_TYPE.BTL_SCENARIO, ran
     const int goldForLevel = 40, runeChance = 40;
 
     protected override int teamSize => DBC.scenarioConstants.battleMonsterMax;
-    protected override Message ending => S_SINGLE_RESULT.DefaultInstance;
     public override Message endingRow => S_CONTINUOUS_RESULT.DefaultInstance;
 
     public override void register(Router router)
@@ -37,6 +36,8 @@ sealed class ScenarioModule(Random random) : Venue(BATTLE_TYPE.BTL_SCENARIO, ran
     }
 
     protected override Message entering(Start start, IEnumerable<int> figures) => S_ENTER_BATTLE.CreateBuilder().SetBattleId(start.Id).AddRangeMonsterTemplate(figures).Build();
+
+    protected override Message ending(Start start, ContinuousResult result) => like(S_SINGLE_RESULT.DefaultInstance, result);
 
     protected override void check(Player player, Start start)
     {

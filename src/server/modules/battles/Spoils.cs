@@ -50,6 +50,13 @@ sealed class Spoils(Player player, Random random)
         finds.Add(BattleLoot.CreateBuilder().SetDiamond(count).Build());
     }
 
+    /// <param name="isExtra">Whether it is told among the finds.</param>
+    public void addGlory(int amount, bool isExtra)
+    {
+        player.user = player.user.ToBuilder().SetGlory(player.user.Glory + amount).Build();
+        if (isExtra) finds.Add(BattleLoot.CreateBuilder().SetGlory(amount).Build());
+    }
+
     public void add(RuneData rune) => finds.Add(BattleLoot.CreateBuilder().SetRuneId(player.obtain(rune).Id).Build());
 
     public void add(RelicData relic) => finds.Add(BattleLoot.CreateBuilder().SetRelicId(player.obtain(relic).Id).Build());

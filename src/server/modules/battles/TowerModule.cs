@@ -1,5 +1,6 @@
 using commdef;
 using dbc;
+using pb_common;
 using pb_tower;
 using protocol;
 using server.game;
@@ -15,7 +16,6 @@ sealed class TowerModule(Random random) : Venue(BATTLE_TYPE.BTL_TOWER, random)
     const int floorsInTheme = 10;
 
     protected override int teamSize => DBC.towerConstants.battleMonsterMax;
-    protected override Message ending => S_BATTLE_RESULT.DefaultInstance;
 
     public override void register(Router router) =>
         router.on<C_FIGHT>((player, request) => begin(player, like(Start.DefaultInstance, request), S_FIGHT.DefaultInstance));
@@ -66,6 +66,8 @@ sealed class TowerModule(Random random) : Venue(BATTLE_TYPE.BTL_TOWER, random)
 
     protected override Message entering(Start start, IEnumerable<int> figures) =>
         S_ENTER_BATTLE.CreateBuilder().SetDifficulty((TOWER_DIFFICULTY)start.Id).SetFloor(start.Floor).AddRangeMonsterTemplate(figures).Build();
+
+    protected override Message ending(Start start, ContinuousResult result) => like(S_BATTLE_RESULT.DefaultInstance, result);
 
     protected override void check(Player player, Start start)
     {

@@ -29,14 +29,15 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
     /// <param name="figures">Templates of monsters that the client has to load.</param>
     protected abstract Message entering(Start start, IEnumerable<int> figures);
 
-    /// <summary>The message that brings the result, still empty.</summary>
-    protected abstract Message ending { get; }
+    /// <summary>Tells the result as this kind does it.</summary>
+    protected abstract Message ending(Start start, ContinuousResult result);
 
     /// <summary>The end of battles in a row; null where there are none.</summary>
     public virtual Message? endingRow => null;
 
     public abstract void register(Router router);
     public abstract IEnumerable<Message> initial(Player player);
+    public virtual void welcome(Player player) { }
     public virtual void tick(Player player) { }
 
     /// <summary>Refuses a place that is not there or not open to the player.</summary>
@@ -47,6 +48,10 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
     protected abstract bool remember(Player player, Start start, int clearMs);
     protected abstract void reward(Spoils spoils, Start start, bool isFirst);
 
+    /// <summary>Takes what a battle costs beside energy.</summary>
+    protected virtual void charge(Player player) { }
+    protected virtual bool takesEnergy => true;
+
     /// <summary>For the whole team.</summary>
     protected virtual int experience(Start start) => 0;
 
@@ -55,11 +60,16 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
 
     protected T begin<T>(Player player, Start start, T answer) where T : Message
     {
+        begin(player, start);
+        return answer;
+    }
+
+    public void begin(Player player, Start start)
+    {
         prepare(player, start);
         var fight = set(player, start);
         player.thenTell(enter(player));
         show(player, fight);
-        return answer;
     }
 
     /// <param name="place">The same place, as the client knows it from then on.</param>
@@ -69,7 +79,7 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
         if (count < 1 || count > DBC.constants.defaultMultibattleCount) throw new Refused(Fault.CONTINUOUS_COUNT_LIMIT);
         Row.begin(player, start, place.SetMaxCount(count).SetIsBackground(isBackground));
         if (isBackground) check(player, start, out _);
-        else begin(player, start, answer);
+        else begin(player, start);
         return answer;
     }
 
@@ -79,9 +89,6 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
         prepare(player, start);
         show(player, set(player, start));
     }
-
-    /// <summary>Comes back to a row that went on unseen.</summary>
-    public void comeBack(Player player, Start start) => begin(player, start, ending);
 
     /// <summary>A battle of a row that nobody looks at. It is over at once.</summary>
     public ContinuousResult fightUnseen(Player player, Start start, int clearMs)
@@ -102,7 +109,7 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
     {
         check(player, start);
         Formation.check(player, start.MonsterList, teamSize, Fault.WRONG_FORMATION);
-        cost = energyCost(player, start);
+        cost = takesEnergy ? energyCost(player, start) : 0;
         if (player.user.Decienergy < cost) throw new Refused(Fault.NOT_ENOUGH_ENERGY);
     }
 
@@ -111,6 +118,7 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
         check(player, start, out int cost);
         player.user = player.user.ToBuilder().SetDecienergy(player.user.Decienergy - cost).Build();
         if (Formation.aid(player, start.MonsterList) is { } aid) AidModule.use(player, aid);
+        charge(player);
     }
 
     /// <summary>What is stored here is all that it takes to come to this fight again.</summary>
@@ -154,11 +162,12 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
 
     public void finish(Player player, Fight fight, bool won, bool isInRow)
     {
-        var result = conclude(player, player.get<Start>(), won, (int)Math.Clamp(Now.milliseconds - fight.began, 1, int.MaxValue));
+        var start = player.get<Start>();
+        var result = conclude(player, start, won, (int)Math.Clamp(Now.milliseconds - fight.began, 1, int.MaxValue));
         fight.end();
         player.thenTell(S_BATTLE_END.CreateBuilder().SetBattleId(fight.id).Build());
         if (isInRow) Row.add(player, this, result);
-        else player.thenTell(like(ending, result));
+        else player.thenTell(ending(start, result));
     }
 
     ContinuousResult conclude(Player player, Start start, bool won, int clearMs)

@@ -1,0 +1,95 @@
+using commdef;
+using dbc;
+using pb_arena;
+using pb_common;
+using protocol;
+using server.game;
+using Start = pb_religeon.C_SINGLE_START;
+
+namespace server.modules.battles;
+
+/// <summary>Duels with the regulars of the arena, each of whom can be beaten once a day.</summary>
+sealed class ArenaModule(Random random) : Venue(BATTLE_TYPE.BTL_ARENA_NPC, random)
+{
+    protected override int teamSize => DBC.arenaConstants.battleMonsterMax;
+    protected override bool takesEnergy => false;
+
+    public override void register(Router router)
+    {
+        router.on<C_ENTER_NPC>((player, request) => begin(player, Start.CreateBuilder().SetId(request.Id).AddRangeMonster(request.MonsterList).Build(), S_ENTER_NPC.DefaultInstance));
+        router.on<C_SET_DEFENSE>(defend);
+    }
+
+    public override void welcome(Player player)
+    {
+        var tier = DBC.arenaTiers.Values.MinBy(static tier => tier.scoreLowerBound)!;
+        player.set(S_INIT.CreateBuilder().SetHistoryCurrent(ArenaHistory.CreateBuilder().SetTier(tier.tier).SetScore(tier.scoreLowerBound)).Build());
+    }
+
+    public override IEnumerable<Message> initial(Player player)
+    {
+        tick(player);
+        yield return player.get<S_INIT>();
+    }
+
+    public override void tick(Player player)
+    {
+        var arena = player.get<S_INIT>();
+        if (Now.seconds < arena.RefreshNpcUtc) return;
+        player.set(arena.ToBuilder().SetRefreshNpcUtc(Now.tomorrow).ClearNpcList().AddRangeNpcList(arena.NpcListList.Select(static npc => npc.ToBuilder().SetIsVictory(false).Build())).Build());
+        player.tell(S_NPC_RESET.CreateBuilder().SetRefreshNpcUtc(Now.tomorrow).Build());
+    }
+
+    S_SET_DEFENSE defend(Player player, C_SET_DEFENSE request)
+    {
+        Formation.check(player, request.FormationList, teamSize, S_SET_DEFENSE.Types.ERROR_CODE.WRONG_FORMATION);
+        player.set(player.get<S_INIT>().ToBuilder().ClearDefenseFormation().AddRangeDefenseFormation(request.FormationList).Build());
+        return S_SET_DEFENSE.DefaultInstance;
+    }
+
+    protected override Message entering(Start start, IEnumerable<int> figures) => S_ENTER_BATTLE_NPC.CreateBuilder().SetNpcId(start.Id).AddRangeMonsterTemplate(figures).Build();
+
+    protected override Message ending(Start start, ContinuousResult result) =>
+        S_NPC_RESULT.CreateBuilder().SetResult(result.Result.Result).SetNpcId(start.Id).AddRangeLoot(result.Result.LootList).Build();
+
+    static Npc? known(Player player, int id) => player.get<S_INIT>().NpcListList.FirstOrDefault(npc => npc.Id == id);
+
+    protected override void check(Player player, Start start)
+    {
+        if (!DBC.arenaNpcs.ContainsKey(start.Id)) throw new Refused(S_ENTER_NPC.Types.ERROR_CODE.NO_NPC);
+        if (known(player, start.Id) is { IsVictory: true }) throw new Refused(S_ENTER_NPC.Types.ERROR_CODE.ALREADY_VICTORY);
+        if (player.user.Invitation < DBC.arenaConstants.battleCostInvitation) throw new Refused(S_ENTER_NPC.Types.ERROR_CODE.NOT_ENOUGH_INVITATION);
+    }
+
+    protected override void charge(Player player)
+    {
+        player.user = player.user.ToBuilder().SetInvitation(player.user.Invitation - DBC.arenaConstants.battleCostInvitation).Build();
+        MissionModule.count(player, MISSION_CONDITION.MC_ARENA_BATTLE_N_TIMES);
+    }
+
+    /// <summary>The line-up depends on the player's level. The client picks it in the same way.</summary>
+    protected override IEnumerable<IEnumerable<Enemy>> waves(Player player, Start start)
+    {
+        var npc = DBC.arenaNpcs[start.Id];
+        int band = Math.Max(0, Array.FindIndex(npc.enemyLevels, bound => bound >= player.user.Level));
+        return [DBC.arenaEnemies[npc.enemyIds[band]].monsters];
+    }
+
+    protected override bool remember(Player player, Start start, int clearMs)
+    {
+        var arena = player.get<S_INIT>();
+        var before = known(player, start.Id);
+        player.set(arena.ToBuilder().ClearNpcList().AddRangeNpcList(arena.NpcListList.Where(npc => npc != before)).AddNpcList(Npc.CreateBuilder().SetId(start.Id).SetIsVictory(true).SetFirstClear(true)).Build());
+        player.tell(S_NPC_DEFEATED.CreateBuilder().SetNpcId(start.Id).Build());
+        return before is not { FirstClear: true };
+    }
+
+    /// <summary>The client adds the glory of each win to what it is told.</summary>
+    protected override void reward(Spoils spoils, Start start, bool isFirst)
+    {
+        var npc = DBC.arenaNpcs[start.Id];
+        spoils.addGlory(npc.rewardGlory, isExtra: false);
+        if (isFirst && npc.firstGlory > 0) spoils.addGlory(npc.firstGlory, isExtra: true);
+        else if (isFirst) spoils.addScrolls(DBC.summonConstants.scrollMystic, npc.firstMystic);
+    }
+}
