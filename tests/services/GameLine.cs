@@ -6,6 +6,7 @@ using op;
 using pb_login;
 using protocol;
 using server.net;
+using tests.boot;
 using tests.framework;
 using tests.server;
 
@@ -30,12 +31,14 @@ sealed class GameLine : IDisposable
 
     public GameLine()
     {
-        sys.init();
+        new Node("levels").add<LevelManager>();
+        // Levels need neither the actors of the game nor its start.
+        Scenes.all[0].roots.First(static root => root.name.StartsWith("main_", StringComparison.Ordinal)).destroy();
         global::engine.Log.written += keepError;
         listener.Start();
         Runtime.time = new();
         Runtime.time.init(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), 0);
-        (Config.bases, Config.color) = (new(), new());
+        (Config.bases, Config.color, AssetBundleLoader.assetPath) = (new(), new(), AppContext.BaseDirectory);
         Setting.initLocal();
         Setting.initRoaming();
         new Node("clock").add<UIClock>();
@@ -46,9 +49,14 @@ sealed class GameLine : IDisposable
             [
                 typeof(UserService), typeof(AddictionService), typeof(MaintainService), typeof(NoticeService), typeof(NewbieService), typeof(MonsterService),
                 typeof(AIService), typeof(ReviewService), typeof(SummonService), typeof(CraftService), typeof(RuneService), typeof(RelicService), typeof(LootService),
-                typeof(ShopService), typeof(RewardService)
+                typeof(ShopService), typeof(RewardService), typeof(BattleService), typeof(ContinuousService), typeof(ScenarioService), typeof(DungeonService),
+                typeof(AttrgeonService), typeof(ReligeonService), typeof(TowerService), typeof(RaidService), typeof(RiftService), typeof(TrainService),
+                typeof(DemoService)
             ],
-            [typeof(UserHandler), typeof(MonsterHandler), typeof(RuneHandler), typeof(RelicHandler), typeof(LootHandler), typeof(ShopHandler)]);
+            [
+                typeof(UserHandler), typeof(MonsterHandler), typeof(RuneHandler), typeof(RelicHandler), typeof(LootHandler), typeof(ShopHandler),
+                typeof(BattleHandler), typeof(DemoHandler)
+            ]);
         sys.context.launch();
         Network.preprocess();
         Network.startup();
@@ -59,9 +67,12 @@ sealed class GameLine : IDisposable
         Network.recv<S_PONG>(_ => done = true);
     }
 
+    /// <summary>There is nothing to show here, so content may be missing.</summary>
+    static readonly string[] missing = ["Cannot open the bundle", "Failed to load AssetBundle", "There is no template", "can't preparer prefab"];
+
     void keepError(LogLevel level, string text)
     {
-        if (level == LogLevel.error) errors.Add(text);
+        if (level == LogLevel.error && !Array.Exists(missing, text.StartsWith)) errors.Add(text);
     }
 
     /// <summary>All windows look the same here: they only keep what they were opened with.</summary>
@@ -73,6 +84,10 @@ sealed class GameLine : IDisposable
         DBC.windows = DBC.windows.Keys.ToDictionary(static id => id, static _ => new dbc.WindowTemplate { prefab = "any" });
         new Node("windows").add<View>();
         View.init();
+        View.loadingScreen = new LoadingView();
+        var masker = new Node("masker");
+        masker.add<Animator>();
+        View.masker = masker.add<WidgetMasker>();
     }
 
     public sealed class WindowAny : WindowBase
@@ -98,7 +113,7 @@ sealed class GameLine : IDisposable
         listener.Stop();
         game.Dispose();
         Loop.reset();
-        Assert.Empty(errors);
+        if (errors.Count > 0) Assert.Fail(string.Join("\n", errors));
     }
 
     /// <summary>Tells the client all that a login tells.</summary>
@@ -106,6 +121,11 @@ sealed class GameLine : IDisposable
     {
         push([.. game.initial]);
         return this;
+    }
+
+    public void run(double seconds)
+    {
+        for (double passed = 0; passed < seconds; passed += 0.02) loop.frame(0.02);
     }
 
     /// <summary>Goes on when the services have dealt with everything. What no service asks for is passed over.</summary>

@@ -14,6 +14,8 @@ public sealed class Data
     public RepeatInfo? repeatInfo;
     /// <summary>The highest floor cleared since the tower was made anew, and ever.</summary>
     public int normalProgress, hardProgress, normalProgressHistory, hardProgressHistory;
+    /// <summary>When it is made anew, in seconds of UTC.</summary>
+    public long resetUTC;
     /// <summary>One for each ten floors.</summary>
     public int[] normalThemes = [], hardThemes = [];
 

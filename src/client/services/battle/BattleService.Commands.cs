@@ -65,15 +65,8 @@ public sealed partial class BattleService
         sys.dispatch(BattleNotification.FORCE_STOP);
     }
 
-    static void recoverHandler(S_RECOVER answer)
-    {
-        if (answer.resultIsUnknown || answer.Result != 0) sys.dispatch(GameEvent.ENTER_BATTLE_FAILED, answer.Result);
-    }
-
-    static void spectateHandler(S_SPECTATE answer)
-    {
-        if (answer.resultIsUnknown || answer.Result != 0) sys.dispatch(GameEvent.ENTER_BATTLE_FAILED, answer.Result);
-    }
+    static void recoverHandler(S_RECOVER answer) => checkEntry(answer, answer.Result);
+    static void spectateHandler(S_SPECTATE answer) => checkEntry(answer, answer.Result);
 
     static void spectatorInitHandler(S_SPECTATOR_INIT message) => setSpectators(message.SpectatorCount);
     static void spectatorAddHandler(S_SPECTATOR_ADD message) => setSpectators(battle.spectatorCount + 1);

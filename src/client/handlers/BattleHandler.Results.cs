@@ -1,0 +1,147 @@
+using commdef;
+using runtime.battle;
+using runtime.common;
+using runtime.tower;
+using SiegeError = pb_siege.S_BATTLE_RESULT.Types.ERROR_CODE;
+
+namespace module.handler;
+
+/// <summary>How a battle ends for the player: with a result, with the next floor of the tower, or with a word about why not.</summary>
+public sealed partial class BattleHandler
+{
+    void onEndBattle()
+    {
+        if (battle.curBattleEnd) return;
+        battle.curBattleEnd = true;
+        closeRecount();
+    }
+
+    /// <summary>What was given up counts until then.</summary>
+    void onForceStop()
+    {
+        StagePlayer.deleteFrames();
+        closeRecount();
+    }
+
+    static void closeRecount()
+    {
+        if (battle.hasRecount) Runtime.recount?.close();
+    }
+
+    void onCrashed() => alertAndLeave(DBC.text.battle_crash_end);
+
+    void onShowResult()
+    {
+        AudioManager.skillMute();
+        if (battle.results is { Length: > 0 } results && battle.info.battleType == BATTLE_TYPE.BTL_TOWER && Runtime.tower.repeatInfo is { } climb) checkTower(climb, results[0]);
+        else if (battle.results != null || battle.arenaResult != null || battle.aiaResult != null || battle.rtaResult != null) openResult();
+        else if (battle.gwarResult != null) showGuildResult(battle.gwarResult.error);
+        else if (battle.gbossResult != null) showGuildResult(battle.gbossResult.error);
+        else if (battle.siegeResult != null) showSiegeResult(battle.siegeResult.error);
+        else if (battle.resultTest != null || battle.resultTestGwar != null) openResult();
+        else if (battle.spectateResult != null) alertAndLeave(strutil.param(DBC.text.common_battle_result, getName(battle.spectateResult.result)));
+        else if (battle.friendlyResult != null) openResult();
+        else if (battle.replayResult != null) alertAndLeave(DBC.text.replay_battle_result);
+    }
+
+    static string getName(BATTLE_RESULT result) => result switch
+    {
+        BATTLE_RESULT.BR_WIN => DBC.text.victory,
+        BATTLE_RESULT.BR_NONE => DBC.text.draw,
+        _ => DBC.text.defeated,
+    };
+
+    static void showGuildResult(int error)
+    {
+        switch (error)
+        {
+            case 0: openResult(); break;
+            case 1: alertAndLeave(DBC.text.battle_not_in_guild); break;
+            default: alertAndLeave(DBC.text.battle_expired); break;
+        }
+    }
+
+    static void showSiegeResult(SiegeError error)
+    {
+        switch (error)
+        {
+            case SiegeError.OK: openResult(); break;
+            case SiegeError.INVALID: alertAndLeave(DBC.text.battle_invalid); break;
+            case SiegeError.NOT_IN_GUILD: alertAndLeave(DBC.text.battle_not_in_guild); break;
+            default: alertAndLeave(DBC.text.battle_expired); break;
+        }
+    }
+
+    /// <summary>Nobody stays in a battle that is over, not even if the window fails.</summary>
+    static void openResult()
+    {
+        View.openAtBottom(WINDOW_ID.RESULT);
+        if (!View.isOpen(WINDOW_ID.RESULT)) leave();
+    }
+
+    /// <summary>On with the next floor, as long as battles are won and energy lasts. Then all results are shown.</summary>
+    void checkTower(RepeatInfo climb, BattleResult result)
+    {
+        result.number = climb.currentFloor;
+        climb.results.Add(result);
+        bool goesOn = Runtime.user.decienergy >= BattleHelper.getCurDecienergyCost() && !climb.stopReserved
+            && result.result == BATTLE_RESULT.BR_WIN && climb.currentFloor < climb.targetFloor;
+        if (!goesOn)
+        {
+            battle.results = [.. climb.results];
+            openResult();
+            return;
+        }
+        climb.currentFloor++;
+        View.masker.ending(pause);
+        UIClock.invoke(pause, towerNextBattle, climb.difficulty, climb.currentFloor);
+    }
+
+    void towerNextBattle(TOWER_DIFFICULTY difficulty, int floor)
+    {
+        LevelManager.unloadBattle();
+        openMap();
+        towerService.enter(difficulty, floor);
+    }
+
+    static void alertAndLeave(string text)
+    {
+        AudioManager.setBattleMusic(Guid.Empty);
+        AudioManager.addMusic(Config.audio.draw);
+        View.open(WINDOW_ID.ALERT, new AlertData { content = text, onOK = Handler.make(static () =>
+        {
+            AudioManager.removeMusic(Config.audio.draw);
+            leave();
+        }) });
+    }
+
+    /// <summary>Back to where the player came from.</summary>
+    static void leave()
+    {
+        LevelManager.unloadBattle();
+        if (View.hasStack()) View.releaseStack();
+        else openMap();
+    }
+
+    static void openMap()
+    {
+        View.open(WINDOW_ID.WORLDMAP);
+        View.open(WINDOW_ID.WORLDUI);
+    }
+
+    void onDelayUnload() => UIClock.invoke(pause, doUnload);
+
+    /// <summary>Frees what was loaded for the battle and shows nowhere else. If the next one is there already, it needs its things.</summary>
+    static void doUnload()
+    {
+        if (battle?.preloadItems is not { } items || LevelManager.getBattleLevels().Count > 0) return;
+        foreach (var item in items)
+            if (!item.isPackage && !PrefabHelper.isInuse(item.type, item.name)) PrefabHelper.destroy(item.type, item.name);
+        foreach (var item in items)
+            if (!isNeeded(item)) ResourceManager.unload("prefab/" + item.type, item.isPackage ? item.name + "/" : item.name);
+    }
+
+    /// <summary>The models of a family share their files.</summary>
+    static bool isNeeded(PreloadItem item) =>
+        PrefabHelper.isInuse(item.type, item.name) || item.type == PREFAB_TYPE.CHARACTER && PrefabHelper.familyInUse(item.name.Split('/')[0]);
+}
