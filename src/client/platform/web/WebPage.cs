@@ -17,7 +17,7 @@ public sealed partial class WebPage
     /// <summary>Where the page goes by itself as soon as it is shown.</summary>
     public string? next { get; private set; }
 
-    [GeneratedRegex(@"<!--.*?-->|<(script|style)\b.*?</\1\s*>", RegexOptions.IgnoreCase | RegexOptions.Singleline)]
+    [GeneratedRegex(@"<!--.*?-->|<![^>]*>|<(script|style)\b.*?</\1\s*>", RegexOptions.IgnoreCase | RegexOptions.Singleline)]
     private static partial Regex unread { get; }
 
     [GeneratedRegex(@"<(/?)([a-z]+\d?)((?:""[^""]*""|'[^']*'|[^""'>])*)>|[^<]+", RegexOptions.IgnoreCase)]
@@ -65,7 +65,8 @@ public sealed partial class WebPage
 
     void add(string paragraph)
     {
-        if (paragraph != "") paragraphs.Add(paragraph);
+        // Pages tend to begin with their title.
+        if (paragraph != "" && paragraph != title) paragraphs.Add(paragraph);
     }
 
     static string take(ref string text)
