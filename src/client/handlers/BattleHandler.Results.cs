@@ -108,11 +108,13 @@ public sealed partial class BattleHandler
     {
         AudioManager.setBattleMusic(Guid.Empty);
         AudioManager.addMusic(Config.audio.draw);
-        View.open(WINDOW_ID.ALERT, new AlertData { content = text, onOK = Handler.make(static () =>
-        {
-            AudioManager.removeMusic(Config.audio.draw);
-            leave();
-        }) });
+        View.open(WINDOW_ID.ALERT, new AlertData { content = text, onOK = Handler.make(leaveQuietly) });
+    }
+
+    static void leaveQuietly()
+    {
+        AudioManager.removeMusic(Config.audio.draw);
+        leave();
     }
 
     /// <summary>Back to where the player came from.</summary>
