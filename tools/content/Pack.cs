@@ -81,28 +81,26 @@ public sealed class Pack(string sources)
     {
         // The client asks for the manifest under this name on every system.
         add("Android", "manifest", "AssetBundleManifest", BundleManifest.write(needed.Select(n => (n.Key, n.Value.AsEnumerable()))));
+        string list = Path.Combine(target, "filelist.txt");
+        var before = File.Exists(list) ? JsonSerializer.Deserialize<FileList>(File.ReadAllText(list))! : new([], 0);
+        // What is gone goes first: a bundle may become a folder.
+        foreach (var old in before.data)
+            if (!bundles.ContainsKey(old.name) && ContentPath.inside(target, old.name) is { } gone && File.Exists(gone))
+                File.Delete(gone);
         int written = bundles.Count(b => b.Value.save(Path.Combine(target, b.Key)));
-        saveList(Path.Combine(target, "filelist.txt"), target);
+        saveList(list, target, before);
         return written;
     }
 
-    /// <summary>
-    /// The list by which the client and the server compare their files; they read its first line only. What an earlier list names
-    /// and this one does not is deleted.
-    /// </summary>
-    void saveList(string path, string target)
+    /// <summary>The list by which the client and the server compare their files; they read its first line only.</summary>
+    void saveList(string path, string target, FileList before)
     {
         var files = bundles.Keys.Select(name =>
         {
             byte[] bytes = File.ReadAllBytes(Path.Combine(target, name));
             return new ListedFile(name, Convert.ToHexStringLower(MD5.HashData(bytes)), bytes.Length);
         }).ToArray();
-        var before = File.Exists(path) ? JsonSerializer.Deserialize<FileList>(File.ReadAllText(path))! : new([], 0);
-        if (files.SequenceEqual(before.data)) return;
-        foreach (var old in before.data)
-            if (!bundles.ContainsKey(old.name) && ContentPath.inside(target, old.name) is { } gone)
-                File.Delete(gone);
-        File.WriteAllText(path, JsonSerializer.Serialize(new FileList(files, DateTimeOffset.UtcNow.ToUnixTimeSeconds())));
+        if (!files.SequenceEqual(before.data)) File.WriteAllText(path, JsonSerializer.Serialize(new FileList(files, DateTimeOffset.UtcNow.ToUnixTimeSeconds())));
     }
 
     sealed record FileList(ListedFile[] data, long timestamp);

@@ -5,7 +5,7 @@ public sealed class SkillIndicator : Component
     static readonly int beat = Animator.id("normalized_time");
     static bool isPaused;
 
-    public FloatingUI floater => node.get<FloatingUI>()!;
+    public FloatingUI floater => node.get<FloatingUI>() ?? node.add<FloatingUI>();
     Animator animator => node.get<Animator>()!;
 
     public static void setSpeed(int percent) => isPaused = percent == 0;

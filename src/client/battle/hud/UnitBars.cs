@@ -143,7 +143,7 @@ public sealed class UnitSkillBar : Component
 {
     [Part] DataListVirtual list;
 
-    FloatingUI floating => node.get<FloatingUI>()!;
+    FloatingUI floating => node.get<FloatingUI>() ?? node.add<FloatingUI>();
 
     public void setUnit(Unit unit)
     {

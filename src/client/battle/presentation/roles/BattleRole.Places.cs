@@ -125,7 +125,9 @@ public sealed partial class BattleRole
     void start(string way, int number, Node? parent, Vector3 from, float distance, Vector3? towards)
     {
         string model = unit.template.modalName, suffix = number > 1 ? $"{way}{number}" : way;
-        var path = PrefabHelper.get(PREFAB_TYPE.CHARACTER, $"{model}/{model}_{suffix}", parent) ?? PrefabHelper.get(PREFAB_TYPE.BATTLE, $"way_{way}", parent);
+        string own = $"{model}/{model}_{suffix}";
+        // Some creatures go a way of their own.
+        var path = Templates.names.Contains($"{PREFAB_TYPE.CHARACTER}/{own}") ? PrefabHelper.get(PREFAB_TYPE.CHARACTER, own, parent) : PrefabHelper.get(PREFAB_TYPE.BATTLE, $"way_{way}", parent);
         if (path?.get<MoveNavigator>() is not { } found) return;
         navigator = found;
         path.position = from;

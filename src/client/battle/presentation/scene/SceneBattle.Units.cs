@@ -61,7 +61,7 @@ public sealed partial class SceneBattle
     {
         Log.printBattle($"create unit:{unit.template.name}({unit.id})");
         var parent = (unit.camp == BATTLE_CAMP.ALLY ? allyGround : enemyGround)?.node ?? node;
-        if (PrefabHelper.get(PREFAB_TYPE.CHARACTER, unit.template.modalName, parent) is not { } copy) return null;
+        if (PrefabHelper.get(PREFAB_TYPE.CHARACTER, unit.template.getPrefabName(), parent) is not { } copy) return null;
         copy.localScale = Vector3.One;
         var role = copy.get<BattleRole>() ?? copy.add<BattleRole>();
         role.init(unit);

@@ -1,0 +1,39 @@
+/// <summary>A tap on a fighter means it, unless a part of the interface lies in between.</summary>
+public sealed partial class SceneBattle
+{
+    /// <summary>Pixels that a finger may slip.</summary>
+    const float slip = 30;
+
+    protected override void onEnable()
+    {
+        base.onEnable();
+        Input.touched += onTouched;
+    }
+
+    protected override void onDisable()
+    {
+        Input.touched -= onTouched;
+        base.onDisable();
+    }
+
+    void onTouched(Touch touch)
+    {
+        if (touch.phase != TouchPhase.ended || Vector2.Distance(touch.start, touch.position) > slip) return;
+        if (BattleHelper.camera is not { alive: true } camera || EventTriggerListener.isPointDown || Input.hits(touch.start).Count > 0) return;
+        if (roleAt(camera.ray(touch.start)) is { } role) sys.dispatch(BattleEvent.ROLE_COLLIDER_TRIGGER, role.unit);
+    }
+
+    BattleRole? roleAt(Ray ray)
+    {
+        BattleRole? found = null;
+        float nearest = float.MaxValue;
+        foreach (var role in _units.Values.Where(static role => role.node.shown))
+        {
+            float radius = role.config.tapRadius;
+            var (foot, top) = (role.node.position + new Vector3(0, radius, 0), role.curAnchor.headAnchor!.position - new Vector3(0, radius, 0));
+            if (!ray.meets(foot, top with { Y = Math.Max(foot.Y, top.Y) }, radius, out float distance) || distance >= nearest) continue;
+            (found, nearest) = (role, distance);
+        }
+        return found;
+    }
+}
