@@ -85,4 +85,13 @@ public sealed class TooltipTest : IDisposable
         player.run();
         Assert.Equal(90, line.box.size.X);
     }
+
+    [Fact]
+    public void a_tooltip_lists_several_things()
+    {
+        PrefabHelper.init();
+        new Node("copies").add<PrefabHelper>();
+        show<MultiTooltip>("multi_tooltip", new() { items = [new() { name = "Guard", description = "Takes the blow." }, new() { name = "Haste" }] });
+        Assert.Equal(["Guard", "Haste"], player.find("buffList").below<Text>().Where(static text => text.node.name == "titleLabel").Select(static text => text.text));
+    }
 }

@@ -24,6 +24,7 @@ public sealed class EveryWindowTest : IDisposable
         [WINDOW_ID.BROWSER] = static () => Config.server.login_url,
         [WINDOW_ID.LONGMENU] = static () => new MenuData { title = "Choose", datas = ["One", "Two"], defaultIndex = 1 },
         [WINDOW_ID.VIDEO] = static () => "opening",
+        [WINDOW_ID.DIALOG] = static () => DBC.dialogs[1],
         [WINDOW_ID.WAIT] = static () => new WaitData { content = "Waiting", remain = new(30) },
     };
 
@@ -34,7 +35,7 @@ public sealed class EveryWindowTest : IDisposable
         InterfaceClasses.register();
         Config.loadPresentation();
         Config.server = new() { name = "Westmark", login_url = "http://127.0.0.1:9/sign" };
-        Runtime.user = new() { name = "Aldemar", level = 47 };
+        (Runtime.user, Runtime.newbie) = (new() { name = "Aldemar", level = 47 }, new());
         Setting.initLocal();
         (Setting.device.resolutionLevel, Setting.device.cutoffInited) = (RESOLUTION_LEVEL.P1080, true);
         global::engine.Log.written += hear;

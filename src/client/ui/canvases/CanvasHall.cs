@@ -121,7 +121,7 @@ public sealed partial class CanvasHall : CanvasBase
     {
         var user = Runtime.user;
         (nameLabel.text, levelLabel.text) = (user.name, $"Lv.{user.level}");
-        if (Runtime.monster?.rep is { } rep) portrait.sprite = Atlas.portrait?.get(rep.display) ?? portrait.sprite;
+        if (Runtime.monster?.rep is { } rep) portrait.sprite = Atlas.chara?.get(rep.display) ?? portrait.sprite;
         int needed = user.level >= DBC.userMaxLevel ? 0 : DBC.userLevels[user.level].exp2Next;
         float part = needed == 0 ? expBars.Length : user.exp / (float)needed * expBars.Length;
         for (int i = 0; i < expBars.Length; i++) expBars[i].set(Math.Clamp(part - i, 0, 1));

@@ -26,8 +26,8 @@ public sealed partial class GuideManager
     {
         RUNE_COUNT_GE => Runtime.rune.all.count >= param,
         BAG_RUNE_COUNT_GE => Runtime.rune.bag.count >= param,
-        OWN_SCROLL_GE => Runtime.summon.getScrollCount(param) >= second,
-        OWN_LOOT_RUNE => Runtime.loot.boxes.Exists(static box => box.runes is { Count: > 0 }),
+        OWN_SCROLL_GE => Runtime.summon?.getScrollCount(param) >= second,
+        OWN_LOOT_RUNE => Runtime.loot?.boxes.Exists(static box => box.runes is { Count: > 0 }) == true,
         EQUIPED_RUNE_LEVEL_GE => anyFirstRune(rune => rune.level >= param),
         EQUIPED_RUNE_LEVEL_LE => anyFirstRune(rune => rune.level <= param),
         EQUIPED_RUNE_LEVEL_EQUAL => anyFirstRune(rune => rune.level == param),
@@ -44,11 +44,11 @@ public sealed partial class GuideManager
         MONSTER_EVOLVE_SUCCESS => Runtime.newbie.monsterEvolveUsed
             || Runtime.monster.bag.Any(static monster => !isFood(monster) && monster.star >= evolvedStar && monster.template.defaultStar < evolvedStar),
 
-        AID_MONSTER_USABLE => Runtime.aid.getNpc(param)?.aidData is { available: true, used: false },
-        AID_MONSTER_ANY_USED => Runtime.aid.list.Exists(static monster => monster.aidData!.used),
+        AID_MONSTER_USABLE => Runtime.aid?.getNpc(param)?.aidData is { available: true, used: false },
+        AID_MONSTER_ANY_USED => Runtime.aid?.list.Exists(static monster => monster.aidData!.used) == true,
         SCENARIO_PROGRESS => hasReached(param, second),
-        TRAIN_COMPLETE => Runtime.train.clearedIds.Contains(param),
-        MISSION_CLAIMED => Runtime.quest.mission.getQuest(param)?.claimed ?? true,
+        TRAIN_COMPLETE => Runtime.train?.clearedIds.Contains(param) == true,
+        MISSION_CLAIMED => Runtime.quest?.mission.getQuest(param)?.claimed ?? true,
         MOVIE_WATCHED => Setting.movie.isWatched(param),
         FESTIVAL_ONGOING => Runtime.festival?.getFestival(param) is { endTime.expired: false },
         ARENA_DEFENSE_COUNT_GE => Runtime.arena?.defenseFormation.Count(static id => id != 0) >= param,
@@ -99,6 +99,6 @@ public sealed partial class GuideManager
     }
 
     static bool hasReached(int chapter, int floor) =>
-        Runtime.scenario.progresses.GetValueOrDefault(chapter) is { } progress ? progress.Difficulty > DIFFICULTY.DIFF_NORMAL || progress.Floor >= floor
-        : floor == 0 && Runtime.scenario.isChapterActive(chapter);
+        Runtime.scenario?.progresses.GetValueOrDefault(chapter) is { } progress ? progress.Difficulty > DIFFICULTY.DIFF_NORMAL || progress.Floor >= floor
+        : floor == 0 && Runtime.scenario?.isChapterActive(chapter) == true;
 }

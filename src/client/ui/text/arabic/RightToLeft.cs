@@ -6,8 +6,6 @@ namespace ArabicTool;
 /// </summary>
 public abstract partial class RightToLeft<Profile> where Profile : IArabicProfile
 {
-    const string sentenceEnds = ".!";
-
     public static bool HasArabicChar(string text) => text.Any(Profile.IsArabicChar);
 
     /// <summary>Gives the letters their shapes and leaves their order.</summary>
@@ -74,14 +72,15 @@ public abstract partial class RightToLeft<Profile> where Profile : IArabicProfil
 
     static string add(string line, string part, bool before) => before ? part + line : line + part;
 
-    /// <summary>Latin text behind an Arabic one keeps its order; what stands at its ends changes sides.</summary>
+    /// <summary>Latin text behind an Arabic one keeps its order. The spaces and full stops around it change sides.</summary>
     static string turnEnds(string sentence)
     {
-        string text = sentence.Trim();
-        int start = sentence.IndexOf(text, StringComparison.Ordinal);
-        string before = sentence[..start], after = sentence[(start + text.Length)..];
-        if (text != "" && sentenceEnds.Contains(text[^1])) text = text[^1] + text[..^1];
-        return after + text + before;
+        int start = 0, end = sentence.Length;
+        while (start < end && isEnd(sentence[start])) start++;
+        while (end > start && isEnd(sentence[end - 1])) end--;
+        return ReverseString(sentence[end..]) + sentence[start..end] + ReverseString(sentence[..start]);
+
+        static bool isEnd(char c) => char.IsWhiteSpace(c) || c is '.' or '!';
     }
 
     /// <summary>Marks of vowels stay behind their letter, over which they are drawn.</summary>

@@ -1,0 +1,22 @@
+using dbc;
+using runtime.common;
+
+/// <summary>The pages of the help on one subject.</summary>
+public sealed class WindowHelp : WindowBase
+{
+    [Part] Text titleLabel;
+    [Part] DataList list;
+
+    protected override void onOpen()
+    {
+        var data = initParam as GameHelpData ?? new();
+        titleLabel.text = data.title ?? "";
+        list.datas = data.list;
+        list.refresh();
+        sys.listen(HelpEvent.SHOW_HELP, onShowHelp);
+    }
+
+    protected override void onClose() { }
+
+    static void onShowHelp(GameHelp page) => View.open(WINDOW_ID.HELPCONT, new GameSubhelpData { data = page });
+}
