@@ -17,6 +17,7 @@ public sealed class CanvasHallListener : ListenerBase
         sys.listen(GameEvent.CHECK_SCHEDULE, checkSchedule);
         sys.listen(UserNotification.UPDATE, view.updateUser);
         sys.listen(UserNotification.BUFF_UPDATE, view.updateBuffs);
+        sys.listen(ChatNotification.NEW_CHAT, view.showNewChat);
         sys.listen(ChatNotification.IMPORTANT_CHAT, view.showImportantChat);
         sys.listen(QuestNotification.CHALLENGE_UPDATE, onChallenge);
         sys.listen(QuestNotification.BATTLEPASS_ACTIVE, onBattlepass);

@@ -42,6 +42,9 @@ public abstract class SharingMessage : ChatMessage
     protected override Said? said =>
         speaking ?? (Said?)sharedDefense ?? sharedReplay ?? (Said?)sharedMonster ?? sharedLobby ?? (Said?)sharedRune ?? sharedRelic;
 
+    /// <summary>What is shown to the others, if no words come first.</summary>
+    public Shared? shared => said as Shared;
+
     protected void take(pb_chat.Speaking words, pb_chat.DefenseShare defense, pb_chat.ReplayShare replay, pb_chat.MonsterShare monster,
         pb_chat.LobbyShare lobby, pb_chat.RuneShare rune, pb_chat.RelicShare relic)
     {

@@ -21,6 +21,11 @@ public partial class CanvasHall
     public void checkQuestHint() => questBtn.hint = Runtime.quest?.weekly?.getCollectableCount() ?? 0;
     public void checkMissionHint() => missionBtn.hint = Runtime.quest?.mission.getCollectableCount() ?? 0;
     public void checkMailHint() => mailBtn.hint = (Runtime.mail?.letterCount() ?? 0) + (Runtime.loot?.getBoxCount() ?? 0);
+    public void showNewChat()
+    {
+        if (visiblity && Runtime.chat?.getLast() is { } message) widgetChat.play(message);
+    }
+
     public void showImportantChat() => chatBtn.hint = Runtime.chat?.importantCount() ?? 0;
 
     void checkPaymentHint()

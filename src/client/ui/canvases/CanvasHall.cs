@@ -26,6 +26,7 @@ public sealed partial class CanvasHall : CanvasBase
     [Part] HorizontalGroup bottomRow;
     [Part] Node blocker;
     [Part] DataListVirtual buffList;
+    [Part] WidgetChat widgetChat;
 
     /// <summary>This canvas is new: nothing was shown on it, and its first entry has not ended.</summary>
     bool firstShow = true, isFirstEnter = true;
@@ -108,6 +109,7 @@ public sealed partial class CanvasHall : CanvasBase
     void onUIDisplayed()
     {
         checkSchedule();
+        showNewChat();
         showImportantChat();
         GuideManager.refresh();
     }

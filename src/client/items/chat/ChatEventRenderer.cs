@@ -1,0 +1,58 @@
+using pb_chat;
+using runtime.chat;
+
+/// <summary>Something great that a player has done, with a link to it.</summary>
+public sealed class ChatEventRenderer : ChatBaseRenderer
+{
+    [Part] Text leftLabel, centerLabel, rightLabel;
+    [Part] Image centerIcon;
+    [Part] Button linkBtn;
+
+    WorldNotify? _data;
+
+    protected override void onAwake() => linkBtn.onClick = onClick;
+
+    /// <summary>The text marks its link: "{0} has won [{1}] today". Without such a mark the row stays as it is.</summary>
+    public void setData(WorldNotify notify, bool isHistory, long time)
+    {
+        _data = notify;
+        if (iconOf(notify) is { } icon) centerIcon.sprite = icon;
+        string text = strutil.paramList(DBC.getDefname(DEFNAMES.WORLD_NOTIFY, notify.type), [notify.userName, .. notify.parameters.Select(static value => value.ToString())]);
+        if (text.Split('[') is not [var left, var rest] || rest.Split(']') is not [var center, var right]) return;
+        centerLabel.text = strutil.format(center);
+        leftLabel.color = rightLabel.color = isHistory ? Config.color.chatHistory : Config.color.chatWorldNotify;
+        if (isHistory) right = aged(right, time);
+        (leftLabel.text, rightLabel.text) = Setting.device.isArabic ? (right, left) : (left, right);
+    }
+
+    static Sprite? iconOf(WorldNotify notify)
+    {
+        Sprite? icon = null;
+        foreach (var value in notify.parameters)
+        {
+            if (value.trophy != null) icon = Atlas.trophy?.get(value.trophy.template.icon);
+            else if (value.monster != null) icon = Config.sprite.getSchoolIcon(value.monster.template.school);
+            else if (value.rune != null) icon = Atlas.rune?.get(value.rune.icon);
+        }
+        return notify.type switch
+        {
+            USER_EVENT.UE_TOWER_CLEAR_NORMAL => Config.sprite.siegeTowerBlue,
+            USER_EVENT.UE_TOWER_CLEAR_HARD => Config.sprite.siegeTowerYellow,
+            _ => icon,
+        };
+    }
+
+    void onClick()
+    {
+        if (_data?.parameters is not [var first, ..] values) return;
+        int star = values.ElementAtOrDefault(1)?.value ?? 0;
+        switch (_data.type)
+        {
+            case USER_EVENT.UE_SUMMON_NAT5: sys.dispatch(ChatEvent.SHOW_MONSTER_TEMPLATE, first.monster); break;
+            case USER_EVENT.UE_MONSTER_EVOLVE: sys.dispatch(ChatEvent.SHOW_MONSTER, first.monster, star, 0); break;
+            case USER_EVENT.UE_TALENT_EVOLVE: sys.dispatch(ChatEvent.SHOW_MONSTER, first.monster, star, star); break;
+            case USER_EVENT.UE_RUNE_POWERUP_MAX: sys.dispatch(ChatEvent.SHOW_RUNE, first.rune); break;
+            case USER_EVENT.UE_ACHIEVE_TROPHY: sys.dispatch(ChatEvent.SHOW_TROPHY, first.trophy); break;
+        }
+    }
+}

@@ -1,0 +1,89 @@
+using runtime.chat;
+
+/// <summary>
+/// The newest line of the chat. An ordinary one gives way to the next after a second; news and things that are shown stay
+/// for five. What comes meanwhile is not kept but for the last.
+/// </summary>
+[Templated]
+public sealed partial class WidgetChat : Component
+{
+    const double showing = 1, staying = 5, pause = 6;
+
+    [Part] Animator anim;
+    [Part] Box container;
+    [Part] Button btn;
+
+    ChatMessage? nextMessage;
+    bool animComplete = true, curImportant;
+    double completeTime, hideTime, nextTime;
+
+    protected override void onAwake()
+    {
+        btn.onClick = onOpenChat;
+        btn.node.active = false;
+        register();
+    }
+
+    public void play(ChatMessage message)
+    {
+        nextMessage = message;
+        checkNext();
+    }
+
+    public void checkNext()
+    {
+        if (!curImportant && animComplete) playNext();
+    }
+
+    void playNext()
+    {
+        if (nextMessage is not { } message) return;
+        nextMessage = null;
+        removePrevRenderer();
+        show(message);
+        animComplete = false;
+        btn.node.active = true;
+        anim.trigger(Trigger.Show);
+        (completeTime, hideTime, nextTime) = (Time.real + showing, Time.real + staying, Time.real + pause);
+    }
+
+    protected override void onFrame()
+    {
+        if (reached(ref completeTime))
+        {
+            animComplete = true;
+            checkNext();
+        }
+        if (reached(ref hideTime))
+        {
+            curImportant = false;
+            anim.trigger(Trigger.Hide);
+        }
+        if (!reached(ref nextTime)) return;
+        // It takes no touches while there is nothing to be seen.
+        btn.node.active = false;
+        checkNext();
+    }
+
+    /// <summary>True once, when the time has come.</summary>
+    static bool reached(ref double time)
+    {
+        if (time <= 0 || Time.real < time) return false;
+        time = 0;
+        return true;
+    }
+
+    protected override void onDisable()
+    {
+        removePrevRenderer();
+        completeTime = hideTime = nextTime = 0;
+        (animComplete, curImportant) = (true, false);
+    }
+
+    void removePrevRenderer()
+    {
+        foreach (var row in container.children) row.destroy();
+    }
+
+    static void onOpenChat() => View.open(WINDOW_ID.CHAT);
+}

@@ -1,0 +1,59 @@
+using runtime.chat;
+
+namespace tests.ui;
+
+public sealed class ChatTickerTest : IDisposable
+{
+    readonly TestClient t = new();
+    readonly WidgetChat ticker;
+
+    public ChatTickerTest()
+    {
+        GameTables.load();
+        ContentFolder.load(Path.Combine(Project.folder, "content"));
+        Config.loadPresentation();
+        InterfaceClasses.register();
+        sys.init();
+        PrefabUtil.init();
+        new Node("parts").add<PrefabUtil>();
+        (Runtime.time, Runtime.user) = (new(), new());
+        Setting.device = new();
+        ticker = Templates.copy(Templates.find("parts/chat_ticker")!, t.canvas)!.get<WidgetChat>()!;
+        t.run();
+    }
+
+    public void Dispose() => t.Dispose();
+
+    static ChatMessage say(string text) => new ChannelMessage(1, "Marigold", text);
+
+    /// <summary>The last text of the row.</summary>
+    string shown => ticker.node.find("container")!.below<Text>().LastOrDefault()?.text ?? "";
+
+    [Fact]
+    public void an_ordinary_line_gives_way_to_the_newest_after_a_second()
+    {
+        ticker.play(say("one"));
+        ticker.play(say("two"));
+        ticker.play(say("three"));
+        t.run(0.9);
+        Assert.Equal("one", shown);
+        t.run(0.2);
+        Assert.Equal("three", shown);
+        t.run(1.5);
+        ticker.play(say("four"));
+        t.run();
+        Assert.Equal("four", shown);
+    }
+
+    [Fact]
+    public void news_stay_although_others_talk()
+    {
+        ticker.play(new ChannelMessage { yellNotify = new() { guildName = "Silver Lanterns", content = "Join us!" } });
+        t.run(2);
+        ticker.play(say("one"));
+        t.run(2.5);
+        Assert.Equal("Join us!", shown);
+        t.run(1.6);
+        Assert.Equal("one", shown);
+    }
+}
