@@ -16,6 +16,7 @@ public sealed class CanvasesTest : IDisposable
         GameTables.load();
         ContentFolder.load(Path.Combine(Project.folder, "content"));
         InterfaceClasses.register();
+        Config.loadPresentation();
         Setting.initLocal();
         (Setting.device.resolutionLevel, Setting.device.cutoffInited) = (RESOLUTION_LEVEL.P1080, true);
         global::engine.Log.written += hear;
