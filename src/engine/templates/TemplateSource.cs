@@ -26,7 +26,7 @@ sealed class TemplateSource(Func<string, string?> open, IReadOnlyCollection<stri
     public Source? file(string name)
     {
         if (read.TryGetValue(name, out var source)) return source;
-        if ((open(name) ?? open(folderOf(name) + each)) is not { } text) return null;
+        if ((open(name) ?? (folderFor(name) is { } folder ? open(folder + each) : null)) is not { } text) return null;
         var holes = Attributes.holes().Matches(text).Select(hole => hole.Groups[1].Value).ToHashSet();
         return read[name] = new(FileLine.parse(name + ".xml", text), holes);
     }
@@ -34,15 +34,21 @@ sealed class TemplateSource(Func<string, string?> open, IReadOnlyCollection<stri
     /// <summary>What a shared file is asked for: it stands there as {name}, and its words as {name1}, {name2}.</summary>
     public Dictionary<string, string> nameFor(string name)
     {
-        if (open(name) != null) return [];
-        string own = name[folderOf(name).Length..];
+        if (open(name) != null || folderFor(name) is not { } folder) return [];
+        string own = name[folder.Length..];
         var values = new Dictionary<string, string> { ["name"] = own };
         string[] words = own.Split('_');
         for (int i = 0; i < words.Length; i++) values[$"name{i + 1}"] = words[i];
         return values;
     }
 
-    static string folderOf(string name) => name[..(name.LastIndexOf('/') + 1)];
+    /// <summary>The nearest folder around a name that has a file for everything in it.</summary>
+    string? folderFor(string name)
+    {
+        for (int end = name.LastIndexOf('/'); end > 0; end = name.LastIndexOf('/', end - 1))
+            if (open(name[..(end + 1)] + each) != null) return name[..(end + 1)];
+        return null;
+    }
 
     /// <summary>A file that is no XML exists all the same; whoever reads it learns what is wrong.</summary>
     public bool exists(string name)
