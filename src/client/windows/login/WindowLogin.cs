@@ -6,13 +6,18 @@ using runtime.common;
 /// </summary>
 public sealed partial class WindowLogin : WindowBase
 {
+    /// <summary>After so many seconds a player wonders whether something is wrong.</summary>
+    const double patience = 6;
+
     [Part] Box loginGroup, historyGroup, loadingGroup, connectingGroup;
     /// <summary>The accounts of others.</summary>
     [Part] Box hgroup2;
     [Part] Button guestBtn, accountBtn, googleBtn, facebookBtn, taptapBtn;
     [Part] Button autoBtn, logoutBtn, serverBtn, noticeBtn1, termBtn, policyBtn;
     [Part] ToggleButton agreeBtn;
-    [Part] Text serverLabel, versionLabel;
+    [Part] Text serverLabel, versionLabel, connectingLabel;
+
+    int slowTimer;
 
     protected override void onAwake()
     {
@@ -84,6 +89,9 @@ public sealed partial class WindowLogin : WindowBase
     {
         sys.dispatch(LoginEvent.START_LOGIN);
         show(connectingGroup);
+        connectingLabel.text = DBC.text.system_logining;
+        clear(slowTimer);
+        slowTimer = invoke(patience, () => connectingLabel.text = DBC.text.login_slow);
     }
 
     void onLogout()
