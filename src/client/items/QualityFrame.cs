@@ -1,9 +1,13 @@
 using commdef;
 
-/// <summary>The frame of a cell in the colour of a quality; monsters wear that of the star they are born with.</summary>
+/// <summary>The colours of a quality on frames and stones; monsters wear those of the star they are born with.</summary>
 static class QualityFrame
 {
-    static readonly string[] names = ["frame general", "frame magic", "frame rare", "frame epic", "frame legend", "frame radiant"];
+    static readonly string[] palettes = ["general", "magic", "rare", "epic", "legend", "radiant"];
+    static readonly string[] frames = Array.ConvertAll(palettes, static palette => "frame " + palette);
 
-    public static Sprite? of(RUNE_QUALITY quality) => Art.find(names[Math.Clamp((int)quality, 0, names.Length - 1)]);
+    static int place(RUNE_QUALITY quality) => Math.Clamp((int)quality, 0, palettes.Length - 1);
+
+    public static string palette(RUNE_QUALITY quality) => palettes[place(quality)];
+    public static Sprite? of(RUNE_QUALITY quality) => Art.find(frames[place(quality)]);
 }

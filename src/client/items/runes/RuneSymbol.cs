@@ -39,7 +39,7 @@ public sealed class RuneSymbol : Component
     {
         ((Box)node).fitAround();
         int place = (int)slot - 1;
-        bg.sprite = Atlas.symbol?.get($"bg_rune_stone_{(int)slot}");
+        bg.sprite = Atlas.symbol?.get($"bg_rune_stone_{(int)slot}_{QualityFrame.palette(quality)}");
         showSign(icon, display, quality);
         socket.sprite = place % 2 == 0 ? Config.sprite.runeSocketOdd : Config.sprite.runeSocketEven;
         socket.color = Config.color.runeLights[(int)quality];
