@@ -44,7 +44,7 @@ public sealed class WidgetGuide : Component
     public void focusOn(Box? element, bool clickable)
     {
         clickPass.enabled = cursorIcon.active = clickable;
-        var target = element == null ? default : areaOf(element);
+        var target = element == null ? default : areaOf(element).cut(backgroundImage.rect);
         if (!stale && target == displayRect) return;
         (displayRect, stale) = (target, false);
         anchor.active = !target.empty;
@@ -59,10 +59,12 @@ public sealed class WidgetGuide : Component
         mask.round = ring.active = clickable && target.w < target.h * 2 && target.h < target.w * 2;
         frame.active = !mask.round;
         var place = (mask.round ? new Area(target.center.X, target.center.Y, 0, 0).grow((target.w + target.h) / 4) : target).grow(margin);
+        // At the edge of the screen the frame still has to be seen.
+        if (!mask.round) place = place.cut(backgroundImage.rect.grow(-margin));
         mask.show(place);
         clickPass.currentRect = target;
         anchor.sizeDelta = place.size;
-        anchor.localPosition = cursorIcon.localPosition = new(target.center, 0);
+        (anchor.localPosition, cursorIcon.localPosition) = (new(place.center, 0), new(target.center, 0));
     }
 
     Area areaOf(Box element)
