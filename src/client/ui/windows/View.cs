@@ -6,7 +6,7 @@ using dbc;
 /// </summary>
 public sealed partial class View : Component
 {
-    public const float DEFAULT_PANEL_DISTANCE = 500, REFER_WIDTH = 1920, REFER_HEIGHT = 1080, UI_HEIGHT = 1080;
+    public const float REFER_WIDTH = 1920, REFER_HEIGHT = 1080;
     const int BASE_ORDER = 10, ORDER_GAP = 10;
 
     /// <summary>The layers of the interface. Its cameras draw the first two only.</summary>
@@ -40,7 +40,7 @@ public sealed partial class View : Component
     /// <summary>Whether the windows that are open go together with a battle in the background.</summary>
     public static BACKGROUND_COMPATIBLE backgroundComp { get; private set; } = BACKGROUND_COMPATIBLE.NONE;
 
-    /// <summary>Covered here, not shown: new copies awake but do not begin.</summary>
+    /// <summary>New copies awake here, but do not begin.</summary>
     static Node nursery;
 
     protected override void onAwake()
@@ -74,10 +74,12 @@ public sealed partial class View : Component
     /// <summary>One at a time. If its own window is faulty, errors only go to the makers of the game.</summary>
     static void showError(string text)
     {
-        if (inited && isOpen(WINDOW_ID.ERROR)) return;
-        if (inited) open(WINDOW_ID.ERROR, text);
-        if (inited && isOpen(WINDOW_ID.ERROR)) return;
-        if (inited) LogReceiver.window = null;
+        if (inited)
+        {
+            if (!isOpen(WINDOW_ID.ERROR)) open(WINDOW_ID.ERROR, text);
+            if (isOpen(WINDOW_ID.ERROR)) return;
+            LogReceiver.window = null;
+        }
         LogReceiver.report(text);
     }
 

@@ -46,13 +46,12 @@ public abstract partial class WindowBase : ViewBase
     public virtual int getTabIndex() => 0;
     public virtual bool isChildrenPanelClosed() => true;
 
-    protected override void onAwake()
-    {
-        if (innerBlocker != null) innerBlocker.active = false;
-    }
+    protected override void onAwake() => setBlocking(false);
 
     public override void start()
     {
+        // It may have been closed while it waited.
+        setBlocking(false);
         // What plays already belongs to a window below.
         ownsMusic = hasMusic && !AudioManager.isMusicPlaying(music);
         if (ownsMusic) AudioManager.addMusic(music);
@@ -94,9 +93,14 @@ public abstract partial class WindowBase : ViewBase
     /// <summary>Holds the window open, and input off, while a request is unanswered.</summary>
     public void block(bool value)
     {
+        setBlocking(value);
+        UIClock.callLater(refreshGuide);
+    }
+
+    void setBlocking(bool value)
+    {
         isBlocking = value;
         if (innerBlocker != null) innerBlocker.active = value;
-        UIClock.callLater(refreshGuide);
     }
 
     void refreshGuide()
