@@ -11,6 +11,9 @@ public sealed class Pack(string sources)
     readonly SortedDictionary<string, SortedSet<string>> needed = new(StringComparer.Ordinal);
     readonly List<ContentException> found = [];
 
+    /// <summary>Templates that tables name, with the place that does so.</summary>
+    public List<(FileLine line, string template)> wanted { get; } = [];
+
     /// <summary>The folder content/.</summary>
     public string folder => sources;
 

@@ -27,13 +27,16 @@ sealed class Views : IContentKind
     {
         ContentFolder.load(all.folder);
         InterfaceClasses.register();
+        foreach (var (line, name) in all.wanted)
+            if (Templates.find(name) == null) all.error(line, $"there is no template '{name}'");
         foreach (string mistake in Theme.mistakes.Concat(faults())) all.error(new ContentException(mistake));
     }
 
     /// <summary>What is wrong in the files comes first: only a view without such mistakes can be laid out.</summary>
     static IEnumerable<string> faults()
     {
-        string[] mistakes = [.. Templates.names.Where(Templates.isWhole).SelectMany(name => Templates.find(name)!.mistakes).Select(m => m.Message).Distinct()];
+        foreach (string name in Templates.names.Where(Templates.isWhole)) Templates.find(name);
+        string[] mistakes = [.. Templates.mistakes.Select(static mistake => mistake.Message).Distinct()];
         return mistakes.Length > 0 ? mistakes : Preview.names.SelectMany(LayoutCheck.faults);
     }
 }

@@ -54,6 +54,16 @@ public static class Templates
         return null;
     }
 
+    /// <summary>Of all templates that were asked for, and of those that they name.</summary>
+    public static IEnumerable<ContentException> mistakes
+    {
+        get
+        {
+            for (int i = 0; i < found.Count; i++)
+                foreach (var mistake in found.ElementAt(i).Value.mistakes) yield return mistake;
+        }
+    }
+
     internal static XElement? file(string name) => source.file(name)?.root;
 
     /// <summary>Makes a new view. Gives nothing if the template is faulty; the log then says once what is wrong.</summary>

@@ -8,6 +8,21 @@ static class NameChecks
     /// <summary>Columns that hold pictures are named after it: icon, starIcon, backgroundImage, banner ...</summary>
     static readonly string[] pictures = ["icon", "image", "banner", "ribbon"];
 
+    static readonly string[] schools = ["water", "fire", "wood", "light", "dark"];
+
+    /// <summary>What battles show: creatures, skills and the signs of buffs.</summary>
+    static IEnumerable<(FileLine, string)> templates(TableSet tables)
+    {
+        foreach (var row in tables.rows[DBCFiles.MONSTER_FAMILY])
+            foreach (string school in schools) yield return (row.line, $"character/{row.values["prefab"]}/{row.values["prefab"]}_{school}");
+        foreach (var row in tables.rows[DBCFiles.SKILL_TEMPLATE])
+            if (row.values.GetValueOrDefault("effect") is { Length: > 0 } effect)
+                foreach (string school in schools) yield return (row.line, $"skill/common/{effect}_{school}");
+        foreach (var row in tables.rows[DBCFiles.BUFF_TEMPLATE])
+            foreach (string column in (string[])["appearEffect", "durativeEffect", "fadeEffect"])
+                if (row.values.GetValueOrDefault(column) is { Length: > 0 } effect) yield return (row.line, "effect/common/" + effect);
+    }
+
     public static void run(TableSet tables, Pack all)
     {
         Paintings.load(all);
@@ -21,6 +36,7 @@ static class NameChecks
                 if (name.StartsWith("event:/") && !sounds.Contains(name))
                     all.error(row.line, $"{column.name}: there is no sound '{name}'{Guess.among(name, sounds)}");
             }
+        all.wanted.AddRange(templates(tables));
         foreach (var row in tables.rows[DBCFiles.RUNE_TEMPLATE])
             if (Art.fault($"icon_rune_{row.values["display"]}_white") is { } fault) all.error(row.line, $"display: {fault}");
     }

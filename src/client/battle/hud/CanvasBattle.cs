@@ -42,7 +42,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
         PrefabUtil.register<WidgetSkada>(PREFAB_TYPE.COMPONENT, "skada");
         BattleHelper.canvas = surface;
         BattleHelper.floatingLayer = floatingLayer;
-        introMasker.node.active = true;
+        introMasker.reset();
         attrBtn.tooltip = new() { position = TOOLTIP_POSITION.BOTTOM, text = DBC.text.attr_advantage_tooltip };
         pauseMask.onClick = settingBtn.onClick = onSettingClick;
         chatBtn.onClick = openChat;
