@@ -3,7 +3,7 @@ using commdef;
 using dbc;
 
 /// <summary>A choice in a list that opens: it finds a text or a picture for whatever it is given.</summary>
-public sealed class DropdownRenderer : ListItem
+public sealed class DropdownRenderer : ChoiceItem
 {
     [Part] Text nameLabel = null!;
     [Part] Image iconImage = null!;
@@ -75,9 +75,4 @@ public sealed class DropdownRenderer : ListItem
         LOBBY_SORTING_TYPE => DEFNAMES.LOBBY_SORT_NAME,
         _ => null,
     };
-
-    protected override void updateSelect(bool value)
-    {
-        if (button != null) button.selected = value;
-    }
 }

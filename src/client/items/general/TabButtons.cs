@@ -1,5 +1,5 @@
 /// <summary>A tab whose text is named by its key. There are three levels of them.</summary>
-public abstract class TabButtonRow : ListItem
+public abstract class TabButtonRow : ChoiceItem
 {
     [Part] Text label1 = null!;
     /// <summary>For the look of the chosen tab, if that has a text of its own.</summary>
@@ -9,11 +9,6 @@ public abstract class TabButtonRow : ListItem
     {
         label1.text = DBC.getLoc((string)data!);
         if (label2 != null) label2.text = label1.text;
-    }
-
-    protected override void updateSelect(bool value)
-    {
-        if (button != null) button.selected = value;
     }
 }
 

@@ -33,7 +33,7 @@ public sealed class DialogReplyRenderer : ListItem
 }
 
 /// <summary>A language or a server to choose.</summary>
-public sealed class MenuCheckRenderer : ListItem
+public sealed class MenuCheckRenderer : ChoiceItem
 {
     [Part] Text nameLabel = null!;
 
@@ -44,25 +44,15 @@ public sealed class MenuCheckRenderer : ListItem
         ServerConfig server => server.name,
         _ => nameLabel.text,
     };
-
-    protected override void updateSelect(bool value)
-    {
-        if (button != null) button.selected = value;
-    }
 }
 
-public sealed class SublistRenderer : ListItem
+public sealed class SublistRenderer : ChoiceItem
 {
     [Part] Text nameLabel = null!, nameLabelSelect = null!;
 
     public override void refresh()
     {
         if (data is string text) nameLabel.text = nameLabelSelect.text = text;
-    }
-
-    protected override void updateSelect(bool value)
-    {
-        if (button != null) button.selected = value;
     }
 }
 
@@ -74,14 +64,9 @@ public sealed class ServerIpRenderer : ListItem
 }
 
 /// <summary>The number of a place for runes.</summary>
-public sealed class SlotRenderer : ListItem
+public sealed class SlotRenderer : ChoiceItem
 {
     [Part] Text slotLabel = null!;
 
     public override void refresh() => slotLabel.text = Convert.ToInt32(data, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture);
-
-    protected override void updateSelect(bool value)
-    {
-        if (button != null) button.selected = value;
-    }
 }

@@ -1,5 +1,5 @@
 /// <summary>A kind of monster that an event offers.</summary>
-public sealed class MonslotLoopevent : ListItem
+public sealed class MonslotLoopevent : ChoiceItem
 {
     [Part] MonsterFace face = null!;
     [Part] Image checkIcon = null!;
@@ -12,11 +12,6 @@ public sealed class MonslotLoopevent : ListItem
         _templateId = id;
         face.shown = id > 0;
         if (DBC.monsters.TryGetValue(_templateId, out var template)) face.show(template);
-    }
-
-    protected override void updateSelect(bool value)
-    {
-        if (button != null) button.selected = value;
     }
 
     public override void decorate(string decorater, int value)

@@ -2,7 +2,7 @@ using dbc;
 using runtime.monster;
 
 /// <summary>A kind of monster. A long press tells more about it.</summary>
-public sealed class MonslotSimple : ListItem
+public sealed class MonslotSimple : ChoiceItem
 {
     [Part] MonsterFace face = null!;
 
@@ -34,10 +34,5 @@ public sealed class MonslotSimple : ListItem
     void checkTemplate()
     {
         if (template != null) sys.dispatch(SummonEvent.CHECK_TEMPLATE, template.id);
-    }
-
-    protected override void updateSelect(bool value)
-    {
-        if (button != null) button.selected = value;
     }
 }

@@ -2,7 +2,7 @@ using commdef;
 using runtime.relic;
 
 /// <summary>One of the two places for relics on a monster: that for its school and that for what it is.</summary>
-public sealed class RelicEquipslot : ListItem
+public sealed class RelicEquipslot : ChoiceItem
 {
     [Part] RelicSymbol symbol = null!;
     /// <summary>There is a relic that would fit.</summary>
@@ -48,10 +48,5 @@ public sealed class RelicEquipslot : ListItem
     void selectEmpty()
     {
         if (typeIcon.node.active) sys.dispatch(RelicEvent.SELECT_EMPTY_SLOT, _slot);
-    }
-
-    protected override void updateSelect(bool value)
-    {
-        if (button != null) button.selected = value;
     }
 }

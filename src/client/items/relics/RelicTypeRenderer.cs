@@ -1,7 +1,7 @@
 using commdef;
 
 /// <summary>A school or a role to filter relics by.</summary>
-public sealed class RelicTypeRenderer : ListItem
+public sealed class RelicTypeRenderer : ChoiceItem
 {
     [Part] Image icon = null!;
 
@@ -9,10 +9,5 @@ public sealed class RelicTypeRenderer : ListItem
     {
         if (data is SCHOOL school) icon.sprite = Config.sprite.getSchoolSimpleIcon(school);
         else if (data is MONSTER_TAG tag) icon.sprite = Atlas.symbol?.get(DBC.montags[(int)tag].icon);
-    }
-
-    protected override void updateSelect(bool value)
-    {
-        if (button != null) button.selected = value;
     }
 }

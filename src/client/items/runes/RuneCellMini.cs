@@ -1,7 +1,7 @@
 using runtime.loot;
 
 /// <summary>A rune that was found.</summary>
-public sealed class RuneCellMini : ListItem
+public sealed class RuneCellMini : ChoiceItem
 {
     const float gone = 0.2f;
 
@@ -14,11 +14,6 @@ public sealed class RuneCellMini : ListItem
         if (data is not LootableRune loot) return;
         symbol.setRune(loot.rune);
         starBar.count = loot.rune.star;
-    }
-
-    protected override void updateSelect(bool value)
-    {
-        if (button != null) button.selected = value;
     }
 
     public override void decorate(string decorater, int value)

@@ -2,7 +2,7 @@ using commdef;
 using runtime.rune;
 
 /// <summary>One of the six places for runes on a monster.</summary>
-public sealed class RuneEquipslot : ListItem
+public sealed class RuneEquipslot : ChoiceItem
 {
     /// <summary>Set by the owner.</summary>
     public RUNE_SLOT slot;
@@ -43,10 +43,5 @@ public sealed class RuneEquipslot : ListItem
     void selectEmpty()
     {
         if (plusObj.active) sys.dispatch(RuneEvent.SELECT_EMPTY_SYMBOL, slot);
-    }
-
-    protected override void updateSelect(bool value)
-    {
-        if (button != null) button.selected = value;
     }
 }

@@ -1,7 +1,7 @@
 using runtime.monster;
 
 /// <summary>A skill with its level, or what a monster does as the leader.</summary>
-public sealed class SkillCell : ListItem
+public sealed class SkillCell : ChoiceItem
 {
     [Part] Box body = null!;
     [Part] Image iconImage = null!;
@@ -23,11 +23,6 @@ public sealed class SkillCell : ListItem
 
     /// <summary>Skills that cannot grow have no level.</summary>
     public static string levelOf(Skill skill) => skill.template.maxLevel > 1 ? $"{skill.level}/{skill.template.maxLevel}" : "";
-
-    protected override void updateSelect(bool value)
-    {
-        if (button != null) button.selected = value;
-    }
 
     public override void decorate(string decorater, int value)
     {

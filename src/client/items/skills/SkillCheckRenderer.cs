@@ -1,7 +1,7 @@
 using commdef;
 
 /// <summary>An effect of skills to filter by.</summary>
-public sealed class SkillCheckRenderer : ListItem
+public sealed class SkillCheckRenderer : ChoiceItem
 {
     [Part] Text nameLabel = null!;
 
@@ -9,10 +9,5 @@ public sealed class SkillCheckRenderer : ListItem
     {
         if (data is SPELL_EFFECT effect) nameLabel.text = DBC.getDefname(DEFNAMES.SPELL_EFFECT_TYPE, effect);
         else if (data is ATTACK_MODIFIER modifier) nameLabel.text = DBC.getDefname(DEFNAMES.ATTACK_MODIFIER_NAME, modifier);
-    }
-
-    protected override void updateSelect(bool value)
-    {
-        if (button != null) button.selected = value;
     }
 }

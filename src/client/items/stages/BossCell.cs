@@ -1,7 +1,7 @@
 using dbc;
 
 /// <summary>A boss to choose.</summary>
-public sealed class BossCell : ListItem
+public sealed class BossCell : ChoiceItem
 {
     [Part] MonsterFace face = null!;
 
@@ -14,9 +14,4 @@ public sealed class BossCell : ListItem
     }
 
     public override bool canSelect() => data != null;
-
-    protected override void updateSelect(bool value)
-    {
-        if (button != null) button.selected = value;
-    }
 }

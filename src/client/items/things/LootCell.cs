@@ -8,7 +8,7 @@ using runtime.rune;
 using runtime.stone;
 
 /// <summary>One thing that a battle has brought, and what has become of it.</summary>
-public sealed class LootCell : ListItem
+public sealed class LootCell : ChoiceItem
 {
     [Part] RuneSymbol runeSymbol = null!;
     [Part] GemSymbol gemSymbol = null!;
@@ -131,11 +131,6 @@ public sealed class LootCell : ListItem
     }
 
     public override bool canSelect() => data != null;
-
-    protected override void updateSelect(bool value)
-    {
-        if (button != null) button.selected = value;
-    }
 
     public override void decorate(string decorater, int value)
     {

@@ -17,7 +17,7 @@ public sealed partial class DataListVirtual
         var (down, aside) = isVertical ? ((y, window.h), (x, window.w)) : ((x, window.w), (y, window.h));
         var lines = cellsBetween(down, padding, along);
         var cells = cellsBetween(aside, margin, across);
-        if (curRowCount == 0) lines = lines is (<= 0, >= 0) ? (0, 0) : (0, -1);
+        if (curRowCount == 0) lines = lines.first <= 0 && lines.last >= 0 ? (0, 0) : (0, -1);
         else cells.last = Math.Min(cells.last, curRowCount - 1);
         if (lines.last < lines.first || cells.last < cells.first) return (-1, -1);
         int first = Math.Max(0, lines.first * curRowCount + cells.first - baseIndex), last = Math.Min(length - 1, lines.last * curRowCount + cells.last - baseIndex);
