@@ -21,7 +21,17 @@ static class CellSheet
         fill(page, "runes", runes).selectedIndex = 2;
         ((RuneEquipslot)fill(page, "slots", [.. runes.Take(4), null, null]).getItemAt(4)!).setHasPlus(true);
         fill(page, "things", things());
-        fill(page, "skills", monsters[0].getSkillAndLeader()).selectedIndex = 0;
+        fill(page, "skills", monsters[1].getSkillAndLeader()).selectedIndex = 0;
+        monsters[10].isNewTemplate = true;
+        fill(page, "summoned", monsters.Skip(10).Take(3));
+        var group = new StoredMonsterGroup(monsters[14].templateId);
+        group.updateCount(new StoredMonster(pb_common.StorageKey.CreateBuilder().SetTemplateId(group.templateId).Build()).toKey(), 5);
+        group.list[0].selectData = new() { isChecked = true };
+        fill(page, "stored", [group]);
+        fill(page, "wishes", [new MonsterWishVO { templateId = monsters[16].templateId }, new MonsterWishVO { school = SCHOOL.SCH_FIRE, star = 4 }]);
+        decorate(fill(page, "siege", monsters.Take(2)), "major", 1);
+        decorate(fill(page, "normal", monsters.Skip(20).Take(2)), "major", 1);
+        fill(page, "tiny", monsters.Skip(5).Take(2));
     }
 
     static IEnumerable<object> things() =>

@@ -21,6 +21,8 @@ static class SampleGame
         Setting.initLocal();
         Setting.initRoaming();
         InterfaceClasses.register();
+        // Templates that were read without these classes are read again.
+        Templates.texts = Templates.texts;
         Runtime.monster = new();
         Runtime.rune = new() { all = new(), bag = new() };
         Runtime.stone = new();
