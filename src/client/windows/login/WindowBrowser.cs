@@ -4,7 +4,7 @@
 /// </summary>
 public sealed class WindowBrowser : WindowBase
 {
-    [Part] Box page, waitObj;
+    [Part] Box page, pageScroll, waitObj;
     [Part] Text titleLabel, pageLabel, unsupportLabel;
     [Part] DataList linkList;
     [Part] Button retryBtn;
@@ -15,6 +15,7 @@ public sealed class WindowBrowser : WindowBase
     protected override void onAwake()
     {
         base.onAwake();
+        pageLabel.markup = titleLabel.markup = false;
         host = new() { shown = onPage, said = onMessage, failed = onFailed, strange = onStrange };
         linkList.onClick = onLink;
         retryBtn.onClick = load;
@@ -51,7 +52,7 @@ public sealed class WindowBrowser : WindowBase
     void show(string title, string text, bool failed)
     {
         (page.active, waitObj.active) = (true, false);
-        (unsupportLabel.node.active, retryBtn.node.active, pageLabel.node.active) = (failed, failed, !failed);
+        (unsupportLabel.node.active, retryBtn.node.active, pageScroll.active) = (failed, failed, !failed);
         titleLabel.text = title;
         (failed ? unsupportLabel : pageLabel).text = text;
     }
@@ -67,7 +68,7 @@ public sealed class WindowBrowser : WindowBase
     {
         linkList.datas = [];
         linkList.refresh();
-        show(DBC.text.page_title, reason, failed: true);
+        show(DBC.text.page_title, strutil.format(reason), failed: true);
     }
 
     void onLink(int index)
