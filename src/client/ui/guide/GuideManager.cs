@@ -83,7 +83,7 @@ public sealed partial class GuideManager : Component
     /// <summary>Looks at the player and the screen again.</summary>
     public static void refresh()
     {
-        if (disable || !Runtime.dataInited) return;
+        if (!ready) return;
         // Showing a step may open a window, which asks for the same.
         if (searching)
         {
@@ -100,6 +100,8 @@ public sealed partial class GuideManager : Component
             searching = false;
         }
     }
+
+    static bool ready => !disable && Runtime.dataInited && Runtime.newbie != null;
 
     static void look()
     {
@@ -120,7 +122,7 @@ public sealed partial class GuideManager : Component
 
     static void findAvailableGuide()
     {
-        if (disable || !Runtime.dataInited || curGuide != null) return;
+        if (!ready || curGuide != null) return;
         foreach (var guide in DBC.guides.Values)
         {
             if (Runtime.newbie.isGuideComplete(guide.id) || dismissedGuides.Contains(guide.id) || !checkTrigger(guide.triggers)) continue;

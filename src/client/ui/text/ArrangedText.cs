@@ -23,7 +23,8 @@ public abstract class ArrangedText : Text
         if (flow != TextFlow.wrap) return;
         base.text = ArabicTextTool.Convert(text);
         if (size == default) Log.printError("[ArabicTool]Text rect is zero.");
-        int[] lengths = [.. measure(size).lines.Select(static line => line.end - line.first)];
+        // Letters with fixed shapes may be a little wider than the same ones that the engine has joined.
+        int[] lengths = [.. measure(size with { X = size.X * 1.01f + 1 }).lines.Select(static line => line.end - line.first)];
         string seen = TashkeelLocation.separate(reverse(base.text, lengths, true));
         (usual, flow, arranged) = (flow, TextFlow.free, true);
         base.text = seen;

@@ -9,9 +9,12 @@ public partial class RichText
     protected override void onLate()
     {
         float width = box.size.X;
-        if (!_textChanged && (width == builtWidth || emojiSprites.Count + linkHrefs.Count == 0)) return;
+        if (!_textChanged && width == builtWidth) return;
         if (!_textChanged)
+        {
+            fitHeight();
             foreach (var old in node.children) old.destroy();
+        }
         (_textChanged, builtWidth) = (false, width);
         for (int i = 0; i < emojiSprites.Count && i < emojiIndexes.Count; i++) addEmoji(i);
         for (int i = 0; i < linkHrefs.Count; i++) addLinks(i);

@@ -44,9 +44,11 @@ public sealed partial class RichText : Text
     {
         foreach (var child in node.children) child.destroy();
         _processText(text);
-        box.setSize(box.size with { Y = preferred.Y + lineSpacing });
+        fitHeight();
         _textChanged = true;
     }
+
+    void fitHeight() => box.setSize(box.size with { Y = preferred.Y + lineSpacing });
 
     void _processText(string text)
     {
