@@ -95,7 +95,7 @@ public sealed partial class DataListVirtual : Component
         if (itemPrefab == null && sample.row != "") itemPrefab = Templates.find(sample.row);
         if (_scroller is { horizontal: true, vertical: false }) direction = VirtualDirection.Horizontal;
         if (gap == default) gap = new(sample.gap);
-        if (padding == 0) padding = sample.pad.top;
+        if (padding == 0) padding = isVertical ? sample.pad.top : sample.pad.left;
         if (itemSize == default) itemSize = sample.cell;
         if (direction == VirtualDirection.Vertical && rowCount == 0)
         {
