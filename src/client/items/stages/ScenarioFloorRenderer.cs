@@ -14,6 +14,8 @@ public sealed class ScenarioFloorRenderer : ListItem
     [Part] DataListVirtual enemiyList = null!, bossList = null!;
     [Part] Box enableObj = null!, disableObj = null!;
     [Part] Button battleBtn = null!, trainBtn = null!;
+
+    public Button battleButton => battleBtn;
     [Part] Image lockIcon = null!;
     [Part] ItemCell rewardCell = null!;
 

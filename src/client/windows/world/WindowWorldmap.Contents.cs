@@ -1,0 +1,94 @@
+using commdef;
+using runtime.common;
+using static commdef.DIALOG_OPEN_FUNCTION;
+
+/// <summary>The ways to dungeons, duels, the tower, the rift, raids and the guild. What is not open yet says what it waits for.</summary>
+public sealed partial class WindowWorldmap
+{
+    void checkContent()
+    {
+        raidBtn.disabled = !isOpenFor(DOF_RAID);
+        (raidBgImage.node.active, raidBtnImage.node.active) = (raidBtn.disabled, !raidBtn.disabled);
+        arenaBtn.disabled = !isOpenFor(DOF_ARENA);
+        guildBtn.disabled = Runtime.guild is not { inGuild: true };
+        riftBtn.inactive = !isOpenFor(DOF_RIFT);
+        coreBtn.inactive = !isOpenFor(DOF_TOWER);
+        dungeonBtn.inactive = !isOpenFor(DOF_DUNGEON_WATER);
+        riftEffect.active = isOpenFor(DOF_RIFT);
+        if (!arenaBtn.disabled) activeArena();
+        if (isGm || !guildBtn.disabled) later(guildDelay, activeGuild);
+    }
+
+    void activeArena() => MapMotion.turn(arenaBtn, "float", true);
+    void activeGuild() => MapMotion.turn(guildBtn, "float", true);
+
+    /// <summary>Something has opened while the player looks at the map.</summary>
+    public void openContent(DIALOG_OPEN_FUNCTION content)
+    {
+        switch (content)
+        {
+            case DOF_DUNGEON_WATER: dungeonBtn.disabled = dungeonBtn.inactive = false; break;
+            case DOF_TOWER: coreBtn.disabled = coreBtn.inactive = false; break;
+            case DOF_RIFT:
+                riftBtn.disabled = riftBtn.inactive = false;
+                riftEffect.active = true;
+                break;
+            case DOF_RAID: MapMotion.play(raidBtn, "open"); break;
+            case DOF_ARENA:
+                arenaBtn.disabled = false;
+                activeArena();
+                break;
+        }
+    }
+
+    static void leave() => sys.dispatch(WorldmapEvent.CLOSE_CHAPTER);
+    static bool isKnown(DIALOG_OPEN_FUNCTION content) => Runtime.newbie.isContentOpen(content);
+
+    void openDungeon()
+    {
+        leave();
+        if (isKnown(DOF_DUNGEON_WATER)) View.open(WINDOW_ID.LOBBY_DUNGEON, DBC.clientConstants.dungeonJumpId);
+        else explain(BATTLE_TYPE.BTL_DUNGEON, chapter(DBC.clientConstants.dungeonOpenScenarioId));
+    }
+
+    void openArena()
+    {
+        leave();
+        if (isKnown(DOF_ARENA)) View.open(WINDOW_ID.LOBBY_ARENA, DBC.clientConstants.arenaJumpId);
+        else explain(BATTLE_TYPE.BTL_ARENA_NPC, chapter(DBC.clientConstants.arenaOpenScenarioId));
+    }
+
+    void openCore()
+    {
+        leave();
+        if (isKnown(DOF_TOWER)) View.open(WINDOW_ID.TOWER);
+        else explain(BATTLE_TYPE.BTL_TOWER, chapter(DBC.clientConstants.towerOpenScenarioId));
+    }
+
+    void openRift()
+    {
+        leave();
+        var constants = DBC.clientConstants;
+        if (isKnown(DOF_RIFT)) View.open(WINDOW_ID.ABYSS);
+        else explain(BATTLE_TYPE.BTL_RIFT, $"{nameOf(BATTLE_TYPE.BTL_DUNGEON)} - {DBC.dungeons[constants.riftOpenDungeonType].name}{strutil.param(DBC.text.n_floor, constants.riftOpenDungeonFloor)}");
+    }
+
+    void openRaid()
+    {
+        leave();
+        View.open(WINDOW_ID.RAID);
+    }
+
+    void openGuildWar()
+    {
+        leave();
+        if (Runtime.guild is { inGuild: true }) View.open(WINDOW_ID.LOBBY_GUILD, DBC.clientConstants.guildJumpId);
+        else View.prompt(DBC.text.no_guild_yet);
+    }
+
+    static string nameOf(BATTLE_TYPE type) => DBC.getDefname(DEFNAMES.BATTLE_TYPE, type);
+    static string chapter(int id) => $"{nameOf(BATTLE_TYPE.BTL_SCENARIO)}{id:00} - {DBC.scenarios[id].name}";
+
+    static void explain(BATTLE_TYPE content, string stage) =>
+        View.open(WINDOW_ID.ALERT, new AlertData { content = strutil.param(DBC.text.open_after_clear, nameOf(content), stage) });
+}
