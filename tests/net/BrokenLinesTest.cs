@@ -21,7 +21,6 @@ public sealed class BrokenLinesTest : IDisposable
     public BrokenLinesTest()
     {
         client = new(server.address);
-        client.startWhole();
         global::engine.Log.written += onWritten;
         Log.startProtoLog = true;
     }
@@ -35,7 +34,7 @@ public sealed class BrokenLinesTest : IDisposable
         server.Dispose();
     }
 
-    void onWritten(LogLevel level, string text) => betrayed |= Setting.account.token is { } token && text.Contains(token);
+    void onWritten(LogLevel level, string text) => betrayed |= Setting.account?.token is { } token && text.Contains(token);
 
     /// <summary>The client learns the address of the game server here; from now on the proxy is that.</summary>
     void onServerInfo()
@@ -61,6 +60,7 @@ public sealed class BrokenLinesTest : IDisposable
     [Fact]
     public void no_request_is_lost_or_done_twice_however_the_line_breaks()
     {
+        client.startWhole();
         var limits = DBC.clientConstants;
         (limits.pongLostDelayMs, limits.pingIntervalMs, limits.reconnectRetryIntervalMs, limits.disconnectMaxCount) = (200_000, 1000, 1000, 100);
         sys.listen(LoginEvent.SERVER_INFO_GETTED, onServerInfo);

@@ -35,7 +35,8 @@ public sealed class RequestsTest : IDisposable
         Network.send(OPCODE.USER_C_RENAME, C_RENAME.CreateBuilder().SetName(new('a', 70000)).Build());
         Assert.Equal(0, Network.clientNumber);
         Network.send(OPCODE.USER_C_RENAME, C_RENAME.CreateBuilder().SetName("a").Build());
-        Assert.Equal((1, [nameof(OPCODE.USER_C_RENAME)]), (Network.clientNumber, heard));
+        Assert.Equal(1, Network.clientNumber);
+        Assert.Equal([nameof(OPCODE.USER_C_RENAME)], heard);
         Network.clearCache(1);
     }
 
