@@ -52,6 +52,17 @@ public sealed class DownloadsTest : IDisposable
         Assert.Empty(Directory.GetFiles(GameFiles.downloads));
     }
 
+    [Fact]
+    public void a_file_may_become_a_folder_and_a_folder_a_file()
+    {
+        (server.pages["/a"], server.pages["/a/b"]) = ("one", "many");
+        Assert.Equal(0, download(file("a", "one")));
+        Assert.Equal(0, download(file("a/b", "many")));
+        Assert.Equal("many", read("a/b"));
+        Assert.Equal(0, download(file("a", "one")));
+        Assert.Equal("one", read("a"));
+    }
+
     [Theory]
     [InlineData("short", "longer than that")]
     [InlineData("what the list promises", "cut off")]

@@ -72,7 +72,21 @@ public sealed partial class GameHandler
     void onShowMonsterStance(int id, int stance) => (Runtime.monster.sceneShowId, Runtime.monster.sceneShowStance) = (id, stance);
     void onHideMonster() => Runtime.monster.sceneShowId = 0;
 
-    void onDialogComplete(int id) => newbieService.completeDialog(id);
+    /// <summary>After the first talk the first training begins.</summary>
+    void onDialogComplete(int id)
+    {
+        newbieService.completeDialog(id);
+        if (id != DBC.clientConstants.beginnerDialog) return;
+        View.masker.ending(1);
+        UIClock.invoke(1, onEnterBeginnerBattle);
+    }
+
+    void onEnterBeginnerBattle()
+    {
+        int train = DBC.clientConstants.beginnerTrain;
+        trainService.start(train, [.. DBC.trainAllies.GetValueOrDefault(train, []).Select(static ally => ally.unitId)]);
+    }
+
     void onGuideComplete(int id) => newbieService.completeGuide(id);
 
     void onTimelineEvent(TIMELINE_EVT_TYPE type)

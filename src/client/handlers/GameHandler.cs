@@ -10,6 +10,7 @@ public sealed partial class GameHandler : HandlerBase
     [Inject] readonly ChatService service = null!;
     [Inject] readonly UserService userService = null!;
     [Inject] readonly NewbieService newbieService = null!;
+    [Inject] readonly TrainService trainService = null!;
 
     public override void start()
     {

@@ -47,7 +47,17 @@ public static class GameFiles
             if (content.Length != file.size || Convert.ToHexStringLower(MD5.HashData(content)) != file.md5)
                 throw new InvalidDataException($"{file.name} is damaged.");
         string place = placeOf(file.name) ?? throw new InvalidDataException($"{file.name} lies outside of the game's folder.");
-        Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+        makeRoom(place);
         File.Move(from, place, overwrite: true);
+    }
+
+    /// <summary>What was one file in an older version may be a folder now, or the other way round.</summary>
+    static void makeRoom(string place)
+    {
+        string above = Path.GetDirectoryName(place)!, top = Path.GetFullPath(folder);
+        for (string at = above; at.Length > top.Length; at = Path.GetDirectoryName(at)!)
+            if (File.Exists(at)) File.Delete(at);
+        Directory.CreateDirectory(above);
+        if (Directory.Exists(place)) Directory.Delete(place, recursive: true);
     }
 }
