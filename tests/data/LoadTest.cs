@@ -28,6 +28,9 @@ public sealed class LoadTest : IDisposable
                 writer.add("text", name, bytes);
             writer.save(Path.Combine(folder.FullName, bundle.Key));
         }
+        // Tests before may have opened those of the game.
+        AssetBundleLoader.release("boot");
+        AssetBundleLoader.release("dbc");
         AssetBundleLoader.assetPath = folder.FullName;
         Config.bases = new() { useAssetBundle = true };
         Sheets.restore();
