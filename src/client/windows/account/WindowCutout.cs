@@ -11,8 +11,8 @@ public sealed class WindowCutout : WindowBase
     [Part] Button btnTop, btnBottom;
     [Part] Box rectScreen;
 
+    /// <summary>Where the handle stood that is being pulled.</summary>
     float? startX;
-    float pressedAt;
 
     float way => maxRate * scaleFactor * barWidth;
 
@@ -31,13 +31,9 @@ public sealed class WindowCutout : WindowBase
     void pull(Button handle, Touch touch, float least, float most)
     {
         var box = (Box)handle.node;
-        float at = box.parent is Box around ? around.toLocal(touch.position).X : 0;
-        if (startX is not { } from)
-        {
-            (startX, pressedAt) = (box.anchored.X, at);
-            return;
-        }
-        place(handle, Math.Clamp(from + at - pressedAt, least, most));
+        var bar = (Box)box.parent!;
+        startX ??= box.anchored.X;
+        place(handle, Math.Clamp(startX.Value + bar.toLocal(touch.position).X - bar.toLocal(touch.start).X, least, most));
         View.updateRatio();
     }
 
