@@ -4,7 +4,8 @@ namespace module;
 public sealed class Main : Component
 {
     /// <summary>Where long-lived things are attached that a restart must take along.</summary>
-    public static Node? body { get; private set; }
+    public static Node? body => root is { alive: true } ? root : null;
+    static Node? root;
 
     protected override void onAwake()
     {
@@ -26,7 +27,7 @@ public sealed class Main : Component
 
     protected override void onStart()
     {
-        body = node;
+        root = node;
         startContext();
         StartupRunner.run();
     }

@@ -9,8 +9,6 @@ namespace module;
 /// <summary>What the services of all battle modes share when they prepare a battle.</summary>
 public abstract partial class ServiceBase
 {
-    static readonly string[] bubbles = ["beat_hook", "buff", "damage", "debuff", "dot", "drop", "heal", "hot", "miniskill", "resist", "skill", "khaki"];
-
     /// <summary>The team as the server wants it: without empty slots, and with the lent monster in its place.</summary>
     protected static FormationMonster[] parseFormation(Formation formation, AidInfo? aidInfo)
     {
@@ -52,8 +50,9 @@ public abstract partial class ServiceBase
         open.Remove(template.id);
     }
 
-    /// <summary>The numbers and words that float up in a battle.</summary>
-    protected static PreloadItem[] getBubbleItems() => Array.ConvertAll(bubbles, static name => new PreloadItem(PREFAB_TYPE.NUMBEAT, name, 5, false));
+    /// <summary>The numbers and words that float up in a battle, and what holds them.</summary>
+    protected static IEnumerable<PreloadItem> getBubbleItems() => DBC.bubbles.Values.Select(static row => row.prefab).Prepend("beat_hook").Distinct()
+        .Select(static name => new PreloadItem(PREFAB_TYPE.NUMBEAT, name, 5, false));
 
     protected static PreloadItem[] duplicatePreloadRemove(IEnumerable<PreloadItem> items) => [.. items.DistinctBy(static i => $"{i.type}/{i.name}")];
 
