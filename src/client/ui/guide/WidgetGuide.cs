@@ -60,7 +60,7 @@ public sealed class WidgetGuide : Component
         frame.active = !mask.round;
         var place = (mask.round ? new Area(target.center.X, target.center.Y, 0, 0).grow((target.w + target.h) / 4) : target).grow(margin);
         // At the edge of the screen the frame still has to be seen.
-        if (!mask.round) place = place.cut(backgroundImage.rect.grow(-margin));
+        if (!mask.round) place = place.cut(backgroundImage.rect.grow(-margin * 2));
         mask.show(place);
         clickPass.currentRect = target;
         anchor.sizeDelta = place.size;
