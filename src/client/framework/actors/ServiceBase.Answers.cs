@@ -37,6 +37,7 @@ public abstract partial class ServiceBase
 
     protected static void failEntry(object reason) => sys.dispatch(GameEvent.ENTER_BATTLE_FAILED, reason);
 
-    static string getReason<T>(Message answer, T result) where T : struct, Enum =>
+    /// <summary>Why not, in the player's language.</summary>
+    protected static string getReason<T>(Message answer, T result) where T : struct, Enum =>
         DBC.getErrorMsg(answer.resultIsUnknown ? unknownResult : result.ToString());
 }

@@ -21,13 +21,14 @@ public sealed class EntranceService : ServiceBase
 
     void getServerHandler(S_GET_SERVER answer)
     {
-        if (answer.Result == S_GET_SERVER.Types.ErrorCode.OK && !answer.resultIsUnknown)
+        if (isDone(answer, answer.Result))
         {
             (Runtime.login.serverInfo, Runtime.login.queueIndex) = (null, -1);
             View.open(WINDOW_ID.ENTRANCE);
             return;
         }
-        string reason = answer.Result == S_GET_SERVER.Types.ErrorCode.IP_CONNECTIONS_LIMIT ? DBC.getBootText("ip_limit_hint") : LoginService.failure(answer, answer.Result);
+        string reason = answer.Result == S_GET_SERVER.Types.ErrorCode.IP_CONNECTIONS_LIMIT ? DBC.getBootText("ip_limit_hint")
+            : strutil.param(DBC.text.login_failed_reason, getReason(answer, answer.Result));
         sys.dispatch(LoginEvent.LOGOUT, reason, true);
     }
 

@@ -10,8 +10,8 @@ public sealed partial class LoginService
 
     void reconnectHandler(S_RECONNECT answer)
     {
-        if (answer.Result != S_RECONNECT.Types.ErrorCode.OK || answer.resultIsUnknown) sys.dispatch(LoginEvent.RELOGIN_FAILED);
-        else sys.dispatch(LoginEvent.RELOGIN_START, answer.ClientNumber);
+        if (isDone(answer, answer.Result)) sys.dispatch(LoginEvent.RELOGIN_START, answer.ClientNumber);
+        else sys.dispatch(LoginEvent.RELOGIN_FAILED);
     }
 
     public void reconnectOver() => send(OPCODE.LOGIN_C_RECONNECT_OVER_CLIENT, C_RECONNECT_OVER_CLIENT.CreateBuilder().Build());
@@ -36,14 +36,6 @@ public sealed partial class LoginService
     void registerAccountHandler(S_REGISTER_ACCOUNT answer) => tell(answer, answer.Result, LoginNotification.REGISTER_COMPLETE);
     void checkAccountHandler(S_CHECK_ACCOUNT answer) => tell(answer, answer.Result, LoginNotification.CHECK_COMPLETE);
 
-    static void tell(protocol.Message answer, Enum result, string complete)
-    {
-        if (Convert.ToInt32(result) == 0 && !answer.resultIsUnknown)
-        {
-            sys.dispatch(complete);
-            return;
-        }
-        View.prompt(answer.resultIsUnknown ? "UNKNOWN" : result);
-        sys.dispatch(LoginNotification.ERROR);
-    }
+    static void tell<T>(protocol.Message answer, T result, string complete) where T : struct, Enum =>
+        sys.dispatch(succeeded(answer, result) ? complete : LoginNotification.ERROR);
 }

@@ -24,18 +24,14 @@ public sealed partial class LoginService : ServiceBase
         sys.listen(LoginEvent.RELOGIN_OVER, reconnectOver);
     }
 
-    /// <summary>What the player reads about a refused sign-in.</summary>
-    internal static string failure(protocol.Message answer, Enum result) =>
-        strutil.param(DBC.text.login_failed_reason, DBC.getErrorMsg(answer.resultIsUnknown ? "UNKNOWN" : result.ToString()));
-
     public void auth() => send(OPCODE.LOGIN_C_AUTH_SESSION, C_AUTH_SESSION.CreateBuilder().SetToken(Setting.account.token ?? "")
         .SetAccount(Setting.account.account ?? "").SetDeviceId(Native.getDeviceID()).SetVersion(Config.server.ver).Build());
 
     void authSessionHandler(S_AUTH_SESSION answer)
     {
-        if (answer.Result != S_AUTH_SESSION.Types.ErrorCode.OK || answer.resultIsUnknown)
+        if (!isDone(answer, answer.Result))
         {
-            sys.dispatch(LoginEvent.LOGOUT, failure(answer, answer.Result), true);
+            sys.dispatch(LoginEvent.LOGOUT, strutil.param(DBC.text.login_failed_reason, getReason(answer, answer.Result)), true);
             return;
         }
         Runtime.time ??= new();
@@ -75,11 +71,7 @@ public sealed partial class LoginService : ServiceBase
 
     void createUserHandler(S_CREATE_USER answer)
     {
-        if (answer.Result != S_CREATE_USER.Types.ErrorCode.OK || answer.resultIsUnknown)
-        {
-            View.open(WINDOW_ID.ALERT, new AlertData { content = DBC.getErrorMsg(answer.resultIsUnknown ? "UNKNOWN" : answer.Result.ToString()) });
-            return;
-        }
+        if (!succeededOrAlert(answer, answer.Result)) return;
         View.close(WINDOW_ID.NAME);
         sys.dispatch(LoginEvent.AUTH_COMPLETE);
         sys.dispatch(LoginEvent.ACCOUNT_CREATED);
