@@ -4,8 +4,7 @@ namespace module;
 public sealed class Main : Component
 {
     /// <summary>Where long-lived things are attached that a restart must take along.</summary>
-    public static Node? body => root is { alive: true } ? root : null;
-    static Node? root;
+    public static Node? body { get; private set; }
 
     protected override void onAwake()
     {
@@ -27,7 +26,7 @@ public sealed class Main : Component
 
     protected override void onStart()
     {
-        root = node;
+        body = node;
         startContext();
         StartupRunner.run();
     }
