@@ -31,12 +31,6 @@ public sealed class Main : Component
         StartupRunner.run();
     }
 
-    protected override void onRemoved()
-    {
-        // A restart may have begun already.
-        if (body == node) body = null;
-    }
-
     static void startContext()
     {
         sys.context = new();
