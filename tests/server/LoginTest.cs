@@ -74,4 +74,20 @@ public sealed class LoginTest(GameTables tables) : IClassFixture<GameTables>, ID
         newer.logIn();
         Assert.Equal(S_LOGOUT.Types.REASON.REMOTE_LOGIN, older.next<S_LOGOUT>().Reason);
     }
+
+    [Fact]
+    public void players_hear_each_other()
+    {
+        using Peer one = new(server.address, "one"), other = new(server.address, "other");
+        one.enter("Fennel");
+        other.enter("Marrow");
+        one.logIn();
+        other.logIn();
+        one.send(pb_chat.C_CHANNEL_SPEAK.CreateBuilder().SetContent("Good \u0007evening").Build());
+        foreach (var listener in new[] { one, other })
+        {
+            var said = listener.next<pb_chat.S_CHANNEL_MESSAGE>().MessageList.Single().Speaking;
+            Assert.Equal(("Fennel", "Good evening"), (said.UserName, said.Content));
+        }
+    }
 }

@@ -24,6 +24,9 @@ sealed partial class Player(Store store, long id, string name, long created)
     /// <summary>When the battle ends that goes on behind the screen; 0 while there is none.</summary>
     public long unseenUntil { get; set; }
 
+    /// <summary>Where he hears what others say.</summary>
+    public int channel { get; set; }
+
     public Records<T> all<T>() where T : Message, new()
     {
         if (!kinds.TryGetValue(typeof(T), out var records)) kinds[typeof(T)] = records = new Records<T>(this, store);

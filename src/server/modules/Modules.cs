@@ -19,7 +19,7 @@ static class Modules
             new BattleModule(venues), new VisitModule(), new UserModule(players), new ProfileModule(players), new CardModule(), .. venues, new ContinuousModule(venues),
             new MonsterModule(), new BankModule(), new GrowthModule(random), new PhysiqueModule(random), new TalentModule(), new AidModule(), new AiModule(), new ReviewModule(players),
             new RuneModule(random), new StoneModule(random), new RelicModule(random), new LootModule(),
-            new SummonModule(random), new CraftModule(random), new ShopModule(), new MissionModule(), new WeeklyModule(), new TrophyModule(), new MailModule(), new BeginningModule(),
+            new SummonModule(random), new CraftModule(random), new ShopModule(), new MissionModule(), new WeeklyModule(), new TrophyModule(), new MailModule(), new ChatModule(), new BeginningModule(),
         ];
     }
 }

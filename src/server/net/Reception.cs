@@ -85,7 +85,8 @@ sealed class Reception(Store store, Players players, World world, int port)
         line.send(Wire.write(S_LOGON.DefaultInstance));
         var session = sessions[player.id] = new(player);
         session.begin(line);
-        session.send(pb_chat.S_ENTER_CHANNEL.CreateBuilder().SetChannelNumber(channel).Build());
+        player.channel = modules.ChatModule.isChannel(channel) ? channel : DBC.chatConstants.channelMin;
+        session.send(pb_chat.S_ENTER_CHANNEL.CreateBuilder().SetChannelNumber(player.channel).Build());
     }
 
     void reconnect(Line line, string account, int number)
