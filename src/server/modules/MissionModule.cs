@@ -46,7 +46,8 @@ sealed class MissionModule : IServerModule
         if (mission.id != state.QuestId) throw new Refused(QUEST_LOCKED);
         if (state.QuestValue < mission.conditionCount) throw new Refused(NOT_COMPLETE);
         var claimed = state.ToBuilder().AddClaimedQuestReward(mission.id);
-        if (road.FirstOrDefault(next => next.number > mission.number) is { } next) claimed.SetQuestId(next.id).SetQuestValue(next.conditionType == MISSION_CONDITION.MC_SCENARIO_X_PROGRESS && hasWon(player, next.conditionParam1) ? 1 : 0);
+        if (road.FirstOrDefault(next => next.number > mission.number) is { } next) claimed.SetQuestId(next.id)
+            .SetQuestValue(next.conditionType == MISSION_CONDITION.MC_SCENARIO_X_PROGRESS && hasWon(player, next.conditionParam1) ? 1 : 0);
         player.set(claimed.Build());
         foreach (var reward in mission.rewards) Goods.give(player, reward.type, reward.param, reward.count);
         return S_MISSION_GET_QUEST_REWARD.CreateBuilder().SetId(mission.id).Build();

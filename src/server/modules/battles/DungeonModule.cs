@@ -70,7 +70,8 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
     {
         base.reward(spoils, start, isFirst);
         var (dungeon, floor) = (DBC.dungeons[(DUNGEON_TYPE)start.Id], DBC.dungeonFloors[(DUNGEON_TYPE)start.Id][start.Floor]);
-        spoils.add(spoils.rune(dungeon.lootRuneType, Math.Max(1, floor.clearRuneStar - 1), floor.clearRuneStar, floor.clearRuneQuality));
+        for (int runes = spoils.luck ? 2 : 1; runes > 0; runes--)
+            spoils.add(spoils.rune(dungeon.lootRuneType, Math.Max(1, floor.clearRuneStar - 1), floor.clearRuneStar, floor.clearRuneQuality));
         if (isFirst) spoils.add(spoils.rune(dungeon.lootRuneType, floor.clearRuneStar, floor.clearRuneStar, floor.clearRuneQuality, floor.clearRuneQuality));
     }
 }

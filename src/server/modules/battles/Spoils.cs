@@ -26,7 +26,8 @@ sealed class Spoils(Player player, Random random)
         foreach (var (_, monster) in members)
         {
             int part = exp / members.Count;
-            var told = ResultMonster.CreateBuilder().SetIsAid(monster.Id == 0).SetTemplateId(monster.Base.Template).SetStar(monster.Star).SetLevel(monster.Level).SetTalentStar(monster.TalentStar).SetExpBefore(monster.Exp);
+            var told = ResultMonster.CreateBuilder().SetIsAid(monster.Id == 0).SetTemplateId(monster.Base.Template)
+                .SetStar(monster.Star).SetLevel(monster.Level).SetTalentStar(monster.TalentStar).SetExpBefore(monster.Exp);
             if (player.all<RawMonster>().find(monster.Id) is { } own)
             {
                 if (own.Level == MonsterRules.maxLevel(own)) bottled += part * DBC.constants.expBottleBaseCollectPct / hundred;
@@ -90,6 +91,9 @@ sealed class Spoils(Player player, Random random)
         player.all<Picking>().put(box.Id, box);
         finds.Add(BattleLoot.CreateBuilder().SetPickId(box.Id).Build());
     }
+
+    /// <summary>Luck that the player has bought or won brings more than usual.</summary>
+    public bool luck => chance(player.bonus(USERBUFF_TYPE.UBT_MF_BONUS));
 
     public bool chance(int percent) => random.Next(hundred) < percent;
 
