@@ -133,6 +133,16 @@ public sealed class BattlesTest : IClassFixture<GameTables>, IDisposable
         }
     }
 
+    /// <summary>The line broke, and the player comes back.</summary>
+    [Fact]
+    public void the_damage_to_a_rift_boss_counts_from_before_a_break()
+    {
+        line.push(pb_rift.S_ENTER_BATTLE.CreateBuilder().SetBossTemplate(DBC.rifts.Keys.First()).SetRecoverDamage(pb_rift.DamageRecord.CreateBuilder()
+            .AddUnitDamage(pb_rift.UnitDamage.CreateBuilder().SetUnitId(1).SetDamage(700)).SetGameplayDamage(50)).Build());
+        Assert.True(Runtime.battle.damageRecount);
+        Assert.Equal((750, 700), (Runtime.recount!.current.total.damage, Runtime.recount.current.getData(1).damage));
+    }
+
     [Fact]
     public void monsters_that_fight_behind_the_screen_are_marked()
     {

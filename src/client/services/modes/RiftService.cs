@@ -80,11 +80,10 @@ public sealed class RiftService : ModeService
     /// <param name="before">What was done before the client came, or came back, to the battle.</param>
     static void measure(DamageRecord before)
     {
-        const int nobody = 0;
         battle.damageRecount = true;
         var recount = Runtime.recount = new();
         foreach (var unit in before.UnitDamageList) recount.recover(unit.UnitId, unit.Damage);
-        if (before.HasGameplayDamage) recount.recover(nobody, before.GameplayDamage);
+        if (before.HasGameplayDamage) recount.current.addGameplayDamage(before.GameplayDamage);
     }
 
     static void singleResultHandler(S_SINGLE_RESULT message) => showResult(message.Result);

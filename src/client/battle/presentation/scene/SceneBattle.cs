@@ -14,6 +14,8 @@ public sealed partial class SceneBattle : SceneBase, ISceneBattle, IBattleScene
 
     readonly List<BattleSceneVariant> battleScenes = [];
     int curStageIndex = -1;
+    /// <summary>When a scene goes, the next battle may have begun a record of its own.</summary>
+    readonly runtime.recount.Data? recount = Runtime.recount;
 
     public TerrainConfig? terrain { get; private set; }
     public bool isReady { get; private set; }
@@ -114,7 +116,7 @@ public sealed partial class SceneBattle : SceneBase, ISceneBattle, IBattleScene
         BattleHelper.clear();
         curStageIndex = -1;
         if (_instance == this) _instance = null;
-        Runtime.recount?.clear();
+        recount?.clear();
         sys.dispatch(BattleEvent.UNLOAD_PREFAB);
     }
 }
