@@ -116,4 +116,20 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
         Assert.Equal(default, game.ask<pb_shop.S_ARENASHOP_BUY>(buy(1)).Result);
         Assert.Equal(pb_shop.S_ARENASHOP_BUY.Types.ERROR_CODE.NOT_ENOUGH_GLORY, game.ask<pb_shop.S_ARENASHOP_BUY>(buy(2)).Result);
     }
+
+    /// <summary>The map shows the floors behind a lesson only to those who have passed it.</summary>
+    [Fact]
+    public void a_lesson_is_passed_with_the_fighters_that_it_brings()
+    {
+        static pb_train.C_START request(params int[] units) => pb_train.C_START.CreateBuilder().SetTrainId(2)
+            .AddRangeMonster(units.Select(static (unit, i) => pb_train.FormationMonster.CreateBuilder().SetPosition(i + 1).SetUnitId(unit).Build())).Build();
+        Assert.Equal(pb_train.S_START.Types.ERROR_CODE.PROGRESS_LIMIT, game.ask<pb_train.S_START>(request(1, 2)).Result);
+        var lesson = DBC.trains[2];
+        game.give(player => player.set(pb_scenario.S_INIT.CreateBuilder().AddProgress(pb_scenario.Progress.CreateBuilder().SetScenarioId(lesson.scenarioId).SetFloor(lesson.insertFloor - 1)).Build()));
+        Assert.Equal(pb_train.S_START.Types.ERROR_CODE.INVALID_UNIT_ID, game.ask<pb_train.S_START>(request(9)).Result);
+
+        var news = fight(request(1, 2));
+        Assert.Equal((2, lesson.rewardCount), (news.OfType<pb_train.S_UPDATE>().Single().ClearedTrain, ((pb_train.S_RESULT)news[^1]).Result.LootList.Single().Scroll.Count));
+        Assert.Contains(2, game.initial.OfType<pb_train.S_INIT>().Single().ClearedTrainList);
+    }
 }

@@ -38,7 +38,6 @@ sealed class BeginningModule : IServerModule
 
     public IEnumerable<Message> initial(Player player)
     {
-        yield return player.get<pb_train.S_INIT>();
         yield return player.get<pb_newbie.S_INIT>();
     }
 }

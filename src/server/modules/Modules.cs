@@ -13,7 +13,7 @@ static class Modules
     /// </summary>
     public static IServerModule[] create(Players players, Random random)
     {
-        Venue[] venues = [new ScenarioModule(random), new DungeonModule(random), new AttrgeonModule(random), new ReligeonModule(random), new TowerModule(random), new ArenaModule(random)];
+        Venue[] venues = [new ScenarioModule(random), new DungeonModule(random), new AttrgeonModule(random), new ReligeonModule(random), new TowerModule(random), new ArenaModule(random), new TrainModule(random)];
         return
         [
             new BattleModule(venues), new VisitModule(), new UserModule(players), new ProfileModule(players), new CardModule(), .. venues, new ContinuousModule(venues),

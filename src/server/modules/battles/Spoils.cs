@@ -74,6 +74,13 @@ sealed class Spoils(Player player, Random random)
         finds.Add(BattleLoot.CreateBuilder().SetScroll(ScrollInfo.CreateBuilder().SetId(id).SetCount(count)).Build());
     }
 
+    public void addMonster(int template)
+    {
+        var (body, star) = (MonsterRecords.body(template), DBC.monsters[template].defaultStar);
+        player.obtain(body, star);
+        finds.Add(BattleLoot.CreateBuilder().SetMonster(LootMonster.CreateBuilder().SetMonster(body).SetStar(star)).Build());
+    }
+
     public void addRainbowmons(int star, int count)
     {
         int template = DBC.monsterConstants.rainbowmonId;

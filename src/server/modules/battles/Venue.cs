@@ -10,6 +10,7 @@ using server.game;
 using server.modules.monsters;
 using Battle = server.battle.Battle;
 using Fault = pb_scenario.S_CONTINUOUS_START.Types.ERROR_CODE;
+using Monster = pb_common.Monster;
 using Start = pb_religeon.C_SINGLE_START;
 
 namespace server.modules.battles;
@@ -47,6 +48,9 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
     /// <summary>True if the player had never won here.</summary>
     protected abstract bool remember(Player player, Start start, int clearMs);
     protected abstract void reward(Spoils spoils, Start start, bool isFirst);
+
+    protected virtual void checkTeam(Player player, Start start) => Formation.check(player, start.MonsterList, teamSize, Fault.WRONG_FORMATION);
+    protected virtual List<(int position, Monster monster)> team(Player player, Start start) => Formation.members(player, start.MonsterList);
 
     /// <summary>Takes what a battle costs beside energy.</summary>
     protected virtual void charge(Player player) { }
@@ -94,7 +98,7 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
     public ContinuousResult fightUnseen(Player player, Start start, int clearMs)
     {
         pay(player, start);
-        var battle = new Battle(new(random.Next()), Muster.own(Formation.members(player, start.MonsterList)), Muster.enemies(waves(player, start)));
+        var battle = new Battle(new(random.Next()), Muster.own(team(player, start)), Muster.enemies(waves(player, start)));
         battle.playOut();
         return conclude(player, start, battle.winner == 1, clearMs);
     }
@@ -108,7 +112,7 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
     void check(Player player, Start start, out int cost)
     {
         check(player, start);
-        Formation.check(player, start.MonsterList, teamSize, Fault.WRONG_FORMATION);
+        checkTeam(player, start);
         cost = takesEnergy ? energyCost(player, start) : 0;
         if (player.user.Decienergy < cost) throw new Refused(Fault.NOT_ENOUGH_ENERGY);
     }
@@ -148,13 +152,13 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
     public Fight resume(Player player, int id)
     {
         var start = player.get<Start>();
-        return new(player, this, id, Muster.own(Formation.members(player, start.MonsterList)), Muster.enemies(waves(player, start)));
+        return new(player, this, id, Muster.own(team(player, start)), Muster.enemies(waves(player, start)));
     }
 
     public Message enter(Player player)
     {
         var start = player.get<Start>();
-        return entering(start, Formation.members(player, start.MonsterList).Select(static m => m.monster.Base.Template).Distinct());
+        return entering(start, team(player, start).Select(static m => m.monster.Base.Template).Distinct());
     }
 
     /// <summary>Gives what was won, together with the end of the battle: neither can happen without the other.</summary>
@@ -173,7 +177,7 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
     ContinuousResult conclude(Player player, Start start, bool won, int clearMs)
     {
         var spoils = new Spoils(player, random);
-        spoils.teach(Formation.members(player, start.MonsterList), experience(start), won);
+        spoils.teach(team(player, start), experience(start), won);
         player.learn(won ? Math.Max(1, energyCost(player, start) / Player.energyUnit) : 1);
         if (won) reward(spoils, start, isFirst: remember(player, start, clearMs));
         return spoils.told(won, clearMs);

@@ -1,0 +1,92 @@
+using commdef;
+using dbc;
+using pb_common;
+using pb_train;
+using protocol;
+using server.game;
+using server.modules.monsters;
+using static pb_train.S_START.Types.ERROR_CODE;
+using Monster = pb_common.Monster;
+using Start = pb_religeon.C_SINGLE_START;
+
+namespace server.modules.battles;
+
+/// <summary>
+/// Lessons, which stand on the map between the floors and keep the way closed until they are passed. They bring their own
+/// fighters, whose numbers are negative in a start, since they are nobody's monsters.
+/// </summary>
+sealed class TrainModule(Random random) : Venue(BATTLE_TYPE.BTL_TRAIN, random)
+{
+    protected override int teamSize => DBC.trains.Values.Max(static lesson => lesson.battleMonsterMax);
+    protected override bool takesEnergy => false;
+
+    public override void register(Router router)
+    {
+        router.on<C_START>((player, request) => begin(player, Start.CreateBuilder().SetId(request.TrainId)
+            .AddRangeMonster(request.MonsterList.Select(static unit => pb_common.FormationMonster.CreateBuilder().SetPosition(unit.Position).SetMonsterId(-unit.UnitId).Build())).Build(), S_START.DefaultInstance));
+        router.tell<S_INIT>(static (_, before, after) => after?.ClearedTrainList.Except(before?.ClearedTrainList ?? []).FirstOrDefault() is > 0 and var passed ? S_UPDATE.CreateBuilder().SetClearedTrain(passed).Build() : null);
+    }
+
+    public override IEnumerable<Message> initial(Player player)
+    {
+        yield return player.get<S_INIT>();
+    }
+
+    protected override void check(Player player, Start start)
+    {
+        if (!DBC.trains.TryGetValue(start.Id, out var lesson)) throw new Refused(INVALID_TRAIN_ID);
+        int before = lesson.insertFloor - 1;
+        if (before > 0 && !player.get<pb_scenario.S_INIT>().ProgressList.Any(road => road.ScenarioId == lesson.scenarioId && (road.Difficulty > DIFFICULTY.DIFF_NORMAL || road.Floor >= before)))
+            throw new Refused(PROGRESS_LIMIT);
+    }
+
+    protected override void checkTeam(Player player, Start start)
+    {
+        var units = start.MonsterList;
+        if (units.Count == 0 || units.DistinctBy(static unit => unit.MonsterId).Count() < units.Count || units.Any(unit => ally(start, unit) == null)) throw new Refused(INVALID_UNIT_ID);
+        if (units.DistinctBy(static unit => unit.Position).Count() < units.Count || units.Any(unit => unit.Position < 1 || unit.Position > DBC.trains[start.Id].battleMonsterMax)) throw new Refused(INVALID_POSITION);
+    }
+
+    static TrainAlly? ally(Start start, pb_common.FormationMonster unit) => DBC.trainAllies[start.Id].Find(ally => ally.unitId == -unit.MonsterId);
+
+    protected override List<(int position, Monster monster)> team(Player player, Start start) =>
+        [.. from unit in start.MonsterList
+            orderby unit.Position
+            let preset = DBC.trainMonsters[ally(start, unit)!.monsterPresetId]
+            select (unit.Position, Monster.CreateBuilder().SetBase(MonsterRecords.body(preset.templateId)).SetStar(preset.star).SetLevel(preset.level).AddRangeSpell(MonsterRecords.spells(preset.templateId)).Build())];
+
+    protected override IEnumerable<IEnumerable<Enemy>> waves(Player player, Start start) => waves(start.Id);
+
+    static IEnumerable<IEnumerable<Enemy>> waves(int lesson) =>
+        DBC.trainStages[lesson].OrderBy(static stage => stage.Key).Select(static stage => stage.Value.enemies.OrderBy(static enemy => enemy.position).Select(static enemy =>
+        {
+            var preset = DBC.trainMonsters[enemy.monsterPresetId];
+            return new Enemy { template = preset.templateId, star = preset.star, level = preset.level, type = enemy.isBoss ? UNIT_TYPE.UNIT_BOSS : enemy.isWard ? UNIT_TYPE.UNIT_WARD : UNIT_TYPE.UNIT_NORMAL };
+        }));
+
+    /// <summary>Here the client loads no enemies of its own accord.</summary>
+    protected override Message entering(Start start, IEnumerable<int> figures) =>
+        S_ENTER_BATTLE.CreateBuilder().SetTrainId(start.Id).AddRangeMonsterTemplate(figures.Concat(waves(start.Id).SelectMany(static wave => wave).Select(static enemy => enemy.template)).Distinct()).Build();
+
+    protected override Message ending(Start start, ContinuousResult result) => like(S_RESULT.DefaultInstance, result);
+
+    protected override bool remember(Player player, Start start, int clearMs)
+    {
+        var passed = player.get<S_INIT>();
+        if (passed.ClearedTrainList.Contains(start.Id)) return false;
+        player.set(passed.ToBuilder().AddClearedTrain(start.Id).Build());
+        return true;
+    }
+
+    protected override void reward(Spoils spoils, Start start, bool isFirst)
+    {
+        var lesson = DBC.trains[start.Id];
+        if (!isFirst) return;
+        switch (lesson.rewardType)
+        {
+            case TRAIN_REWARD.TRR_SCROLL: spoils.addScrolls(lesson.rewardParam, lesson.rewardCount); break;
+            case TRAIN_REWARD.TRR_DIAMOND: spoils.addDiamonds(lesson.rewardCount); break;
+            case TRAIN_REWARD.TRR_MONSTER: spoils.addMonster(lesson.rewardParam); break;
+        }
+    }
+}
