@@ -9,6 +9,12 @@ public sealed class WindowInput : WindowBase
 
     InputData? data;
 
+    protected override void onAwake()
+    {
+        base.onAwake();
+        inputField.entered += _ => onDone();
+    }
+
     protected override void onOpen()
     {
         data = initParam as InputData;

@@ -9,6 +9,12 @@ public sealed class WindowName : WindowBase
 
     InputData? data;
 
+    protected override void onAwake()
+    {
+        base.onAwake();
+        inputField.entered += _ => onDone();
+    }
+
     protected override void onOpen()
     {
         strutil.setAsciiRegex(DBC.constants.nameValidAscii);

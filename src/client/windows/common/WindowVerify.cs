@@ -11,6 +11,12 @@ public sealed class WindowVerify : WindowBase
 
     VerifyData? data;
 
+    protected override void onAwake()
+    {
+        base.onAwake();
+        inputField.entered += _ => onYes();
+    }
+
     protected override void onOpen()
     {
         data = initParam as VerifyData;
@@ -22,6 +28,7 @@ public sealed class WindowVerify : WindowBase
         noBtn.onClick = onNo;
     }
 
+    protected override void afterOpen() => inputField.focus();
     protected override void onClose() => data = null;
 
     void onYes()
