@@ -25,6 +25,7 @@ public sealed class EveryWindowTest : IDisposable
         [WINDOW_ID.LONGMENU] = static () => new MenuData { title = "Choose", datas = ["One", "Two"], defaultIndex = 1 },
         [WINDOW_ID.VIDEO] = static () => "opening",
         [WINDOW_ID.DIALOG] = static () => DBC.dialogs[1],
+        [WINDOW_ID.MONSTER_BRIEF] = static () => 504,
         [WINDOW_ID.WAIT] = static () => new WaitData { content = "Waiting", remain = new(30) },
     };
 

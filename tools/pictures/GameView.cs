@@ -8,6 +8,30 @@ static class GameView
     public static void hall() => begin("hall", static () => { });
     public static void monsters() => begin("chara", static () => View.open(WINDOW_ID.MONSTER, WINDOW_MONSTER_TYPE.DEFAULT));
 
+    public static void monsterCells()
+    {
+        Setting.gameplay.monsterLayoutSelect = true;
+        monsters();
+    }
+
+    public static void monsterSkills() => begin("chara", static () =>
+    {
+        Setting.gameplay.monsterLayoutSelect = false;
+        View.open(WINDOW_ID.MONSTER, WINDOW_MONSTER_TYPE.DEFAULT);
+        UIClock.invoke(0.3, static () => ((WindowMonster)View.getOpenedWindow(WINDOW_ID.MONSTER)!).forceSelectTab((int)WindowMonster.TAB_TYPE.SKILL));
+    });
+
+    /// <summary>What anybody may know of a monster.</summary>
+    public static void monsterBrief() => begin("hall", static () => View.open(WINDOW_ID.MONSTER_BRIEF, Runtime.monster.getMainList()[2]));
+
+    /// <summary>Just after somebody has answered the scroll.</summary>
+    public static void summoning() => begin("chara", static () => UIClock.invoke(0.2, static () =>
+    {
+        sys.dispatch(SummonEvent.CAMERA_CENTER);
+        sys.dispatch(SummonEvent.SUMMON_PERFECT, new runtime.monster.Monster(504, 1, 4));
+        UIClock.invoke(0.4, static () => sys.dispatch(SummonEvent.SKIP_ANIM));
+    }));
+
     /// <summary>The clocks of the game begin with the first frame, so everything else waits for them.</summary>
     sealed class Entrance(string level, Action then) : Component
     {

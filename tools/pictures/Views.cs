@@ -22,6 +22,7 @@ static class Views
     static readonly Dictionary<string, Action> games = new()
     {
         ["cells"] = CellSheet.show, ["rows"] = RowSheet.show, ["lines"] = LineSheet.show, ["hall"] = GameView.hall, ["monsters"] = GameView.monsters,
+        ["monsters_cells"] = GameView.monsterCells, ["monsters_skills"] = GameView.monsterSkills, ["summoning"] = GameView.summoning, ["monster_brief"] = GameView.monsterBrief,
     };
 
     /// <summary>Scenes of the world, which have no template.</summary>

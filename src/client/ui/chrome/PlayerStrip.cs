@@ -21,7 +21,7 @@ public sealed class PlayerStrip : Component
     {
         if (Runtime.user is not { } user) return;
         (playerName.text, playerLevel.text) = (user.name, $"{user.level}");
-        if (Runtime.monster?.rep is { } rep) playerPortrait.sprite = Atlas.portrait?.get(rep.display) ?? playerPortrait.sprite;
+        if (Runtime.monster?.rep is { } rep) playerPortrait.sprite = Atlas.chara?.get(rep.display) ?? playerPortrait.sprite;
         currencyArea.update();
     }
 }

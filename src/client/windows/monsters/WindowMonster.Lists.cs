@@ -38,6 +38,7 @@ public partial class WindowMonster
         else monsterArray = [.. reserveBtn.selected ? own.getReserveList() : own.getMainList()];
         if (curWindowType == WINDOW_MONSTER_TYPE.DEFAULT && !reserveBtn.selected)
             for (int free = bag.capacity - bag.Count; free > 0; free--) monsterArray.Add(null);
+        monsterLine.baseIndex = isOwn && hasReserve ? 1 : 0;
         storageBtn.node.active = curWindowType == WINDOW_MONSTER_TYPE.DEFAULT && hasReserve;
         reserveBtn.node.active = isOwn && (isGrid || hasReserve);
         foreach (var list in (DataListVirtual[])[monsterGrid, monsterLine])
@@ -45,6 +46,18 @@ public partial class WindowMonster
             list.datas = monsterArray;
             list.refresh();
         }
+        placeReserve();
+    }
+
+    /// <summary>The way to the reserve takes the free cell in front of the others.</summary>
+    void placeReserve()
+    {
+        var list = isGrid ? monsterGrid : monsterLine;
+        if (list.baseIndex == 0) return;
+        var box = (Box)reserveBtn.node;
+        box.setParent(list.node);
+        (box.wish, box.anchorMin, box.anchorMax) = (Wish.none, new(0, 1), new(0, 1));
+        box.anchored = list.getPosition(-1);
     }
 
     void selectTop()

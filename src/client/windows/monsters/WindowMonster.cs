@@ -97,7 +97,7 @@ public sealed partial class WindowMonster : WindowBase
 
     public void forceSelectTab(int tab)
     {
-        curTab = tab;
+        curTab = tabs.selectIndex = tab;
         refreshTab();
     }
 

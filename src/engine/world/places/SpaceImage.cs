@@ -11,11 +11,16 @@ public enum Facing
     node,
     /// <summary>It stays upright and turns around that axis only: beams, flames.</summary>
     upright,
+    /// <summary>It looks at the camera and shines before the ground it would cut otherwise: flashes.</summary>
+    halo,
 }
 
 /// <summary>A picture in space. Animations may fade, colour and resize it.</summary>
 public sealed class SpaceImage : Visual, IAnimated
 {
+    /// <summary>How far from the camera a halo is, as a part of the way to its node. So it looks as large as it would there.</summary>
+    const float haloWay = 0.5f;
+
     Fader? fader;
 
     public Sprite? sprite { get; set; }
@@ -38,7 +43,8 @@ public sealed class SpaceImage : Visual, IAnimated
         if (sprite == null || color.a * alpha <= 0) return;
         var patch = Atlas.get(sprite, sprite.size, 1, out _);
         var (right, up) = ways(into);
-        into.quad(patch, node.position, right * size.X / 2, up * size.Y / 2, color.withAlpha(color.a * alpha).pack(light));
+        float way = facing == Facing.halo ? haloWay : 1;
+        into.quad(patch, Vector3.Lerp(into.camera.node.position, node.position, way), right * (size.X / 2 * way), up * (size.Y / 2 * way), color.withAlpha(color.a * alpha).pack(light));
     }
 
     /// <summary>Its width and height in space. Before the camera and on the ground it still turns like the hand of a clock.</summary>

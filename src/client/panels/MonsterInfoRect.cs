@@ -1,0 +1,125 @@
+using commdef;
+using runtime.common;
+using runtime.monster;
+
+/// <summary>
+/// The card of a monster in results, chests and small windows: who it is and what it can do. It also plays how a monster has
+/// grown, step by step.
+/// </summary>
+[Templated]
+public sealed partial class MonsterInfoRect : Component
+{
+    [Part] Box expGroup, starGroup;
+    [Part] Image avatarIcon, collectBorder, uncollectBorder, attributeIcon;
+    [Part] Text newLabel, nameLabel, levelLabel, awakeLabel, expLabel;
+    [Part] ToggleButton stanceBtn, maxBtn;
+    [Part] Button avatarBtn, physiqueBtn, tagBtn;
+    [Part] Progresser expBar;
+    [Part] CountBar starBar, talentBar;
+    [Part] Animator[] starAnimators, talentAnimators;
+    [Part] StarBar defaltStar;
+    [Part] DataListVirtual attrList, skillList, tagList;
+    [Part] PhysiqueRect physiqueRect;
+
+    public Monster? getMonster { get; private set; }
+
+    protected override void onAwake()
+    {
+        maxBtn.onClick = showAttr;
+        stanceBtn.onClick = onChangeStance;
+        avatarBtn.onClick = changeStance;
+        physiqueBtn.tooltip = new() { position = TOOLTIP_POSITION.LEFT, text = DBC.text.physique_tooltip };
+    }
+
+    public bool hasMax { set => maxBtn.node.active = value; }
+    public bool hasAwake { set => awakeLabel.node.active = value; }
+
+    public bool hasPhysique { set => physiqueRect.node.active = value; }
+
+    public void setMonster(Monster monster)
+    {
+        begin(monster, null);
+        physiqueRect.setPhysique(monster.physique);
+        bool collected = Runtime.monster?.collection.Contains(monster.templateId) == true;
+        (collectBorder.enabled, uncollectBorder.enabled) = (collected, !collected);
+        stanceBtn.node.active = monster.template.stance != null;
+        showAttr();
+    }
+
+    /// <summary>Food for others: there is nothing to switch.</summary>
+    public void setRainbowmon(Monster monster, int count)
+    {
+        begin(monster, null);
+        stanceBtn.node.active = false;
+        avatarBtn.disabled = true;
+        showAttr();
+    }
+
+    void begin(Monster monster, Growth? growth)
+    {
+        cancelAll();
+        (getMonster, this.growth, isPlayEnd, directly) = (monster, growth, growth == null, false);
+        (expGroup.active, starGroup.active) = (growth is { withExp: true }, growth is not { withExp: true });
+        stanceBtn.selected = false;
+        avatarIcon.sprite = Atlas.chara?.get(monster.display);
+        attributeIcon.sprite = Config.sprite.getSchoolIcon(monster.template.school);
+        awakeLabel.text = strutil.format($"{DBC.text.s6_effect_short} {MonsterHelper.getAwakeStr(monster.template)}");
+        fill(skillList, [.. monster.getSkillAndLeader()]);
+        showTags(monster.template);
+    }
+
+    static void fill(DataListVirtual list, object?[] rows)
+    {
+        list.datas = rows;
+        list.refresh();
+    }
+
+    /// <summary>With its switch the card previews a kind at its beginning or at its best. Such a monster is nobody's.</summary>
+    void showAttr()
+    {
+        var monster = getMonster!;
+        if (maxBtn.node.active)
+        {
+            bool best = maxBtn.selected;
+            (monster.stat.level, monster.stat.star) = best ? (DBC.monsterStars[6].maxLevel, 6) : (1, monster.template.defaultStar);
+            foreach (var skill in monster.skills) skill.level = best ? skill.template.maxLevel : 1;
+            monster.stat.setDirty();
+            monster.checkAwakenSkill();
+        }
+        nameLabel.text = monster.template.name;
+        levelLabel.text = monster.level >= 2 ? strutil.param(DBC.text.lv_n, monster.level) : "";
+        (starBar.count, talentBar.count) = (monster.template.defaultStar, 0);
+        newLabel.enabled = monster.isNewTemplate;
+        defaltStar.node.active = monster.star != monster.template.defaultStar;
+        defaltStar.setStar(monster.star, monster.talentStar);
+        fill(attrList, MonsterHelper.getMainAttrs(monster, null, null));
+        fill(skillList, [.. monster.getSkillAndLeader()]);
+    }
+
+    void showTags(dbc.MonsterTemplate template)
+    {
+        fill(tagList, [.. template.tags.Cast<object>()]);
+        tagBtn.tooltip = new()
+        {
+            position = TOOLTIP_POSITION.LEFT,
+            items = [.. template.tags.Select(static id => DBC.montags[id]).Select(static tag =>
+                new TooltipItemData { name = tag.name, description = tag.description, icon = Atlas.symbol?.get(tag.icon), iconColor = Color.black })],
+        };
+    }
+
+    void changeStance()
+    {
+        if (!stanceBtn.node.active) return;
+        stanceBtn.selected = !stanceBtn.selected;
+        onChangeStance();
+    }
+
+    void onChangeStance()
+    {
+        var monster = getMonster!;
+        monster.setStance(stanceBtn.selected ? 1 : 0);
+        avatarIcon.sprite = Atlas.chara?.get(monster.display);
+        fill(skillList, [.. monster.getSkillAndLeader()]);
+        sys.dispatch(MonsterEvent.STANCE_SWITCH);
+    }
+}

@@ -1,0 +1,73 @@
+using commdef;
+using module;
+using pb_monster;
+using runtime.common;
+using runtime.monster;
+using tests.ui;
+
+namespace tests.halls;
+
+public sealed class MonstersTest : IDisposable
+{
+    readonly TestClient t = new();
+    readonly List<string> heard = [];
+
+    public MonstersTest()
+    {
+        GameTables.load();
+        ContentFolder.load(Path.Combine(Project.folder, "content"));
+        InterfaceClasses.register();
+        Config.loadPresentation();
+        Setting.initLocal();
+        (Setting.device.resolutionLevel, Setting.device.cutoffInited) = (RESOLUTION_LEVEL.P1080, true);
+        sys.init();
+        new Node("main").add<Main>();
+        t.run();
+        View.init();
+        (Runtime.user, Runtime.newbie) = (new() { name = "Aldemar", level = 47 }, new());
+        (Runtime.monster, Runtime.rune, Runtime.relic) = (new() { bag = new(5) }, new() { bag = new() }, new() { bag = new() });
+        foreach (int template in (int[])[504, 201, 305]) Runtime.monster.bag.add(new(template, 12, 5) { id = template });
+        Setting.gameplay.monsterLayoutSelect = false;
+    }
+
+    public void Dispose()
+    {
+        LevelManager.levelStack.Clear();
+        t.Dispose();
+    }
+
+    [Fact]
+    public void whoever_is_chosen_stands_on_the_stage_until_the_window_closes()
+    {
+        sys.listen(HallEvent.SHOW_MONSTER_STANCE, (int template, int _) => heard.Add($"{template}"));
+        sys.listen(HallEvent.HIDE_MONSTER, () => heard.Add("nobody"));
+        View.open(WINDOW_ID.MONSTER, WINDOW_MONSTER_TYPE.DEFAULT);
+        t.run(1);
+        var window = (WindowMonster)View.getOpenedWindow(WINDOW_ID.MONSTER)!;
+        var order = Runtime.monster.getMainList();
+        Assert.Equal([$"{order[0].templateId}"], heard.Distinct());
+        t.find("monsterLine").get<DataListVirtual>()!.onClick!(2);
+        Assert.Equal(order[2].id, window.getCurMonster());
+        Assert.Equal($"{order[2].templateId}", heard[^1]);
+        View.close(WINDOW_ID.MONSTER);
+        t.run(0.5);
+        Assert.Equal("nobody", heard[^1]);
+    }
+
+    [Theory]
+    [InlineData(false, 1.7, 2.3)]
+    [InlineData(true, 0.5, 0.9)]
+    public void experience_fills_bar_after_bar_until_the_player_has_seen_enough(bool directly, double earliest, double latest)
+    {
+        var monster = Runtime.monster.get(504)!;
+        var card = Templates.copy(Templates.find("parts/monster_info")!)!.get<MonsterInfoRect>()!;
+        t.run();
+        var before = PowerupSnapshot.CreateBuilder().SetLevel(9).SetExp(0).SetSoulLevel(0);
+        var after = PowerupSnapshot.CreateBuilder().SetLevel(12).SetExp(DBC.monsterExps[12].expToNext / 2).SetSoulLevel(0);
+        card.setPowerup(S_POWERUP.CreateBuilder().SetMonsterId(monster.id).SetBefore(before.Build()).SetAfter(after.Build()).Build());
+        if (directly) card.directlyComplete();
+        double seconds = 0;
+        for (; !card.isPlayEnd && seconds < 9; seconds += 0.1) t.run(0.1);
+        Assert.InRange(seconds, earliest, latest);
+    }
+}
