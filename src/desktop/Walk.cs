@@ -5,7 +5,7 @@ namespace desktop;
 
 /// <summary>
 /// Plays without a display as far as the way through the game is built: starts with an empty folder, signs in as a guest, takes a
-/// name and enters the town. Keeps a picture of where it ends.
+/// name, enters the town and looks for the first chapter on the map. Keeps a picture of where it ends.
 /// </summary>
 sealed class Walk
 {
@@ -38,7 +38,7 @@ sealed class Walk
         using (var game = new Game(host))
         {
             walk = new(host, game.loop);
-            arrived = walk.toTheTown();
+            arrived = walk.toTheTown() && walk.toTheFirstChapter();
             host.watched = true;
             game.loop.frame(0);
             window.drawing.wait();
@@ -75,6 +75,14 @@ sealed class Walk
         });
     }
 
+    bool toTheFirstChapter()
+    {
+        tap("mapBtn");
+        if (!reach("the map", static () => View.isAnimateOpen(WINDOW_ID.WORLDMAP))) return false;
+        tap("areas");
+        return reach("the first chapter", static () => View.isAnimateOpen(WINDOW_ID.WORLDUI));
+    }
+
     bool reach(string next, Func<bool> there)
     {
         while (!there())
@@ -103,9 +111,11 @@ sealed class Walk
         }
     }
 
+    /// <summary>The first one of that name in the window in front, or on the canvas of the place.</summary>
     void tap(string button)
     {
-        var box = Scenes.all.SelectMany(static scene => scene.roots).SelectMany(all).OfType<Box>().LastOrDefault(box => box.shown && box.name == button);
+        var roots = View.getFirstWindow() is { } window ? [window.node] : Scenes.all.SelectMany(static scene => scene.roots);
+        var box = roots.SelectMany(all).OfType<Box>().FirstOrDefault(box => box.shown && box.name == button);
         if (box == null) Console.WriteLine($"There is no '{button}' at {place}");
         else host.tap(box.toScreen(box.rect.center));
         pass(0.3);
