@@ -5,7 +5,7 @@ namespace desktop;
 
 /// <summary>
 /// Plays without a display as far as the way through the game is built: starts with an empty folder, signs in as a guest, takes a
-/// name, enters the town and looks for the first chapter on the map. Keeps a picture of where it ends.
+/// name, enters the town and opens the map. Keeps a picture of where it ends.
 /// </summary>
 sealed class Walk
 {
@@ -38,11 +38,10 @@ sealed class Walk
         using (var game = new Game(host))
         {
             walk = new(host, game.loop);
-            arrived = walk.toTheTown() && walk.toTheFirstChapter();
+            arrived = walk.toTheTown() && walk.toTheMap();
+            // Art is painted when it is first seen.
             host.watched = true;
-            game.loop.frame(0);
-            window.drawing.wait();
-            game.loop.frame(0);
+            walk.pass(2);
             window.renderer.save(picture);
         }
         Directory.Delete(Device.dataFolder, recursive: true);
@@ -75,12 +74,17 @@ sealed class Walk
         });
     }
 
-    bool toTheFirstChapter()
+    bool toTheMap()
     {
+        pass(1);
+        if (!reach("the end of the first talk", () =>
+        {
+            if (View.isOpen(WINDOW_ID.DIALOG)) host.tap(host.size * new Vector2(0.6f, 0.2f));
+            return !View.isOpen(WINDOW_ID.DIALOG);
+        })) return false;
         tap("mapBtn");
         if (!reach("the map", static () => View.isAnimateOpen(WINDOW_ID.WORLDMAP))) return false;
-        tap("areas");
-        return reach("the first chapter", static () => View.isAnimateOpen(WINDOW_ID.WORLDUI));
+        return reach("the signs on the map", static () => View.isAnimateOpen(WINDOW_ID.WORLDUI));
     }
 
     bool reach(string next, Func<bool> there)

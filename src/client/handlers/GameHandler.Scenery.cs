@@ -72,11 +72,11 @@ public sealed partial class GameHandler
     void onShowMonsterStance(int id, int stance) => (Runtime.monster.sceneShowId, Runtime.monster.sceneShowStance) = (id, stance);
     void onHideMonster() => Runtime.monster.sceneShowId = 0;
 
-    /// <summary>After the first talk the first training begins.</summary>
+    /// <summary>After the first talk the first training begins, unless the player has it behind him.</summary>
     void onDialogComplete(int id)
     {
         newbieService.completeDialog(id);
-        if (id != DBC.clientConstants.beginnerDialog) return;
+        if (id != DBC.clientConstants.beginnerDialog || Runtime.train?.isBeginner() != true) return;
         View.masker.ending(1);
         UIClock.invoke(1, onEnterBeginnerBattle);
     }
