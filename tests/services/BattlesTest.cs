@@ -30,7 +30,7 @@ public sealed class BattlesTest : IClassFixture<GameTables>, IDisposable
         public static Probe? used;
         [Inject] public readonly ScenarioService scenario = null!;
         [Inject] public readonly DungeonService dungeon = null!;
-        [Inject] public readonly TowerService tower = null!;
+        [Inject] public readonly WalkthroughService walkthrough = null!;
         public override void start() => used = this;
     }
 
@@ -152,5 +152,24 @@ public sealed class BattlesTest : IClassFixture<GameTables>, IDisposable
         Assert.Equal([id], Runtime.monster.bag.Where(static monster => monster.inBattle).Select(static monster => monster.id));
         line.push(pb_continuous.S_UPDATE.CreateBuilder().SetIsBackground(false).Build());
         Assert.DoesNotContain(Runtime.monster.bag, static monster => monster.inBattle);
+    }
+
+    [Fact]
+    public void who_asks_again_how_others_won_sees_the_same_list()
+    {
+        line.hear(WalkthroughNotification.RETRIEVED_RIFT, 1);
+        int boss = DBC.rifts.Keys.First();
+        ask.walkthrough.queryRiftDamage(boss);
+        Assert.Equal(boss, line.read<pb_walkthr.C_LIST_RIFT_DAMAGE>().BossId);
+        line.push(pb_walkthr.S_LIST_RIFT_DAMAGE.CreateBuilder().SetBossId(boss).AddRiftSummary(pb_walkthr.RiftSummary.CreateBuilder().SetId(5).SetBestDamage(900)).Build());
+        ask.walkthrough.queryRiftDamage(boss);
+        Assert.Equal(2, line.heard().Length);
+        Assert.Equal([5], Runtime.walkthrough.riftDamage[boss].records);
+
+        // Ranked by something else it is another list.
+        ask.walkthrough.queryRiftPass(boss);
+        line.read<pb_walkthr.C_LIST_RIFT_PASS>();
+        ask.walkthrough.queryDungeonFast(DUNGEON_TYPE.DUNG_GIANT, pb_walkthr.DUNGEON_MODE.DM_NORMAL, 3);
+        Assert.False(line.read<pb_walkthr.C_LIST_DUNGEON_FAST>().HasHeroicOption);
     }
 }
