@@ -6,6 +6,12 @@ namespace pictures;
 static class GameView
 {
     public static void hall() => begin("hall", static () => { });
+    public static void map() => begin("hall", static () =>
+    {
+        View.open(WINDOW_ID.WORLDMAP, DBC.scenarioFloors[103]);
+        View.open(WINDOW_ID.WORLDUI, DBC.scenarioFloors[103]);
+    });
+    public static void team() => begin("hall", static () => View.open(WINDOW_ID.PREPARE, DBC.scenarioFloors[103]));
     public static void monsters() => begin("chara", static () => View.open(WINDOW_ID.MONSTER, WINDOW_MONSTER_TYPE.DEFAULT));
 
     public static void monsterCells()
@@ -76,6 +82,8 @@ static class GameView
         Runtime.user = new() { id = 1, name = "Aldemar", level = 47, exp = 3200, gold = 12480350, realDiamond = 3275, decienergy = 1180, energyMax = 120, invitation = 8, isGm = true };
         (Runtime.train, Runtime.newbie, Runtime.quest, Runtime.loot, Runtime.battle, Runtime.rune, Runtime.relic) = (new(), new(), new(), new(), new(), new(), new());
         (Runtime.rune.bag, Runtime.relic.bag) = (new(), new());
+        (Runtime.scenario, Runtime.aid, Runtime.tech, Runtime.guild, Runtime.chat) = (new(), new(), new(), new(), new());
+        Runtime.scenario.progresses[1] = pb_scenario.Progress.CreateBuilder().SetScenarioId(1).SetFloor(4).Build();
         Runtime.train.clearedIds.Add(DBC.clientConstants.beginnerTrain);
         foreach (int dialog in DBC.dialogs.Keys) Runtime.newbie.playedDialogs.Add(dialog);
         Runtime.monster = new() { bag = new(60) };

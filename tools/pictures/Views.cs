@@ -23,6 +23,7 @@ static class Views
     {
         ["cells"] = CellSheet.show, ["rows"] = RowSheet.show, ["lines"] = LineSheet.show, ["hall"] = GameView.hall, ["monsters"] = GameView.monsters,
         ["monsters_cells"] = GameView.monsterCells, ["monsters_skills"] = GameView.monsterSkills, ["summoning"] = GameView.summoning, ["monster_brief"] = GameView.monsterBrief,
+        ["map"] = GameView.map, ["team"] = GameView.team,
     };
 
     /// <summary>Scenes of the world, which have no template.</summary>

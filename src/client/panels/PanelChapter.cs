@@ -153,7 +153,7 @@ public sealed class PanelChapter : PanelBase
 
     static void announce(ScenarioTemplate chapter, DIFFICULTY difficulty) => View.prompt(strutil.param(DBC.text.xx_difficulty_unlocked, chapter.name, nameOf(difficulty)));
 
-    void onWindowChange()
+    void onWindowChange(ViewBase window)
     {
         if (!visible) return;
         if (View.getFirstWindowId() is WINDOW_ID.WORLDMAP or WINDOW_ID.WORLDUI)

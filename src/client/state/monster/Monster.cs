@@ -60,7 +60,7 @@ public sealed partial class Monster
     public string display => template.stance is { } other && other.stance == stance ? other.icon : template.display;
 
     /// <summary>What the player does with it in each kind of window.</summary>
-    PrepareData? prepareData;
+    public PrepareData? prepareData;
     SelectData? placementData, deckData, manageData, selectData;
     PowerupData? powerupData;
 

@@ -13,7 +13,6 @@ public sealed partial class WindowWorldmap
         float view = scroller.view.size.X, limit = limitContent.size.X, map = mapContent.size.X * mapScale;
         focusCenterX = (view - panelWidth) / 2;
         (scrollDelta, scrollPadding, scrollBoundOffset) = limit > view ? (limit - view, (map - limit) / 2, (map - limit) / (limit - view) / 2) : (0, 0, 0);
-        limitContent.anchored = limitContent.anchored with { Y = 0 };
     }
 
     void scrollTo(float x) => scroller.position = new(x, 0);

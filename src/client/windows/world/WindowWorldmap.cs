@@ -107,7 +107,9 @@ public sealed partial class WindowWorldmap : WindowBase
         curArea = area;
         if (area == null) return;
         area.selected = blackLayer.node.active = true;
-        blackLayer.node.index = area.node.index = buttonGroup.children.Count - 1;
+        // The area comes to lie over what darkens the others.
+        blackLayer.node.index = buttonGroup.children.Count - 1;
+        area.node.index = buttonGroup.children.Count - 1;
     }
 
     void unselectArea()
@@ -131,7 +133,7 @@ public sealed partial class WindowWorldmap : WindowBase
         initParam = null;
     }
 
-    void onWindowChange()
+    void onWindowChange(ViewBase window)
     {
         if (View.getFirstWindowId() == WINDOW_ID.WORLDUI)
         {

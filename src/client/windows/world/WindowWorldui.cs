@@ -138,7 +138,7 @@ public sealed class WindowWorldui : WindowBase, IGuideAnswers
         initParam = null;
     }
 
-    void onWindowChange()
+    void onWindowChange(ViewBase window)
     {
         if (isFront())
         {

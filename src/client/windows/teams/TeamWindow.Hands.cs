@@ -1,0 +1,113 @@
+using module.support;
+using dbc;
+using runtime.monster;
+using setting.battle;
+
+/// <summary>What the player does with monsters and places.</summary>
+public abstract partial class TeamWindow
+{
+    protected void bindList(DataListVirtual list, Callback<Monster> onClick)
+    {
+        list.registerDeco(["status"]);
+        list.onClick = index =>
+        {
+            if (list.datas?.ElementAtOrDefault(index) is Monster monster) onClick(monster);
+        };
+        list.onKeep = index =>
+        {
+            if (list.datas?.ElementAtOrDefault(index) is Monster monster) onShowMonster(monster);
+        };
+    }
+
+    protected void onBagMonsterClicked(Monster monster)
+    {
+        if (monster.prepareData?.isChecked == true) removeMonster(monster);
+        else if (curSlot == -1)
+        {
+            View.prompt(DBC.text.formation_full_dialog);
+            return;
+        }
+        else addMonster(monster, curSlot, true);
+        onTeamChanged();
+    }
+
+    void onUnselectAlly(Monster monster)
+    {
+        removeMonster(monster);
+        onTeamChanged();
+    }
+
+    protected static void onShowMonster(Monster monster) => View.open(WINDOW_ID.MONSTER_DETAIL, new PlacedMonster(monster, MONPLACE.PREPARE));
+    static void onShowRival(Monster monster) => View.open(WINDOW_ID.MONSTER_ENEMY, monster);
+    static void onShowHeroicEnemy(HeroicEnemy enemy) => View.open(WINDOW_ID.MONSTER_ENEMY, enemy);
+    protected virtual void onShowEnemy(Enemy enemy) => View.open(WINDOW_ID.MONSTER_ENEMY, enemy);
+
+    void onDragAlly(Monster monster, Touch touch)
+    {
+        if (!isFront()) return;
+        dragger.active = true;
+        dragger.localPosition = new(((Box)node).toLocal(touch.position) + dragOffset, 0);
+        dragIcon.sprite = Atlas.chara?.get(monster.display);
+    }
+
+    void onDropAlly(int dragSlot, Monster monster, Touch touch)
+    {
+        if (!isFront()) return;
+        dragger.active = false;
+        var target = mySlots.Values.FirstOrDefault(slot => slot.node is Box box && box.rect.holds(box.toLocal(touch.position)));
+        if (target == null)
+        {
+            onUnselectAlly(monster);
+            return;
+        }
+        var other = target.ally;
+        removeMonster(monster);
+        if (other != null && other != monster)
+        {
+            removeMonster(other);
+            addMonster(other, dragSlot, true);
+        }
+        addMonster(monster, target.slot, true);
+        onTeamChanged();
+    }
+
+    protected override void onStackChanged()
+    {
+        if (stackIndex != 0) dragger.active = false;
+    }
+
+    protected void openPicker(string title, List<Monster> monsters, Callback<Monster> onPick) =>
+        View.open(WINDOW_ID.MONBAG, new MonbagData { title = title, monsters = monsters, status = MONPLACE.PREPARE, callback = onPick });
+
+    protected void setDeck(Deck deck)
+    {
+        removeAll();
+        for (int i = 0; i < deck.monsters.Length; i++)
+            if (Runtime.monster.bag.get(deck.monsters[i]) is { } monster) addMonster(monster, i, true);
+        onTeamChanged();
+    }
+
+    /// <summary>With the player's own monsters of the same kinds.</summary>
+    public virtual void copyTeam(TeamBuilder team1, TeamBuilder? team2)
+    {
+        removeAll();
+        for (int i = 0; i < team1.members.Length; i++)
+            if (team1.members[i] is { } wanted && Runtime.monster.getBest(wanted.templateId, _builder!.getUsingIds()) is { } best) addMonster(best, i, true);
+        onTeamChanged();
+    }
+
+    protected abstract void saveFormation();
+
+    /// <summary>The screen darkens while the server prepares the battle.</summary>
+    protected void startSequence(Callback enter)
+    {
+        block(true);
+        saveFormation();
+        View.masker?.ending(STARTING_DELAY);
+        callLater(() =>
+        {
+            block(false);
+            enter();
+        }, STARTING_DELAY);
+    }
+}

@@ -1,0 +1,190 @@
+using module.support;
+using runtime.monster;
+using setting.battle;
+
+/// <summary>
+/// A window on which players put a team together: places on one side, monsters on the other. Taps fill the lowest free place,
+/// drags swap places.
+/// </summary>
+public abstract partial class TeamWindow : WindowBase
+{
+    protected const float STARTING_DELAY = 1;
+    const float slideTime = 0.2f;
+
+    protected static readonly Vector2[] team1positions = [default], team2positions = [new(-100, 0), new(100, 0)], team3positions = [new(-180, 0), default, new(180, 0)],
+        team4positions = [new(0, 90), new(-180, 0), new(180, 0), new(0, -90)], team5positions = [new(-180, 90), new(0, 90), new(180, 90), new(-90, -90), new(90, -90)];
+    /// <summary>Places by the size of the team.</summary>
+    protected static readonly Vector2[][] teamPositions = [[], team1positions, team2positions, team3positions, team4positions, team5positions];
+
+    [Part] protected Box allyContainer, enemyContainer;
+    [Part] protected LeaderLabel leaderLabel;
+    [Part] protected Box dragger;
+    [Part] protected Image dragIcon;
+    /// <summary>So that the finger does not hide what it holds.</summary>
+    public Vector2 dragOffset = new(0, 30);
+
+    protected TeamBuilder? _builder;
+    protected Formation curFormation;
+    protected readonly Dictionary<int, PrepareSlot> mySlots = [];
+    protected readonly List<PrepareSlot> rivalSlots = [];
+    protected int curSlot = -1;
+
+    /// <summary>All lists from which monsters are picked.</summary>
+    protected abstract DataListVirtual[] lists { get; }
+
+    protected void openTeam()
+    {
+        dragger.active = false;
+        foreach (var monster in candidates()) monster.prepareData = new();
+        mySlots.Clear();
+        rivalSlots.Clear();
+        curSlot = -1;
+    }
+
+    /// <summary>Everybody who may be asked to join.</summary>
+    protected virtual IEnumerable<Monster> candidates() => Runtime.monster.bag;
+
+    protected void listenToSlots()
+    {
+        sys.listen(PrepareEvent.CHECK_ENEMY, onShowEnemy);
+        sys.listen(PrepareEvent.CHECK_HEROIC_ENEMY, onShowHeroicEnemy);
+        sys.listen(PrepareEvent.CHECK_BATTLE_MONSTER, onShowMonster);
+        sys.listen(PrepareEvent.CHECK_RIVAL, onShowRival);
+        sys.listen(PrepareEvent.UNSELECT_ALLY, onUnselectAlly);
+        sys.listen(PrepareEvent.DRAG_ALLY, onDragAlly);
+        sys.listen(PrepareEvent.DROP_ALLY, onDropAlly);
+    }
+
+    protected void updateFormation()
+    {
+        int count = curFormation.monsters.Length;
+        for (int i = 0; i < count; i++)
+        {
+            if (createSlot(allyContainer, teamPositions[count][i], i, MONPLACE.PREPARE) is not { } slot) continue;
+            slot.setLeader(i == 0);
+            mySlots[i] = slot;
+        }
+        for (int i = 0; i < count; i++)
+            if (Runtime.monster.bag.get(curFormation.monsters[i]) is { } monster) addMonster(monster, i, false);
+        onTeamChanged();
+    }
+
+    protected static PrepareSlot? createSlot(Box container, Vector2 at, int index, MONPLACE place)
+    {
+        if (PrefabHelper.inst("renderer", "prepare_slot", container)?.get<PrepareSlot>() is not { } slot) return null;
+        (slot.place, slot.slot) = (place, index);
+        ((Box)slot.node).anchored = at;
+        slot.refresh();
+        return slot;
+    }
+
+    protected void createEnemySlots(Vector2[] positions)
+    {
+        for (int i = 0; i < positions.Length; i++)
+            if (createSlot(enemyContainer, positions[i], i, MONPLACE.NONE) is { } slot) rivalSlots.Add(slot);
+    }
+
+    /// <summary>The team comes apart out of its middle.</summary>
+    protected void tweenSlots()
+    {
+        var slots = mySlots.Values.Where(static slot => slot.node is Box).ToArray();
+        void show(float share)
+        {
+            foreach (var slot in slots.Where(static slot => slot.alive))
+            {
+                (slot.node.get<Fader>() ?? slot.node.add<Fader>()).alpha = share;
+                ((Box)slot.node).anchored = teamPositions[mySlots.Count][slot.slot] * share;
+            }
+        }
+        show(0);
+        Tween.run(0, 1, slideTime, Ease.easeOutQuad, value =>
+        {
+            if (mySlots.Count >= slots.Length) show(value);
+        });
+    }
+
+    protected void addMonster(Monster monster, int slotIndex, bool withAnimation)
+    {
+        if (!mySlots.TryGetValue(slotIndex, out var slot)) return;
+        if (slot.ally is { } before) leave(before);
+        slot.ally = monster;
+        if (withAnimation) slot.button?.setTrigger(Trigger.Pop);
+        slot.refresh();
+        (monster.prepareData ??= new()).isChecked = true;
+        _builder!.addMember(monster, slotIndex);
+    }
+
+    void leave(Monster monster)
+    {
+        _builder!.removeMember(monster);
+        if (monster.prepareData != null) monster.prepareData.isChecked = false;
+    }
+
+    protected void removeMonster(Monster monster)
+    {
+        if (mySlots.Values.FirstOrDefault(slot => slot.ally == monster) is not { } found) return;
+        leave(monster);
+        found.ally = null;
+        found.refresh();
+    }
+
+    protected void removeAll()
+    {
+        foreach (var ally in mySlots.Values.Select(static slot => slot.ally).OfType<Monster>().ToArray()) removeMonster(ally);
+    }
+
+    protected virtual void onTeamChanged()
+    {
+        if (_builder == null) return;
+        _builder.update();
+        setCurSlot(_builder.curSlot);
+        leaderLabel.setLeader(_builder.leader);
+        updateListLock();
+        showFigures();
+        sys.dispatch(PrepareEvent.REFRESH_LIST);
+    }
+
+    /// <summary>What the window tells about the team beside its leader.</summary>
+    protected virtual void showFigures() { }
+
+    protected virtual void updateListLock()
+    {
+        if (_builder == null) return;
+        foreach (var monster in Runtime.monster.bag)
+            if (monster.prepareData != null) monster.prepareData.isNotavailable = _builder.isFull;
+    }
+
+    public void refreshList()
+    {
+        foreach (var slot in mySlots.Values.Concat(rivalSlots)) slot.refresh();
+        foreach (var list in lists)
+        {
+            list.refresh();
+            list.decorateAll("status", (int)MONPLACE.PREPARE);
+        }
+    }
+
+    void setCurSlot(int slot)
+    {
+        if (mySlots.TryGetValue(curSlot, out var before)) before.blink(false);
+        curSlot = slot;
+        if (mySlots.TryGetValue(slot, out var now)) now.blink(true);
+    }
+
+    public void updateMonster(Monster monster)
+    {
+        foreach (var list in lists) list.update(monster);
+        if (_builder?.contains(monster) == true) onTeamChanged();
+    }
+
+    protected void closeTeam()
+    {
+        foreach (var monster in candidates()) monster.prepareData = null;
+        _builder?.dispose();
+        _builder = null;
+        mySlots.Clear();
+        rivalSlots.Clear();
+        foreach (var container in (Box[])[allyContainer, enemyContainer])
+            foreach (var child in container.children.ToArray()) child.destroy();
+    }
+}
