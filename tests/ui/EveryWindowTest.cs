@@ -36,7 +36,7 @@ public sealed class EveryWindowTest : IDisposable
         InterfaceClasses.register();
         Config.loadPresentation();
         Config.server = new() { name = "Westmark", login_url = "http://127.0.0.1:9/sign" };
-        (Runtime.user, Runtime.newbie) = (new() { name = "Aldemar", level = 47 }, new());
+        (Runtime.user, Runtime.newbie, Runtime.scenario) = (new() { name = "Aldemar", level = 47 }, new(), new());
         Setting.initLocal();
         (Setting.device.resolutionLevel, Setting.device.cutoffInited) = (RESOLUTION_LEVEL.P1080, true);
         global::engine.Log.written += hear;
@@ -86,7 +86,7 @@ public sealed class EveryWindowTest : IDisposable
             t.run();
         }
         TestContext.Current.TestOutputHelper?.WriteLine($"{written.Count} of {DBC.windows.Count} windows exist");
-        Assert.Equal("", string.Join("\n", faults));
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
     Node begin()
