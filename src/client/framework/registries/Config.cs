@@ -21,7 +21,7 @@ public static class Config
     public static void loadPresentation()
     {
         (color, sprite, audio, graphic) = (ConfigText.load<ColorConfig>(), ConfigText.sprites(), ConfigText.load<AudioConfig>(), ConfigText.load<GraphicConfig>());
-        battle = Templates.find("config/battle_config") is { } looks ? Templates.copy(looks)!.get<BattleConfig>()! : new();
+        battle = Templates.find("config/battle_config") is { } looks ? Templates.copy(looks, module.Main.body)!.get<BattleConfig>()! : new();
         color.start();
         sprite.start();
     }

@@ -1,5 +1,3 @@
-using runtime.common;
-
 /// <summary>
 /// The face of the game: who plays, and on which server. It shows one of four views: the ways to sign in, the account that is
 /// known already, a sign-in that is being checked, and the way into the game.
