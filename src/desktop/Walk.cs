@@ -5,7 +5,7 @@ namespace desktop;
 
 /// <summary>
 /// Plays without a display as far as the way through the game is built: starts with an empty folder, signs in as a guest, takes a
-/// name, enters the town and opens the map. Keeps a picture of where it ends.
+/// name, enters the town and finds the first chapter on the map. Keeps a picture of where it ends.
 /// </summary>
 sealed class Walk
 {
@@ -84,7 +84,9 @@ sealed class Walk
         })) return false;
         tap("mapBtn");
         if (!reach("the map", static () => View.isAnimateOpen(WINDOW_ID.WORLDMAP))) return false;
-        return reach("the signs on the map", static () => View.isAnimateOpen(WINDOW_ID.WORLDUI));
+        if (!reach("the signs on the map", static () => View.isAnimateOpen(WINDOW_ID.WORLDUI))) return false;
+        tap("areas");
+        return reach("the first chapter", static () => find("actList") != null);
     }
 
     bool reach(string next, Func<bool> there)
@@ -115,11 +117,12 @@ sealed class Walk
         }
     }
 
-    /// <summary>The first one of that name in the window in front, or on the canvas of the place.</summary>
+    static Box? find(string name) => Scenes.all.SelectMany(static scene => scene.roots).SelectMany(all).OfType<Box>().FirstOrDefault(box => box.shown && box.name == name);
+
+    /// <summary>The first one of that name that can be seen.</summary>
     void tap(string button)
     {
-        var roots = View.getFirstWindow() is { } window ? [window.node] : Scenes.all.SelectMany(static scene => scene.roots);
-        var box = roots.SelectMany(all).OfType<Box>().FirstOrDefault(box => box.shown && box.name == button);
+        var box = find(button);
         if (box == null) Console.WriteLine($"There is no '{button}' at {place}");
         else host.tap(box.toScreen(box.rect.center));
         pass(0.3);
