@@ -5,7 +5,7 @@ namespace desktop;
 
 /// <summary>
 /// Plays without a display as far as the way through the game is built: starts with an empty folder, signs in as a guest, takes a
-/// name, enters the town and finds the first chapter on the map. Keeps a picture of where it ends.
+/// name, enters the town and goes to the first stage on the map. Keeps a picture of where it ends.
 /// </summary>
 sealed class Walk
 {
@@ -86,7 +86,9 @@ sealed class Walk
         if (!reach("the map", static () => View.isAnimateOpen(WINDOW_ID.WORLDMAP))) return false;
         if (!reach("the signs on the map", static () => View.isAnimateOpen(WINDOW_ID.WORLDUI))) return false;
         tap("areas");
-        return reach("the first chapter", static () => find("actList") != null);
+        if (!reach("the first chapter", static () => find("actList") != null)) return false;
+        tap("battleBtn");
+        return reach("the choice of a team", static () => View.isAnimateOpen(WINDOW_ID.PREPARE));
     }
 
     bool reach(string next, Func<bool> there)
