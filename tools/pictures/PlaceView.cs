@@ -6,7 +6,7 @@ sealed class PlaceView(string name)
     const string stage = "level/chara";
 
     /// <summary>Who stands on which spot until the game itself fills them.</summary>
-    static readonly string[] guests = ["lumbrel_light", "brambuck_fire", "quillimp_water", "tarnhide_dark"];
+    static readonly string[] guests = ["lumbrel/lumbrel_light", "brambuck/brambuck_fire", "quillimp/quillimp_water", "tarnhide/tarnhide_dark"];
 
     public void show()
     {
