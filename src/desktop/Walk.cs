@@ -5,7 +5,7 @@ namespace desktop;
 
 /// <summary>
 /// Plays without a display as far as the way through the game is built: starts with an empty folder, signs in as a guest, takes a
-/// name, enters the town and goes to the first stage on the map. Keeps a picture of where it ends.
+/// name, enters the town, looks for the first stage on the map and begins to fight. Keeps a picture of where it ends.
 /// </summary>
 sealed class Walk
 {
@@ -38,7 +38,7 @@ sealed class Walk
         using (var game = new Game(host))
         {
             walk = new(host, game.loop);
-            arrived = walk.toTheTown() && walk.toTheMap();
+            arrived = walk.toTheTown() && walk.toTheFirstBattle();
             // Art is painted when it is first seen.
             host.watched = true;
             walk.pass(2);
@@ -74,7 +74,7 @@ sealed class Walk
         });
     }
 
-    bool toTheMap()
+    bool toTheFirstBattle()
     {
         pass(1);
         if (!reach("the end of the first talk", () =>
@@ -88,7 +88,13 @@ sealed class Walk
         tap("areas");
         if (!reach("the first chapter", static () => find("actList") != null)) return false;
         tap("battleBtn");
-        return reach("the choice of a team", static () => View.isAnimateOpen(WINDOW_ID.PREPARE));
+        if (!reach("the choice of a team", static () => View.isAnimateOpen(WINDOW_ID.PREPARE))) return false;
+        foreach (var monster in all(find("monsterList")!).Where(static node => node.get<Button>() != null).Take(3).ToArray()) tap((Box)monster);
+        tap("startBtn");
+        if (!reach("the first battle", static () => LevelManager.curScene == SCENE.BATTLE && !View.loadingScreen.isShown)) return false;
+        // The fighters have to come in, and somebody begins.
+        pass(6);
+        return true;
     }
 
     bool reach(string next, Func<bool> there)
@@ -126,7 +132,12 @@ sealed class Walk
     {
         var box = find(button);
         if (box == null) Console.WriteLine($"There is no '{button}' at {place}");
-        else host.tap(box.toScreen(box.rect.center));
+        else tap(box);
+    }
+
+    void tap(Box box)
+    {
+        host.tap(box.toScreen(box.rect.center));
         pass(0.3);
     }
 
