@@ -4,7 +4,7 @@ namespace module;
 public sealed class Main : Component
 {
     /// <summary>Where long-lived things are attached that a restart must take along.</summary>
-    public static Node? body { get; private set; }
+    public static Node? body { get => field is { alive: true } ? field : null; private set; }
 
     protected override void onAwake()
     {
