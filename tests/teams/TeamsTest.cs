@@ -1,0 +1,126 @@
+using commdef;
+using module;
+using tests.ui;
+
+namespace tests.teams;
+
+/// <summary>The way from the map into a battle, with three monsters and the tables of the real game.</summary>
+public sealed class TeamsTest : IDisposable
+{
+    readonly TestClient t = new();
+    readonly List<string> heard = [];
+
+    public TeamsTest()
+    {
+        GameTables.load();
+        ContentFolder.load(Path.Combine(Project.folder, "content"));
+        InterfaceClasses.register();
+        Config.loadPresentation();
+        Atlas.init();
+        Setting.initLocal();
+        Setting.initRoaming();
+        (Setting.device.resolutionLevel, Setting.device.cutoffInited) = (RESOLUTION_LEVEL.P1080, true);
+        sys.init();
+        new Node("main").add<Main>();
+        t.run();
+        View.init();
+        (Runtime.user, Runtime.newbie) = (new() { name = "Aldemar", level = 9, decienergy = 300, energyMax = 30 }, new());
+        (Runtime.monster, Runtime.rune, Runtime.relic, Runtime.loot) = (new() { bag = new(9) }, new() { bag = new() }, new() { bag = new() }, new());
+        (Runtime.aid, Runtime.scenario, Runtime.train, Runtime.continuous, Runtime.tech) = (new(), new(), new(), new(), new());
+        foreach (int template in (int[])[101, 202, 403]) Runtime.monster.bag.add(new(template, 12, 3) { id = template });
+        Setting.formation.getFormation(BATTLE_SCENE.SCENARIO).monsters = [101, 0, 999, 0];
+    }
+
+    public void Dispose()
+    {
+        LevelManager.levelStack.Clear();
+        t.Dispose();
+    }
+
+    void enter(int battle) => heard.Add($"{battle}");
+    void lackEnergy(int missing) => heard.Add(missing > 0 ? "energy" : "nothing");
+    void owe() => heard.Add("debt");
+    void lackRoom() => heard.Add("runes");
+
+    WindowPrepare prepare()
+    {
+        View.open(WINDOW_ID.PREPARE, DBC.scenarioFloors[101]);
+        t.run(1);
+        return (WindowPrepare)View.getOpenedWindow(WINDOW_ID.PREPARE)!;
+    }
+
+    PrepareSlot[] places(WindowPrepare window) => [.. window.node.below<PrepareSlot>().Where(static slot => slot.place == MONPLACE.PREPARE).OrderBy(static slot => slot.slot)];
+
+    [Fact]
+    public void monsters_join_and_leave_and_swap_and_the_team_is_kept_for_the_battle()
+    {
+        sys.listen(PrepareEvent.ENTER_SCENARIO, enter);
+        var window = prepare();
+        int[] team() => Array.ConvertAll(places(window), static slot => slot.ally?.id ?? 0);
+        // One of the saved team was sold meanwhile.
+        Assert.Equal([101, 0, 0, 0], team());
+
+        var list = t.find("monsterList").get<DataListVirtual>()!;
+        void pick(int id) => list.onClick!(list.datas!.ToList().FindIndex(data => ((runtime.monster.Monster)data!).id == id));
+        pick(202);
+        pick(403);
+        Assert.Equal([101, 202, 403, 0], team());
+        pick(202);
+        Assert.Equal([101, 0, 403, 0], team());
+
+        void drop(int slot, Vector2 at) => sys.dispatch(PrepareEvent.DROP_ALLY, slot, places(window)[slot].ally!, new Touch(at, at, default, TouchPhase.ended));
+        Vector2 middle(int slot) => places(window)[slot].node is Box box ? box.toScreen(box.rect.center) : default;
+        drop(0, middle(2));
+        Assert.Equal([403, 0, 101, 0], team());
+        drop(2, middle(3));
+        Assert.Equal([403, 0, 0, 101], team());
+        drop(3, new(5, 5));
+        Assert.Equal([403, 0, 0, 0], team());
+
+        t.tap("startBtn");
+        t.run(1.3);
+        Assert.Equal(["101"], heard);
+        Assert.Equal([403, 0, 0, 0], Setting.formation.getFormation(BATTLE_SCENE.SCENARIO).monsters);
+    }
+
+    [Theory]
+    [InlineData("energy")]
+    [InlineData("debt")]
+    [InlineData("runes")]
+    public void what_keeps_players_from_fighting_is_said_and_nothing_begins(string reason)
+    {
+        sys.listen(PrepareEvent.ENTER_SCENARIO, enter);
+        sys.listen(UserEvent.INSUFFICIENT_ENERGY, lackEnergy);
+        sys.listen(UserEvent.PUNISH_DIAMOND, owe);
+        sys.listen(UserEvent.INSUFFICIENT_RUNEBAG, lackRoom);
+        if (reason == "energy") Runtime.user.decienergy = 1;
+        if (reason == "debt") Runtime.user.realDiamond = -5;
+        if (reason == "runes") DBC.runeConstants.bagCapacity = 0;
+        prepare();
+        t.tap("startBtn");
+        t.run(1.3);
+        Assert.Equal([reason], heard);
+    }
+
+    // How far the player is in chapter 1 (0 for nowhere), which chapter and difficulty he looks at, and the last stage he may fight.
+    [Theory]
+    [InlineData(0, 0, 1, 0, 1)]
+    [InlineData(0, 0, 2, 0, 0)]
+    [InlineData(4, 0, 1, 0, 5)]
+    [InlineData(4, 0, 1, 1, 0)]
+    [InlineData(7, 0, 1, 1, 1)]
+    [InlineData(7, 0, 2, 0, 1)]
+    [InlineData(4, 1, 1, 0, 7)]
+    [InlineData(4, 1, 1, 1, 5)]
+    [InlineData(4, 1, 1, 2, 0)]
+    public void a_stage_opens_when_the_one_before_is_won(int floor, int difficulty, int chapter, int shown, int last)
+    {
+        if (floor > 0)
+            Runtime.scenario.progresses[1] = pb_scenario.Progress.CreateBuilder().SetScenarioId(1).SetDifficulty((DIFFICULTY)difficulty).SetFloor(floor).Build();
+        var panel = Templates.copy(Templates.find("panel/panel_chapter")!, t.canvas)!.get<PanelChapter>()!;
+        t.run();
+        panel.setChapter(DBC.scenarios[chapter]);
+        panel.setDifficulty((DIFFICULTY)shown);
+        Assert.Equal(last, ScenarioFloorRenderer.maxUnlockFloor);
+    }
+}
