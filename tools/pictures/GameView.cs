@@ -54,7 +54,7 @@ static class GameView
         }
     }
 
-    static void begin(string level, Action then)
+    internal static void begin(string level, Action then)
     {
         sys.init();
         sys.context = new();

@@ -24,6 +24,9 @@ static class Views
         ["cells"] = CellSheet.show, ["rows"] = RowSheet.show, ["lines"] = LineSheet.show, ["hall"] = GameView.hall, ["monsters"] = GameView.monsters,
         ["monsters_cells"] = GameView.monsterCells, ["monsters_skills"] = GameView.monsterSkills, ["summoning"] = GameView.summoning, ["monster_brief"] = GameView.monsterBrief,
         ["map"] = GameView.map, ["team"] = GameView.team,
+        ["result"] = ResultView.victory, ["result_defeat"] = ResultView.defeat, ["result_chest"] = ResultView.chest, ["result_rune"] = ResultView.rune, ["result_scroll"] = ResultView.scroll,
+        ["result_box"] = ResultView.box, ["result_exits"] = ResultView.exits, ["result_advice"] = ResultView.advice, ["result_arena"] = ResultView.arena,
+        ["result_several"] = ResultView.several, ["result_loot"] = ResultView.loot,
     };
 
     /// <summary>Scenes of the world, which have no template.</summary>
@@ -59,7 +62,9 @@ static class Views
             if (behind != name && isPlace(behind)) new PlaceView(behind).show();
             _ = new Preview(name);
         }
-        for (int i = 0; i < 60; i++) loop.frame(1 / 30.0);
+        // What comes after a battle comes step by step.
+        int frames = name.StartsWith("result_", StringComparison.Ordinal) ? 210 : 60;
+        for (int i = 0; i < frames; i++) loop.frame(1 / 30.0);
         return loop;
     }
 }

@@ -11,6 +11,8 @@ public sealed class BattleResult : BattleResultBase
 {
     public pb_common.LootBase lootBase;
     public List<LootItem> loots;
+    /// <summary>There is something that the player has not been shown yet.</summary>
+    public bool hasLoot;
     public int clearMs;
     /// <summary>Which one it was when several battles follow each other.</summary>
     public int number;
@@ -23,9 +25,9 @@ public sealed class BattleResult : BattleResultBase
         (result, lootBase, clearMs, number) = (message.Result, message.LootBase, message.ClearMs, message.Number);
         (score, rank) = (message.RiftScore, message.RiftRank);
         loots = Received.read(message.LootList, static loot => new LootItem(loot));
+        hasLoot = loots.Count > 0;
     }
 
-    public bool hasLoot => loots.Count > 0;
 }
 
 public sealed class GuildbossResult : BattleResultBase

@@ -5,9 +5,15 @@ public sealed class Data
 {
     /// <summary>Of the battles that have ended, and of the one that is fought.</summary>
     public RecountClip overall = new(), current = new();
+    /// <summary>The line broke meanwhile, so something may be missing.</summary>
+    public bool isReconnect;
 
     /// <summary>Damage from before the line broke.</summary>
-    public void recover(int unitId, int damage) => current.addDamage(unitId, 0, damage);
+    public void recover(int unitId, int damage)
+    {
+        isReconnect = true;
+        current.addDamage(unitId, 0, damage);
+    }
 
     public void validateUnits()
     {
@@ -24,6 +30,7 @@ public sealed class Data
 
     public void clear()
     {
+        isReconnect = false;
         overall.clear();
         current.clear();
     }

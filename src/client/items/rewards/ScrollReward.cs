@@ -1,0 +1,16 @@
+using runtime.loot;
+
+/// <summary>A scroll that a box offers.</summary>
+public sealed class ScrollReward : ChoiceItem
+{
+    [Part] Image iconImage = null!;
+    [Part] Text countLabel = null!, nameLabel = null!, starLabel = null!, descLabel = null!;
+
+    public override void refresh()
+    {
+        if (data is not LootableScroll { template: var scroll }) return;
+        iconImage.sprite = Atlas.symbol?.get(scroll.icon);
+        (countLabel.text, nameLabel.text, descLabel.text) = ("x1", scroll.name, scroll.description);
+        starLabel.text = strutil.param(DBC.text.n_star, $"{scroll.minStar}{strutil.to}{scroll.maxStar}");
+    }
+}

@@ -1,0 +1,28 @@
+using System.Globalization;
+using runtime.battle;
+
+/// <summary>The damage to the guild's boss, and who has done it.</summary>
+[Templated]
+public sealed class ResultInfoGboss : Component
+{
+    const float DAMAGE_TIME = 1, DAMAGE_TIME_STANDARD_VALUE = 200000;
+
+    [Part] Text damageLabel, turnLabel;
+    [Part] DataList dpsList;
+
+    public void setResult(GuildbossResult result)
+    {
+        turnLabel.text = strutil.param(DBC.text.boss_turn_n, Runtime.battle.bossTurnCount);
+        showDamage(result.damage);
+        dpsList.datas = Runtime.recount?.overall.getDamageList();
+        dpsList.refresh();
+    }
+
+    void showDamage(int damage)
+    {
+        write(0);
+        Tween.run(0, damage, Math.Min(damage / DAMAGE_TIME_STANDARD_VALUE, DAMAGE_TIME), Ease.easeOutQuad, write);
+    }
+
+    void write(float value) => damageLabel.text = ((int)value).ToString("N0", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,111 @@
+using commdef;
+using runtime.battle;
+
+/// <summary>How it went: one word after one battle, a row for each of a few, a tile for each of many.</summary>
+public sealed partial class WindowResult
+{
+    const double REPEATED_APPEAR_DELAY = 0.2, MULTI_APPEAR_DELAY = 0.05, firstAppearDelay = 0.1;
+    const int mostRows = 5, tiles = 20;
+
+    static readonly int victory = Animator.id("victory"), defeated = Animator.id("defeated"), draw = Animator.id("draw");
+
+    [Part] Animator anim;
+    [Part] Text vitoryLabel, nameLabel;
+    [Part] Box victoryGroup, defeatedGroup, repeatedGroup, multiGroup;
+
+    BATTLE_RESULT _result;
+    RepeatedResultRenderer[] repeatedResults = [];
+    RepeatedRiftResult[] repeatedRifts = [];
+    MultiResultRenderer[] multiRenderers = [];
+
+    void createRows()
+    {
+        PrefabUtil.register<RepeatedResultRenderer>(PREFAB_TYPE.RENDERER, "repeated_result_renderer");
+        PrefabUtil.register<RepeatedRiftResult>(PREFAB_TYPE.RENDERER, "repeated_rift_result");
+        PrefabUtil.register<MultiResultRenderer>(PREFAB_TYPE.RENDERER, "multi_result_renderer");
+        repeatedResults = create<RepeatedResultRenderer>(DBC.constants.defaultMultibattleCount, repeatedGroup);
+        repeatedRifts = create<RepeatedRiftResult>(DBC.constants.defaultMultibattleCount, repeatedGroup);
+        multiRenderers = create<MultiResultRenderer>(tiles, multiGroup);
+    }
+
+    static T[] create<T>(int count, Box parent) where T : Component
+    {
+        var rows = new List<T>();
+        for (int i = 0; i < count && PrefabUtil.get<T>() is { } row; i++)
+        {
+            row.node.setParent(parent);
+            row.node.active = false;
+            rows.Add(row);
+        }
+        return [.. rows];
+    }
+
+    void hideRows()
+    {
+        foreach (var row in (Component[])[.. repeatedResults, .. repeatedRifts, .. multiRenderers]) row.node.active = false;
+    }
+
+    void showOutcome()
+    {
+        bool isRift = info.battleType == BATTLE_TYPE.BTL_RIFT;
+        if (battle.results is { Length: > 1 } several) showRepeated(several, isRift);
+        else if (battle.results is [var one]) showSingle(isRift ? (isKill(one.rank) ? BATTLE_RESULT.BR_WIN : BATTLE_RESULT.BR_LOSE) : one.result);
+        else if (battle.gbossResult is { } boss)
+        {
+            vitoryLabel.text = DBC.text.battle_end;
+            showSingle(boss.result);
+        }
+        else if (duel is { } result) showSingle(result.result);
+    }
+
+    static BattleResultBase? duel => battle.gwarResult ?? battle.siegeResult ?? battle.arenaResult ?? battle.rtaResult ?? battle.aiaResult
+        ?? battle.resultTest ?? battle.resultTestGwar ?? (BattleResultBase?)battle.friendlyResult;
+
+    static bool isKill(RIFT_RANK rank) => DBC.riftTiers.GetValueOrDefault(rank)?.successKill == true;
+
+    void showSingle(BATTLE_RESULT result)
+    {
+        _result = result;
+        (victoryGroup.active, defeatedGroup.active) = (result == BATTLE_RESULT.BR_WIN, result == BATTLE_RESULT.BR_LOSE);
+        var (word, music) = result switch
+        {
+            BATTLE_RESULT.BR_WIN => (victory, Config.audio.victory),
+            BATTLE_RESULT.BR_LOSE => (defeated, Config.audio.defeated),
+            _ => (draw, Config.audio.draw),
+        };
+        anim.trigger(word);
+        AudioManager.addMusic(music);
+    }
+
+    void showRepeated(BattleResult[] runs, bool isRift)
+    {
+        _result = BATTLE_RESULT.BR_WIN;
+        bool fewRuns = runs.Length <= mostRows;
+        (repeatedGroup.active, multiGroup.active) = (fewRuns, !fewRuns);
+        if (isRift)
+        {
+            var records = runs.Select(static (run, i) => new RepeatedRiftRecord
+                { damage = run.score, rank = run.rank, number = i + 1, isWin = run.result == BATTLE_RESULT.BR_WIN, clearMs = run.clearMs }).ToArray();
+            if (fewRuns) appear(repeatedRifts, records, REPEATED_APPEAR_DELAY, static (row, record) => row.setRecord(record));
+            else appear(multiRenderers, records, MULTI_APPEAR_DELAY, static (row, record) => row.setRecord(record));
+        }
+        else
+        {
+            var records = runs.Select(static run => new RepeatedRecord { clearMs = run.clearMs, number = run.number, isWin = run.result == BATTLE_RESULT.BR_WIN }).ToArray();
+            if (fewRuns) appear(repeatedResults, records, REPEATED_APPEAR_DELAY, static (row, record) => row.setRecord(record));
+            else appear(multiRenderers, records, MULTI_APPEAR_DELAY, static (row, record) => row.setRecord(record));
+        }
+        anim.trigger(fewRuns ? Trigger.Repeated : Trigger.Multi);
+        AudioManager.addMusic(Config.audio.victory);
+    }
+
+    void appear<T, R>(T[] rows, R[] records, double delay, Action<T, R?> show) where T : RunRow where R : class
+    {
+        for (int i = 0; i < rows.Length; i++)
+        {
+            rows[i].node.active = i < records.Length;
+            show(rows[i], records.ElementAtOrDefault(i));
+            if (i < records.Length) invoke(firstAppearDelay + i * delay, rows[i].appear);
+        }
+    }
+}

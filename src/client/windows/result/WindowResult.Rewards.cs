@@ -1,0 +1,75 @@
+using System.Globalization;
+using commdef;
+using pb_common;
+using runtime.battle;
+
+/// <summary>What everybody gets: money, energy and experience, or the deeds that a mode counts instead.</summary>
+public sealed partial class WindowResult
+{
+    const float goldPerSecond = 50, longestCount = 2;
+
+    [Part] Text goldLabel, energyLabel, diamondLabel;
+    [Part] DataList monsterList;
+
+    int totalGold, totalDiamond, totalEnergy, expOfBottle;
+    int expCurCompleteCount, expMaxCompleteCount, goldTweenId;
+
+    void showRewards()
+    {
+        switch (info.battleType)
+        {
+            case BATTLE_TYPE.BTL_SCENARIO or BATTLE_TYPE.BTL_DUNGEON or BATTLE_TYPE.BTL_TOWER or BATTLE_TYPE.BTL_TRAIN
+                or BATTLE_TYPE.BTL_ATTRGEON or BATTLE_TYPE.BTL_RELIGEON or BATTLE_TYPE.BTL_FESTIVAL:
+                show(normalLootGroup);
+                showCurrencies();
+                showMonsters();
+                if (!Runtime.user.levelUped) break;
+                Runtime.user.levelUped = false;
+                View.open(WINDOW_ID.LEVELUP);
+                break;
+            case BATTLE_TYPE.BTL_RIFT when battle.results is { Length: > 0 } runs:
+                show(riftLootGroup);
+                normalLootGroup.active = true;
+                showCurrencies();
+                if (runs is [var single]) single.number = 0;
+                riftInfo.setResult(runs.Aggregate(static (best, next) => best.rank >= next.rank && best.score >= next.score ? best : next));
+                break;
+            case BATTLE_TYPE.BTL_RAID:
+                show(raidLootGroup);
+                raidInfo.setResult();
+                break;
+            case BATTLE_TYPE.BTL_GUILDBOSS when battle.gbossResult is { } result:
+                show(gbossLootGroup);
+                gbossInfo.setResult(result);
+                break;
+        }
+    }
+
+    void show(Box block) => pveBg.active = lootGroup.active = block.active = true;
+
+    void showCurrencies()
+    {
+        (totalGold, totalDiamond, totalEnergy) = (sum(static loot => loot.Gold), sum(static loot => loot.Diamond), sum(static loot => loot.Energy));
+        expOfBottle = sum(static loot => Math.Max(0, loot.BottleExp));
+        (energyLabel.text, diamondLabel.text) = (write(totalEnergy), write(totalDiamond));
+        showGold(0);
+        if (totalGold >= 1) goldTweenId = Tween.run(0, totalGold, Math.Min(totalGold / goldPerSecond, longestCount), Ease.easeOutQuad, showGold);
+    }
+
+    int sum(Func<LootBase, int> part) => (int)Math.Min(int.MaxValue, _baseLoots.Sum(loot => (long)part(loot)));
+
+    static string write(int amount) => amount.ToString(CultureInfo.InvariantCulture);
+
+    void showGold(float amount) => goldLabel.text = write((int)amount);
+
+    void showMonsters()
+    {
+        if (battle.usingMonsters is not { } monsters) return;
+        foreach (var bottle in monsters.Where(static monster => monster.isBottle)) bottle.gainExp = expOfBottle;
+        expMaxCompleteCount = monsters.Count;
+        monsterList.datas = monsters;
+        monsterList.refresh();
+    }
+
+    void onExpComplete() => expCurCompleteCount++;
+}

@@ -1,0 +1,159 @@
+using commdef;
+using dbc;
+using runtime.battle;
+
+/// <summary>
+/// Ends every battle: how it went, what it brought, and where to go from here. The key frames of its motions and the player's
+/// taps lead from the outcome to the experience, to the loot, and to the ways on.
+/// </summary>
+public sealed partial class WindowResult : WindowBase, IGuideAnswers
+{
+    [Part] Box bodyRect, alphaGroup, touch, resultGroup, pveBg, pvpBg, lootGroup, normalLootGroup, riftLootGroup, raidLootGroup, gbossLootGroup;
+    [Part] Button chatBtn;
+    [Part] WidgetChat chatWidget;
+    [Part] DataListVirtual buffList;
+    [Part] ResultInfoRift riftInfo;
+    [Part] ResultInfoRaid raidInfo;
+    [Part] ResultInfoGboss gbossInfo;
+
+    /// <summary>Taps are ignored, lead away from here, or bring the chest.</summary>
+    bool blockTouch, touchExit, chestCanAppear;
+    /// <summary>The ways on are shown; nothing else comes any more.</summary>
+    bool showingExit;
+
+    static Data battle => Runtime.battle;
+    static BattleInfo info => Runtime.battle.info;
+
+    protected override void onAwake()
+    {
+        base.onAwake();
+        EventTriggerListener.Get(touch).setDown(_ => onTouch());
+        chatBtn.onClick = openChat;
+        createPanels();
+        createRows();
+        wireExits();
+    }
+
+    protected override void onOpen()
+    {
+        AudioManager.setBattleMusic(Guid.Empty);
+        blockTouch = touchExit = showingExit = chestCanAppear = chestAppeard = false;
+        expCurCompleteCount = expMaxCompleteCount = 0;
+        foreach (var part in (Box[])[timeObj, curTimeObj, bestTimeObj, totalTimeObj, avgTimeObj, fastestTimeObj, chestGroup, victoryGroup, defeatedGroup, repeatedGroup, multiGroup,
+            pveBg, pvpBg, lootGroup, normalLootGroup, riftLootGroup, raidLootGroup, gbossLootGroup]) part.active = false;
+        resultGroup.active = true;
+        hideExits();
+        monsterList.datas = [];
+        monsterList.refresh();
+        collectLoot();
+        if (ResultPlace.name() is { } place) nameLabel.text = place;
+        updateBuffs();
+        vitoryLabel.text = DBC.text.victory;
+        showOutcome();
+        sys.dispatch(RTALobbyEvent.RESULT_SHOWN);
+        sys.listen(BattleResultEvent.EXP_TWEEN_END, onExpComplete);
+        sys.listen(AnimEvent.KEYFRAME, onKeyFrame);
+        sys.listen(BattleEvent.RESIZE, resize);
+        sys.listen(LootEvent.PICK_LOOT, onPickAll);
+        sys.listen(LootEvent.PICK_LOOT_ONCE, onPickOnce);
+        sys.listen(LootEvent.STOP_LOOT, onStopLoot);
+        sys.listen(RTALobbyEvent.CLOSE_RESULT, onTouch);
+        resize();
+    }
+
+    protected override void onClose()
+    {
+        Tween.kill(goldTweenId);
+        goldTweenId = 0;
+        hideRows();
+        AudioManager.revertMusic();
+    }
+
+    void onKeyFrame(string key)
+    {
+        switch (key)
+        {
+            case "showBattleResult":
+                showTimes();
+                showRewards();
+                showDuelExit();
+                break;
+            case "resultShowEnd":
+                chestCanAppear = true;
+                monsterList.triggerAll(Trigger.Play);
+                break;
+            case "chestAppeared":
+                (chestAppeard, blockTouch) = (true, false);
+                break;
+            case "chestOpened":
+                revealNext();
+                break;
+        }
+    }
+
+    /// <summary>Each tap ends what still runs, or leads to the next thing.</summary>
+    void onTouch()
+    {
+        if (blockTouch) return;
+        if (touchExit) backToMap();
+        else if (expCurCompleteCount < expMaxCompleteCount) monsterList.triggerAll(Trigger.Complete);
+        else if (riftInfo.isTweening()) riftInfo.completeTween();
+        else if (chestCanAppear) bringChest();
+    }
+
+    /// <summary>The live room shows the battle in a window of its own, and its result there too.</summary>
+    void resize()
+    {
+        if (!battle.windowMode)
+        {
+            bodyRect.localScale = Vector3.One;
+            bodyRect.offsetMin = bodyRect.offsetMax = default;
+            return;
+        }
+        const float rest = 0.5f - SpectateRect.scale / 2;
+        var room = ((Box)node).size;
+        bodyRect.localScale = new(SpectateRect.scale);
+        bodyRect.offsetMin = bodyRect.offsetMax = new(-(rest - SpectateRect.left) * room.X, (rest - SpectateRect.top) * room.Y);
+    }
+
+    public void updateBuffs()
+    {
+        buffList.datas = Runtime.user.buffCenter.getAvailableBuffs(info);
+        buffList.refresh();
+    }
+
+    /// <summary>Somebody speaks; the result waits unseen.</summary>
+    public void blockByDialog(bool isBlock) => (alphaGroup.get<Fader>() ?? alphaGroup.add<Fader>()).alpha = isBlock ? 0 : 1;
+
+    void openChat()
+    {
+        chatBtn.hint = 0;
+        View.open(WINDOW_ID.CHAT);
+    }
+
+    void refreshChat()
+    {
+        showNewChat();
+        showImportantChat();
+    }
+
+    public void showNewChat()
+    {
+        if (visiblity && chatWidget.node.shown && Runtime.chat?.getLast() is { } message) chatWidget.play(message);
+    }
+
+    public void showImportantChat() => chatBtn.hint = Runtime.chat?.importantCount() ?? 0;
+
+    public bool isShowingChest => chestPanel.visible;
+    public bool isShowExit => exitGroup.active;
+
+    public override Box? getGuideRect(GuideStep guide) => guide.element switch
+    {
+        GUIDE_ELEMENT.BTN_OK => chestPanel.runeGetBtn.node as Box,
+        GUIDE_ELEMENT.BTN_HOME => townBtn.node as Box,
+        GUIDE_ELEMENT.BTN_BACK => backBtn.node as Box,
+        GUIDE_ELEMENT.ITEM_PANEL => chestPanel.getItemPanelRect(),
+        GUIDE_ELEMENT.BTN_NEXT => nextBtn.node as Box,
+        _ => null,
+    };
+}

@@ -1,0 +1,67 @@
+using commdef;
+using pb_common;
+using runtime.battle;
+using BattleResult = runtime.battle.BattleResult;
+
+namespace pictures;
+
+/// <summary>The end of a battle, step by step.</summary>
+static class ResultView
+{
+    const int stage = 101;
+
+    /// <summary>What was won, while the numbers still run or have just come to rest.</summary>
+    public static void victory() => begin(() => finish(BATTLE_RESULT.BR_WIN));
+    public static void defeat() => begin(() => finish(BATTLE_RESULT.BR_LOSE));
+    public static void chest() => begin(() => finish(BATTLE_RESULT.BR_WIN, gold), 2);
+    public static void rune() => begin(() => finish(BATTLE_RESULT.BR_WIN, BattleLoot.CreateBuilder().SetRuneId(1).Build()), 3);
+    public static void scroll() => begin(() => finish(BATTLE_RESULT.BR_WIN, BattleLoot.CreateBuilder().SetScroll(ScrollInfo.CreateBuilder().SetId(1).SetCount(2)).Build()), 3);
+    public static void box() => begin(() => finish(BATTLE_RESULT.BR_WIN, BattleLoot.CreateBuilder().SetPickId(5).Build()), 3);
+    public static void exits() => begin(() => finish(BATTLE_RESULT.BR_WIN), 2);
+    public static void advice() => begin(() => finish(BATTLE_RESULT.BR_LOSE), 2);
+
+    public static void arena() => begin(static () =>
+    {
+        Runtime.battle.info.battleType = BATTLE_TYPE.BTL_ARENA_CHALLENGE;
+        Runtime.arena = new();
+        Runtime.arena.current.tier = TIER.TIER_GOLD2;
+        Runtime.battle.arenaResult = new(pb_arena.S_DUEL_RESULT.CreateBuilder().SetResult(BATTLE_RESULT.BR_WIN).SetMyScoreNow(1512).SetRivalScoreNow(1468).SetScoreDelta(12)
+            .SetGlory(6).SetRivalName("Marigold").SetRivalLevel(39).SetRivalTier(TIER.TIER_SILVER3).Build());
+    });
+
+    public static void several() => begin(() =>
+    {
+        int[] times = [62000, 51230, 70110];
+        Runtime.battle.results = [.. times.Select(static (ms, i) => new BattleResult(result(i < 2 ? BATTLE_RESULT.BR_WIN : BATTLE_RESULT.BR_LOSE, ms, gold).SetNumber(i + 1).Build()))];
+    });
+
+    public static void loot() => begin(() =>
+    {
+        var finds = new[] { gold, BattleLoot.CreateBuilder().SetRuneId(1).Build(), BattleLoot.CreateBuilder().SetRuneId(2).Build(), BattleLoot.CreateBuilder().SetPickId(5).Build() };
+        Runtime.battle.results = [.. finds.Select(static (find, i) => new BattleResult(result(BATTLE_RESULT.BR_WIN, 50000, find).SetNumber(i + 1).Build()))];
+    }, 3);
+
+    static LootRune sample => LootRune.CreateBuilder().SetData(RuneData.CreateBuilder().SetType(DBC.runes.Keys.First()).SetPosition(RUNE_SLOT.RS_1).SetMainAttr(RUNE_ATTR.RA_HP_VALUE)).Build();
+    static readonly BattleLoot gold = BattleLoot.CreateBuilder().SetGold(800).Build();
+
+    static pb_common.BattleResult.Builder result(BATTLE_RESULT outcome, int ms, params BattleLoot[] loots) => pb_common.BattleResult.CreateBuilder().SetResult(outcome).SetClearMs(ms)
+        .SetLootBase(LootBase.CreateBuilder().SetGold(outcome == BATTLE_RESULT.BR_WIN ? 1240 : 0).SetDiamond(0).SetEnergy(0)).AddRangeLoot(loots);
+
+    static void finish(BATTLE_RESULT outcome, params BattleLoot[] loots) => Runtime.battle.results = [new(result(outcome, 52340, loots).Build())];
+
+    /// <param name="taps">How far the player has gone on.</param>
+    static void begin(Action fight, int taps = 0) => GameView.begin("hall", () =>
+    {
+        (Runtime.scenario, Runtime.train, Runtime.rift) = (new(), new(), new());
+        Runtime.scenario.records[stage] = 48000;
+        Runtime.scenario.setProgressUpdated(pb_scenario.Progress.DefaultInstance);
+        Runtime.rune.all = new();
+        foreach (var rune in SampleGame.runes(3)) SampleGame.own(rune);
+        Runtime.loot.boxes.Add(new(Picking.CreateBuilder().SetId(5).SetFrom(LOOT_FROM.LF_BATTLE).Build()) { runes = [.. SampleGame.runes(3).Select(static rune => new runtime.loot.LootableRune(5, sample) { rune = rune })] });
+        Runtime.battle.info = new() { battleType = BATTLE_TYPE.BTL_SCENARIO, scenarioFloorId = stage };
+        Runtime.battle.usingMonsters = [.. Runtime.monster.getMainList().Skip(20).Take(4).Select(static monster => new UsingMonster(monster) { level = 4, exp = 20, gainExp = 400 })];
+        fight();
+        View.open(WINDOW_ID.RESULT);
+        for (int i = 0; i < taps; i++) UIClock.invoke(2.2 + i * i * 0.4, static () => sys.dispatch(RTALobbyEvent.CLOSE_RESULT));
+    });
+}
