@@ -96,7 +96,9 @@ public sealed class EveryWindowTest : IDisposable
         root.add<module.Main>();
         t.run();
         View.init();
+        Setting.initRoaming();
         (Runtime.monster, Runtime.rune, Runtime.relic, Runtime.scenario) = (new() { bag = new(20) }, new() { bag = new() }, new() { bag = new() }, new());
+        (Runtime.battle, Runtime.loot, Runtime.aid) = (new(), new(), new());
         foreach (int template in (int[])[504, 201, 305]) Runtime.monster.bag.add(new(template, 12, 5) { id = template });
         var mask = new Node("mask", root);
         mask.add<Animator>();

@@ -1,0 +1,129 @@
+using commdef;
+using pb_common;
+using runtime.battle;
+using tests.ui;
+using static commdef.BATTLE_RESULT;
+using static commdef.BATTLE_TYPE;
+using BattleResult = runtime.battle.BattleResult;
+using Progress = pb_scenario.Progress;
+
+namespace tests.windows;
+
+/// <summary>What comes after a battle, as players tap through it.</summary>
+public sealed class ResultTest : IDisposable
+{
+    const int stage = 101;
+
+    readonly TestClient t = new();
+
+    public ResultTest()
+    {
+        GameTables.load();
+        ContentFolder.load(Path.Combine(Project.folder, "content"));
+        InterfaceClasses.register();
+        Config.loadPresentation();
+        Setting.initLocal();
+        Setting.initRoaming();
+        Setting.device.cutoffInited = true;
+        sys.init();
+        sys.context = new();
+        sys.context.init([], []);
+        var root = new Node("main");
+        root.add<UIClock>();
+        root.add<Tween>();
+        new Node("windows", root).add<View>();
+        new Node("copies", root).add<PrefabHelper>();
+        PrefabHelper.init();
+        PrefabUtil.init();
+        t.run();
+        View.init();
+        (Runtime.battle, Runtime.user, Runtime.newbie, Runtime.loot) = (new(), new() { name = "Aldemar", level = 9 }, new(), new());
+        (Runtime.monster, Runtime.rune, Runtime.stone) = (new() { bag = new(20) }, new() { all = new(), bag = new() }, new());
+        (Runtime.scenario, Runtime.dungeon, Runtime.tower, Runtime.train, Runtime.raid, Runtime.rift, Runtime.festival) = (new(), new(), new(), new(), new(), new(), new());
+        foreach (int dialog in DBC.dialogs.Keys) Runtime.newbie.playedDialogs.Add(dialog);
+        foreach (int training in DBC.trains.Keys) Runtime.train.clearedIds.Add(training);
+    }
+
+    public void Dispose() => t.Dispose();
+
+    static BattleResult run(BATTLE_RESULT result, int ms = 50000, params BattleLoot[] loots) => new(pb_common.BattleResult.CreateBuilder()
+        .SetResult(result).SetClearMs(ms).SetLootBase(LootBase.CreateBuilder().SetGold(100)).AddRangeLoot(loots).Build());
+
+    void open(BATTLE_TYPE type, params BattleResult[] results)
+    {
+        (Runtime.battle.info.battleType, Runtime.battle.results) = (type, results);
+        View.open(WINDOW_ID.RESULT);
+        t.run(2.5);
+    }
+
+    void tap()
+    {
+        t.tap("touch");
+        t.run(1.5);
+    }
+
+    static bool shown(string id) => all(View.getOpenedWindow(WINDOW_ID.RESULT)!.node).Any(node => node.name == id && node.shown);
+    static IEnumerable<Node> all(Node node) => node.children.SelectMany(all).Prepend(node);
+
+    /// <summary>Which of the buttons lead on.</summary>
+    static string ways => string.Join(" ", new[] { "replay", "share", "next", "rerun", "back", "town" }.Where(way => shown(way + "Btn")));
+
+    [Theory]
+    [InlineData(BTL_SCENARIO, BR_WIN, 101, true, "next back town")]
+    [InlineData(BTL_SCENARIO, BR_WIN, 101, false, "rerun back town")]
+    [InlineData(BTL_SCENARIO, BR_WIN, 107, true, "rerun back town")]
+    [InlineData(BTL_SCENARIO, BR_LOSE, 101, true, "rerun back town")]
+    [InlineData(BTL_DUNGEON, BR_WIN, 9, true, "replay share next back town")]
+    [InlineData(BTL_DUNGEON, BR_WIN, 10, true, "replay share rerun back town")]
+    [InlineData(BTL_TOWER, BR_WIN, 99, false, "replay next back town")]
+    [InlineData(BTL_TOWER, BR_WIN, 100, false, "replay back town")]
+    [InlineData(BTL_TOWER, BR_LOSE, 20, false, "replay rerun back town")]
+    public void each_battle_leads_on_in_its_own_way(BATTLE_TYPE type, BATTLE_RESULT result, int floor, bool further, string expected)
+    {
+        (Runtime.battle.info.scenarioFloorId, Runtime.battle.info.floor, Runtime.battle.info.dungeonType) = (stageOr(floor), floor, DBC.dungeons.Keys.First());
+        if (further)
+        {
+            Runtime.scenario.setProgressUpdated(Progress.DefaultInstance);
+            Runtime.dungeon.setProgressUpdated(Progress.DefaultInstance);
+        }
+        open(type, run(result));
+        Assert.Equal(result == BR_WIN, shown("victoryGroup"));
+        tap();
+        Assert.Equal(expected, ways);
+    }
+
+    static int stageOr(int floor) => DBC.scenarioFloors.ContainsKey(floor) ? floor : stage;
+
+    [Fact]
+    public void loot_comes_one_by_one_before_the_ways_on()
+    {
+        Runtime.battle.info.scenarioFloorId = stage;
+        open(BTL_SCENARIO, run(BR_WIN, 50000, BattleLoot.CreateBuilder().SetGold(70).Build(), BattleLoot.CreateBuilder().SetDiamond(3).Build()));
+        tap(); // The chest comes in,
+        Assert.False(shown("exitGroup"));
+        tap(); // opens, and shows the first thing.
+        t.run(1);
+        Assert.Equal((DBC.text.gold, "x70"), (text("nameLabel"), text("countLabel")));
+        t.tap("touchBtn");
+        t.run(2.5);
+        Assert.Equal((DBC.text.diamond, "x3"), (text("nameLabel"), text("countLabel")));
+        t.tap("touchBtn");
+        t.run(0.5);
+        Assert.Equal("rerun back town", ways);
+    }
+
+    string text(string label) => t.find("itemAnchor").below<Text>().First(text => text.node.name == label).text;
+
+    [Fact]
+    public void only_a_better_time_is_kept()
+    {
+        Runtime.battle.info.scenarioFloorId = stage;
+        Runtime.scenario.records[stage] = 55000;
+        open(BTL_SCENARIO, run(BR_WIN, 60000), run(BR_WIN, 50000), run(BR_LOSE, 9000));
+        Assert.Equal(50000, Runtime.scenario.records[stage]);
+        View.close(WINDOW_ID.RESULT);
+        t.run(0.2);
+        open(BTL_SCENARIO, run(BR_WIN, 50001));
+        Assert.Equal(50000, Runtime.scenario.records[stage]);
+    }
+}
