@@ -27,10 +27,15 @@ public sealed class ContentTest : IDisposable
         Templates.longTexts = longTexts;
         t.host.size = new(width, height);
         var faults = new List<string>();
-        void hear(LogLevel level, string text) => faults.Add(text);
+        string view = "";
+        void hear(LogLevel level, string text) => faults.Add($"{view}: {text}");
         global::engine.Log.written += hear;
         t.run();
-        foreach (string name in Preview.names) faults.AddRange(LayoutCheck.faults(name).Select(fault => $"{name}: {fault}"));
+        foreach (string name in Preview.names)
+        {
+            view = name;
+            faults.AddRange(LayoutCheck.faults(name).Select(fault => $"{name}: {fault}"));
+        }
         global::engine.Log.written -= hear;
         Assert.Equal("", string.Join("\n", faults));
     }

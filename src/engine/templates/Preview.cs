@@ -84,7 +84,7 @@ public sealed class Preview : IDisposable
             var box = made[piece.place];
             if (box.get<ButtonFace>() != null && e.Attribute("text") is { } label) box.below<Text>().First().text = label.Value;
             else if (piece.inside != null) fill(e, piece.inside, made, box);
-            else if (Templates.find(e.Attribute("row")?.Value ?? box.get<RowList>()?.row ?? "") is { } row && copy(row, box) is { } added) fill(e, row.plan.scope, copies[^1].made, added);
+            else if ((e.Attribute("row")?.Value ?? box.get<RowList>()?.row) is { } name && Templates.find(name) is { } row && copy(row, box) is { } added) fill(e, row.plan.scope, copies[^1].made, added);
         }
     }
 
