@@ -38,8 +38,6 @@ public sealed class LevelsTest : IDisposable
 
     public void Dispose()
     {
-        foreach (string level in (string[])["hall", "chara", "meadow", "brook"]) AssetBundleLoader.release("scene/" + level);
-        LevelManager.unloadAll();
         client.Dispose();
         Directory.Delete(folder, recursive: true);
     }

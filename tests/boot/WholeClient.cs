@@ -79,7 +79,6 @@ sealed class WholeClient : IDisposable
         AssetsManager.reset();
         Loop.reset();
         TemplateClasses.reset();
-        foreach (string bundle in Directory.GetFiles(assets, "*", SearchOption.AllDirectories)) AssetBundleLoader.release(Path.GetRelativePath(assets, bundle).Replace('\\', '/'));
         Device.dataFolder = before;
         (strutil.thousand, strutil.million, strutil.wan, strutil.yi) = ("K", "M", "wan", "yi");
         Directory.Delete(folder, recursive: true);

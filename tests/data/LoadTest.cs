@@ -5,7 +5,7 @@ using dbc;
 
 namespace tests;
 
-public sealed class LoadTest : IDisposable
+public sealed class LoadTest
 {
     readonly Dictionary<string, byte[]> files = SampleTables.make(rows: 2);
 
@@ -14,8 +14,6 @@ public sealed class LoadTest : IDisposable
         Sheets.feed(files);
         DBC.boot();
     }
-
-    public void Dispose() => Sheets.restore();
 
     [Fact]
     public void reads_tables_from_their_bundles()

@@ -4,7 +4,7 @@ using dbc;
 
 namespace tests;
 
-public sealed class ReaderTest : IDisposable
+public sealed class ReaderTest
 {
     public class Row
     {
@@ -17,8 +17,6 @@ public sealed class ReaderTest : IDisposable
         public EssenceEntity[] essences = [];
         public EssenceEntity essence = new();
     }
-
-    public void Dispose() => Sheets.restore();
 
     const string langs = "file\tfield\nsheet\ttext";
 

@@ -4,9 +4,8 @@ using dbc;
 namespace tests;
 
 /// <summary>What rows work out from their columns, and what the registry completes after loading.</summary>
-public sealed class RulesTest : IDisposable
+public sealed class RulesTest
 {
-    public void Dispose() => Sheets.restore();
 
     [Fact]
     public void pity_raises_high_stars_and_takes_from_the_lowest()

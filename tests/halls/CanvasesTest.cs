@@ -35,7 +35,6 @@ public sealed class CanvasesTest : IDisposable
     public void Dispose()
     {
         global::engine.Log.written -= hear;
-        LevelManager.levelStack.Clear();
         t.Dispose();
     }
 

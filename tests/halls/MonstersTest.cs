@@ -30,11 +30,7 @@ public sealed class MonstersTest : IDisposable
         Setting.gameplay.monsterLayoutSelect = false;
     }
 
-    public void Dispose()
-    {
-        LevelManager.levelStack.Clear();
-        t.Dispose();
-    }
+    public void Dispose() => t.Dispose();
 
     [Fact]
     public void whoever_is_chosen_stands_on_the_stage_until_the_window_closes()

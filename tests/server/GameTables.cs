@@ -3,7 +3,7 @@ using commdef;
 namespace tests.server;
 
 /// <summary>The tables that the game ships with, for a whole class of tests.</summary>
-public sealed class GameTables : IDisposable
+public sealed class GameTables
 {
     public static readonly string content = Path.Combine(AppContext.BaseDirectory, "bundles");
 
@@ -16,6 +16,4 @@ public sealed class GameTables : IDisposable
         boot.close(true);
         dbc.close(true);
     }
-
-    public void Dispose() => Sheets.restore();
 }

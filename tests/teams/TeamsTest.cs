@@ -31,11 +31,7 @@ public sealed class TeamsTest : IDisposable
         Setting.formation.getFormation(BATTLE_SCENE.SCENARIO).monsters = [101, 0, 999, 0];
     }
 
-    public void Dispose()
-    {
-        LevelManager.levelStack.Clear();
-        t.Dispose();
-    }
+    public void Dispose() => t.Dispose();
 
     void enter(int battle) => heard.Add($"{battle}");
     void lackEnergy(int missing) => heard.Add(missing > 0 ? "energy" : "nothing");

@@ -52,7 +52,6 @@ public sealed class WindowsTest : IDisposable
 
     public void Dispose()
     {
-        LevelManager.levelStack.Clear();
         LevelManager.setActiveLevel(Scenes.active.name);
         t.Dispose();
     }
