@@ -62,20 +62,21 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         Assert.NotEqual(fight(3), fight(4));
     }
 
-    /// <summary>They grow on the way, as they do in the game.</summary>
+    /// <summary>They grow on the way, as they do in the game. No fight of the first chapter lasts much longer than a minute.</summary>
     [Theory]
-    [InlineData(101, 1)]
-    [InlineData(102, 4)]
-    [InlineData(103, 7)]
-    public void three_beginners_win_the_first_floors(int floor, int level)
+    [InlineData(101, 1, 95, 100)]
+    [InlineData(102, 5, 95, 100)]
+    [InlineData(103, 6, 95, 100)]
+    [InlineData(106, 8, 5, 50)]
+    [InlineData(107, 8, 5, 50)]
+    [InlineData(106, 20, 80, 100)]
+    [InlineData(107, 20, 80, 100)]
+    public void three_beginners_win_the_first_floors_and_have_to_grow_for_the_last(int floor, int level, int least, int most)
     {
-        int won = Enumerable.Range(0, 200).Count(seed =>
-        {
-            var battle = start(new(seed), DBC.scenarioEnemies[floor], monster(101, 2, level), monster(202, 3, level), monster(403, 3, level));
-            foreach (var _ in play(battle)) { }
-            return battle.winner == 1;
-        });
-        Assert.InRange(won, 180, 200);
+        var battles = Enumerable.Range(0, 100).Select(seed => start(new(seed), DBC.scenarioEnemies[floor], monster(101, 2, level), monster(202, 3, level), monster(403, 3, level))).ToList();
+        foreach (var battle in battles) battle.playOut();
+        Assert.InRange(battles.Count(static battle => battle.winner == 1), least, most);
+        Assert.InRange(battles.Average(static battle => battle.turnCount), 8, 32);
     }
 
     [Fact]

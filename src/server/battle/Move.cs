@@ -24,5 +24,7 @@ sealed class Move(int number, int template, int level)
     /// <summary>Whom the player has to choose for it; nothing if there is no choice.</summary>
     public SPELL_TARGET choice => row.effects.Select(static effect => effect.target).FirstOrDefault(static target => target is SPELL_TARGET.ST_ENEMY or SPELL_TARGET.ST_ALLY);
 
-    public bool heals => row.effects.Any(static effect => effect.action == SPELL_ACTION.SA_HEAL);
+    /// <summary>Of use only to somebody who is hurt.</summary>
+    public bool heals => row.effects.All(static effect => effect.action == SPELL_ACTION.SA_HEAL || effect.action == SPELL_ACTION.SA_NONE
+        && effect.extraEffects.All(static extra => (extra.effect, extra.param1) is (SPELL_EFFECT.SE_NONE, _) or (SPELL_EFFECT.SE_APPLY_BUFF, (int)BUFF_TYPE.BUFF_HOT)));
 }
