@@ -68,6 +68,17 @@ public sealed class LayoutTest : IDisposable
     }
 
     [Fact]
+    public void what_is_switched_on_in_something_hidden_has_its_places_when_that_is_shown()
+    {
+        var root = open("<layer size='200 60'> <layer id='bar' at='fill' show='no'> <image id='a' size='44' at='center'/> </layer> </layer>");
+        t.run();
+        t.canvas.active = false;
+        root.children[0].active = true;
+        t.canvas.active = true;
+        Assert.Equal(new Vector2(44), t.find("a").size);
+    }
+
+    [Fact]
     public void what_code_has_moved_or_sized_stays_so()
     {
         open("<layer size='600 400'> <text id='a' text='Go' at='top left 20 20'/> <row id='r' at='bottom left'> <image id='b'/> <image id='c'/> </row> </layer>");

@@ -48,6 +48,8 @@ public partial class Node
             if (ownActive == value) return;
             ownActive = value;
             refreshShown();
+            // Also where nobody sees it yet: those around it take it into account when they are shown.
+            arrangementChanged();
         }
     }
 
@@ -210,7 +212,6 @@ public partial class Node
         var turned = new List<Component>();
         show(now, turned);
         foreach (var component in turned) component.settle();
-        arrangementChanged();
     }
 
     void show(bool to, List<Component> turned)
