@@ -5,22 +5,27 @@ namespace desktop;
 
 /// <summary>
 /// Plays without a display as far as the way through the game is built: starts with an empty folder, signs in as a guest, takes a
-/// name, enters the town, looks for the first stage on the map and begins to fight. Keeps a picture of where it ends.
+/// name, enters the town, looks for the first stage on the map, wins it and goes on to the next. Keeps a picture of where it ends.
 /// </summary>
 sealed class Walk
 {
     public const string login = "Login window after ";
     const int limit = 120;
+    /// <summary>The game drops what a frame takes longer.</summary>
+    const double longest = 0.1;
 
     readonly WalkHost host;
     readonly Loop loop;
+    readonly string picture;
     readonly Stopwatch clock = Stopwatch.StartNew();
     string place = "the start";
-    bool hurry;
+    /// <summary>Seconds of the game in one of ours.</summary>
+    double pace = 1;
 
-    Walk(WalkHost host, Loop loop) => (this.host, this.loop) = (host, loop);
+    Walk(WalkHost host, Loop loop, string picture) => (this.host, this.loop, this.picture) = (host, loop, picture);
 
     /// <summary>Fails if it does not get there in time, or if anything was logged as an error.</summary>
+    /// <param name="picture">Of the end; in a folder there will be one of every place on the way.</param>
     public static int run(string picture)
     {
         // Also if a frame never ends.
@@ -37,12 +42,9 @@ sealed class Walk
         Walk walk;
         using (var game = new Game(host))
         {
-            walk = new(host, game.loop);
-            arrived = walk.toTheTown() && walk.toTheFirstBattle();
-            // Art is painted when it is first seen.
-            host.watched = true;
-            walk.pass(2);
-            window.renderer.save(picture);
+            walk = new(host, game.loop, picture);
+            arrived = walk.toTheTown() && walk.toTheFirstBattle() && walk.toTheResult() && walk.toTheNextBattle();
+            walk.draw(Directory.Exists(picture) ? Path.Combine(picture, "end.png") : picture);
         }
         Directory.Delete(Device.dataFolder, recursive: true);
         Console.WriteLine($"The walk got to {walk.place} with {errors} errors; {picture} shows it");
@@ -52,9 +54,9 @@ sealed class Walk
     bool toTheTown()
     {
         // Splash and pauses are there for people.
-        hurry = true;
+        pace = double.PositiveInfinity;
         if (!reach("the login window", static () => View.isAnimateOpen(WINDOW_ID.LOGIN))) return false;
-        hurry = false;
+        pace = 1;
         double start = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{login}{start:0.00} s"));
         tap("agreeBtn");
@@ -91,10 +93,31 @@ sealed class Walk
         if (!reach("the choice of a team", static () => View.isAnimateOpen(WINDOW_ID.PREPARE))) return false;
         foreach (var monster in all(find("monsterList")!).Where(static node => node.get<Button>() != null).Take(3).ToArray()) tap((Box)monster);
         tap("startBtn");
-        if (!reach("the first battle", static () => LevelManager.curScene == SCENE.BATTLE && !View.loadingScreen.isShown)) return false;
-        // The fighters have to come in, and somebody begins.
-        pass(6);
-        return true;
+        return reach("the first battle", static () => LevelManager.curScene == SCENE.BATTLE && !View.loadingScreen.isShown);
+    }
+
+    bool toTheResult()
+    {
+        // Faster, and the line to the server would seem to be dead.
+        pace = 8;
+        // The monsters play by themselves as soon as their buttons can be seen.
+        if (!reach("the first turn", static () => find("autoBtn") != null)) return false;
+        pass(0.2);
+        tap("autoBtn");
+        return reach("the result", static () => View.isAnimateOpen(WINDOW_ID.RESULT));
+    }
+
+    bool toTheNextBattle()
+    {
+        if (!reach("the ways on", () =>
+        {
+            // Experience, then the chest, then what was in it.
+            if (find("runeGetBtn") is { } keep) tap(keep);
+            else host.tap(host.size * new Vector2(0.5f, 0.9f));
+            return find("townBtn") != null;
+        })) return false;
+        tap("nextBtn");
+        return reach("the next stage", static () => View.isAnimateOpen(WINDOW_ID.PREPARE));
     }
 
     bool reach(string next, Func<bool> there)
@@ -109,6 +132,7 @@ sealed class Walk
             pass(0.1);
         }
         place = next;
+        if (Directory.Exists(picture)) draw(Path.Combine(picture, next.Replace(' ', '_') + ".png"));
         return true;
     }
 
@@ -118,11 +142,20 @@ sealed class Walk
         double last = clock.Elapsed.TotalSeconds, end = last + seconds;
         while (last < end)
         {
-            Thread.Sleep(hurry ? 0 : 5);
+            Thread.Sleep(double.IsFinite(pace) ? 5 : 0);
             double now = clock.Elapsed.TotalSeconds;
-            loop.frame(hurry ? 0.1 : now - last);
+            loop.frame(Math.Min((now - last) * pace, longest));
             last = now;
         }
+    }
+
+    void draw(string file)
+    {
+        host.watched = true;
+        // Art is painted when it is first seen.
+        pass(0.5);
+        host.renderer!.save(file);
+        host.watched = false;
     }
 
     static Box? find(string name) => Scenes.all.SelectMany(static scene => scene.roots).SelectMany(all).OfType<Box>().FirstOrDefault(box => box.shown && box.name == name);
