@@ -1,4 +1,5 @@
 using dbc;
+using protocol;
 using server.battle;
 using server.modules.battles;
 using server.modules.monsters;
@@ -26,9 +27,10 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
     }
 
     [Fact]
-    public void whoever_listens_knows_each_fighter_after_every_turn()
+    public void the_client_knows_each_fighter_after_every_turn()
     {
         _ = tables;
+        using var client = new ClientBattle();
         var random = new Random(7);
         MonsterTemplate[] all = [.. DBC.monsters.Values.Where(static row => row.canSummon)];
         ScenarioEnemy[] floors = [.. DBC.scenarioEnemies.Values];
@@ -36,23 +38,27 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         {
             var own = Enumerable.Range(0, 4).Select(_ => monster(all[random.Next(all.Length)].id, 5, random.Next(1, 51))).ToArray();
             var battle = start(random, floors[random.Next(floors.Length)], own);
-            var (reporter, mirror) = (new Reporter(1, 1), new Mirror());
+            var reporter = new Reporter(1, 1);
+            var messages = new List<Message>();
+            List<string> fought = [], seen = [];
             foreach (var step in play(battle))
             {
-                mirror.receive(reporter.tell(step));
-                if (step is TurnEnded) foreach (var fighter in battle.standing) compare(fighter, mirror.units[fighter.id]);
+                if (step is not Awaiting) messages.Add(reporter.tell(step));
+                if (step is TurnEnded) fought.Add(string.Join('\n', battle.standing.OrderBy(static f => f.id).Select(told)));
             }
-            Assert.NotEqual(0, battle.winner);
+            client.play(messages, () => seen.Add(string.Join('\n', Runtime.battle.units.Values.Where(static unit => !unit.isDied).OrderBy(static u => u.id).Select(told))));
+            Assert.Equal(fought, seen);
         }
     }
 
-    static void compare(Fighter fighter, Mirror.Seen seen)
-    {
-        bool isSame = (fighter.hp, fighter.shield, (int)fighter.gauge, false) == (seen.hp, seen.shield, seen.gauge, seen.dead)
-            && fighter.moves.All(move => move.cooldown == seen.cooldowns[move.number]) && fighter.effects.Count == seen.buffs.Count
-            && fighter.effects.TrueForAll(effect => seen.buffs.GetValueOrDefault(effect.id) == (effect.type, effect.duration, effect.hasExtra));
-        if (!isSame) Assert.Fail($"{fighter.template.id} has {fighter.hp} HP and {fighter.effects.Count} effects, but looks like {seen.hp} HP and {seen.buffs.Count}");
-    }
+    static string told(Fighter fighter) => describe(fighter.id, fighter.hp, fighter.shield, (int)fighter.gauge,
+        fighter.moves.Select(static move => move.cooldown), fighter.effects.Select(static effect => (effect.id, effect.type, effect.duration, effect.hasExtra)));
+
+    static string told(runtime.battle.Unit unit) => describe(unit.id, unit.hp.cur, unit.hp.shield, unit.atb,
+        unit.skills.Select(static skill => skill.curCooldown), unit.buff.list.Select(static buff => (buff.id, buff.type, buff.duration, buff.hasExtra)));
+
+    static string describe(int id, int hp, int shield, int gauge, IEnumerable<int> cooldowns, IEnumerable<(int id, commdef.BUFF_TYPE type, int, bool)> effects) =>
+        $"{id}: {hp} HP, shield {shield}, gauge {gauge}, cooldowns {string.Join(' ', cooldowns)}, {string.Join(' ', effects.OrderBy(static effect => effect.id))}";
 
     [Fact]
     public void the_same_chance_gives_the_same_battle()
