@@ -4,15 +4,25 @@ using System.Text.Json;
 public static partial class Native
 {
     static bool appsflyer_inited;
+    static TapTapSignIn? _taptapSignIn;
 
     public static bool isGoogleAvailable() => false;
     public static void google_login() => refuseSignIn();
     public static void facebook_login() => refuseSignIn();
+    public static void wx_login() => refuseSignIn();
+    public static void qq_login() => refuseSignIn();
     public static void apple_login() => View.alert(DBC.text.account_link_device_mismatch);
 
     public static void taptap_login()
     {
-        if (Config.server.isTapTap) refuseSignIn();
+        if (!Config.server.isTapTap) return;
+        if (TapTapSignIn.service == null)
+        {
+            refuseSignIn();
+            return;
+        }
+        _taptapSignIn!.init();
+        _taptapSignIn.login();
     }
 
     static void refuseSignIn() => View.alert(DBC.text.signin_not_here);

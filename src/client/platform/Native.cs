@@ -11,6 +11,7 @@ public static partial class Native
     /// <summary>At each start. The program may have been started by a link, which counts once.</summary>
     public static void connect()
     {
+        _taptapSignIn = new Node("taptap_sign_in", module.Main.body).add<TapTapSignIn>();
         if (launchAddress?.Contains("://") == true) URLSchemeHandler.onDeepLinkActived(launchAddress);
         launchAddress = null;
     }

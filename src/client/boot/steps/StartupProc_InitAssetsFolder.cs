@@ -7,10 +7,10 @@ public sealed class StartupProc_InitAssetsFolder : StartupProc
     public override void start()
     {
         screen.setText(DBC.getBootText("checking_assets_folder"));
-        if (Prefs.has(inited) && Prefs.has(version))
+        if (Prefs.has(inited))
         {
             Log.print("assets folder skipped");
-            setComplete(new StartupProc_RetrieveFlist());
+            setComplete(new StartupProc_CheckLocalFlist());
             return;
         }
         if (Directory.Exists(GameFiles.folder)) FileUtility.EmptyDirectory(GameFiles.folder);

@@ -62,8 +62,10 @@ public sealed class Timer(int baseSeed)
 
     public void tick(double now)
     {
-        if (waittingAddTWs.Count > 0) joinTimeouts();
-        if (waittingAddFWs.Count > 0) joinFrameouts();
+        foreach (var entry in waittingAddTWs) doSetTimeout(entry);
+        waittingAddTWs.Clear();
+        foreach (var entry in waittingAddFWs) doSetFrameout(entry);
+        waittingAddFWs.Clear();
         if (waittingRemoveTWs.Count > 0) removeTimeouts();
         if (waittingRemoveFWs.Count > 0) removeFrameouts();
         curTime = now;
@@ -71,44 +73,40 @@ public sealed class Timer(int baseSeed)
         if (frameListeners.Count > 0) callFrameouts();
     }
 
-    void joinTimeouts()
+    void doSetTimeout(TimeWarpper entry)
     {
-        foreach (var entry in waittingAddTWs)
-        {
-            timeListeners.Add(entry.timerId, entry);
-            schedule(entry);
-        }
-        waittingAddTWs.Clear();
+        timeListeners.Add(entry.timerId, entry);
+        schedule(entry);
     }
 
-    void joinFrameouts()
-    {
-        frameListeners.AddRange(waittingAddFWs);
-        waittingAddFWs.Clear();
-    }
+    void doSetFrameout(FrameWarpper entry) => frameListeners.Add(entry);
 
+    /// <summary>A callback called here may clear others, which then wait for the next tick.</summary>
     void removeTimeouts()
     {
-        // A callback called here may clear others, which then wait for the next tick.
         (var removing, waittingRemoveTWs) = (waittingRemoveTWs, []);
-        foreach (var (id, invoke) in removing)
-        {
-            if (!timeListeners.Remove(id, out var entry)) continue;
-            if (invoke) SafeCall.run(entry.listener);
-            entry.listener = null;
-        }
+        foreach (var (id, invoke) in removing) doClearTimeout(id, invoke);
     }
 
     void removeFrameouts()
     {
         (var removing, waittingRemoveFWs) = (waittingRemoveFWs, []);
-        foreach (var (id, invoke) in removing)
-        {
-            if (frameListeners.Find(f => f.timerId == id) is not { } entry) continue;
-            frameListeners.Remove(entry);
-            if (invoke) SafeCall.run(entry.listener);
-            entry.listener = null;
-        }
+        foreach (var (id, invoke) in removing) doClearFrameout(id, invoke);
+    }
+
+    void doClearTimeout(int id, bool invoke)
+    {
+        if (!timeListeners.Remove(id, out var entry)) return;
+        if (invoke) SafeCall.run(entry.listener);
+        entry.listener = null;
+    }
+
+    void doClearFrameout(int id, bool invoke)
+    {
+        if (frameListeners.Find(f => f.timerId == id) is not { } entry) return;
+        frameListeners.Remove(entry);
+        if (invoke) SafeCall.run(entry.listener);
+        entry.listener = null;
     }
 
     /// <summary>Those due at the same time are all counted, then all called, then all set again.</summary>
