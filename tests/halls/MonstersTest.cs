@@ -50,6 +50,31 @@ public sealed class MonstersTest : IDisposable
         Assert.Equal("nobody", heard[^1]);
     }
 
+    [Fact]
+    public void talents_are_tried_out_until_the_player_confirms_or_leaves()
+    {
+        var monster = Runtime.monster.getMainList()[0];
+        monster.talentStar = 3;
+        sys.listen(MonsterEvent.TALENT_CONFIRM, (int id) => heard.Add($"{id}"));
+        View.open(WINDOW_ID.MONSTER, WINDOW_MONSTER_TYPE.DEFAULT);
+        t.run(0.5);
+        ((WindowMonster)View.getOpenedWindow(WINDOW_ID.MONSTER)!).forceSelectTab((int)WindowMonster.TAB_TYPE.TALENT);
+        var tree = monster.getTalentGroupList()[0].tree;
+        var (first, higher) = (tree[0]!, tree.First(static talent => talent?.template.line == 3)!);
+        foreach (var talent in (TalentVO[])[first, higher, first, first, first, higher]) sys.dispatch(MonsterEvent.TALENT_LEARN, talent);
+        Assert.Equal((4, 1), (first.level, higher.level));
+        // The third row stands on what was spent below it.
+        sys.dispatch(MonsterEvent.TALENT_UNLEARN, first);
+        Assert.Equal(4, first.level);
+        t.find("talentConfirm").get<Button>()!.onClick!();
+        t.run(0.5);
+        t.find("yesBtn").get<Button>()!.onClick!();
+        Assert.Equal([$"{monster.id}"], heard);
+        View.close(WINDOW_ID.MONSTER);
+        t.run(0.5);
+        Assert.Equal(0, first.level + higher.level);
+    }
+
     [Theory]
     [InlineData(false, 1.7, 2.3)]
     [InlineData(true, 0.5, 0.9)]

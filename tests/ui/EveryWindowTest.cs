@@ -15,6 +15,7 @@ public sealed class EveryWindowTest : IDisposable
     static readonly Dictionary<WINDOW_ID, Func<object>> parameters = new()
     {
         [WINDOW_ID.ALERT] = static () => new AlertData { content = "The lamps are lit." },
+        [WINDOW_ID.BUY] = static () => new BuyData { content = "One more bed?", gold = 2000 },
         [WINDOW_ID.CONFIRM] = static () => new ConfirmData { content = "Leave this battle?" },
         [WINDOW_ID.VERIFY] = static () => new VerifyData { title = "Delete", content = "All will be gone." },
         [WINDOW_ID.INPUT] = static () => new InputData { prompt = "Your code" },

@@ -20,11 +20,15 @@ static class GameView
         monsters();
     }
 
-    public static void monsterSkills() => begin("chara", static () =>
+    public static void monsterSkills() => monsterPage(WindowMonster.TAB_TYPE.SKILL);
+    public static void monsterRelics() => monsterPage(WindowMonster.TAB_TYPE.RELIC);
+    public static void monsterTalents() => monsterPage(WindowMonster.TAB_TYPE.TALENT);
+
+    static void monsterPage(WindowMonster.TAB_TYPE page) => begin("chara", () =>
     {
         Setting.gameplay.monsterLayoutSelect = false;
         View.open(WINDOW_ID.MONSTER, WINDOW_MONSTER_TYPE.DEFAULT);
-        UIClock.invoke(0.3, static () => ((WindowMonster)View.getOpenedWindow(WINDOW_ID.MONSTER)!).forceSelectTab((int)WindowMonster.TAB_TYPE.SKILL));
+        UIClock.invoke(0.3, () => ((WindowMonster)View.getOpenedWindow(WINDOW_ID.MONSTER)!).forceSelectTab((int)page));
     });
 
     /// <summary>What anybody may know of a monster.</summary>
@@ -94,5 +98,7 @@ static class GameView
         }
         var best = Runtime.monster.getMainList()[0];
         foreach (var rune in SampleGame.runes(5)) best.runes[rune.slot] = rune;
+        (best.talentStar, best.stat.soulLevel) = (5, 3);
+        foreach (var (talent, level) in ((int, int)[])[(51, 5), (52, 2), (54, 1)]) best.setTalentLevel(talent, level);
     }
 }

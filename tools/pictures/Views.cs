@@ -22,7 +22,7 @@ static class Views
     static readonly Dictionary<string, Action> games = new()
     {
         ["cells"] = CellSheet.show, ["rows"] = RowSheet.show, ["lines"] = LineSheet.show, ["hall"] = GameView.hall, ["monsters"] = GameView.monsters,
-        ["monsters_cells"] = GameView.monsterCells, ["monsters_skills"] = GameView.monsterSkills, ["summoning"] = GameView.summoning, ["monster_brief"] = GameView.monsterBrief,
+        ["monsters_cells"] = GameView.monsterCells, ["monsters_skills"] = GameView.monsterSkills, ["monsters_relics"] = GameView.monsterRelics, ["monsters_talents"] = GameView.monsterTalents, ["summoning"] = GameView.summoning, ["monster_brief"] = GameView.monsterBrief,
         ["map"] = GameView.map, ["team"] = GameView.team,
         ["result"] = ResultView.victory, ["result_defeat"] = ResultView.defeat, ["result_chest"] = ResultView.chest, ["result_rune"] = ResultView.rune, ["result_scroll"] = ResultView.scroll,
         ["result_box"] = ResultView.box, ["result_exits"] = ResultView.exits, ["result_advice"] = ResultView.advice, ["result_arena"] = ResultView.arena,

@@ -1,15 +1,19 @@
 using commdef;
 using runtime.common;
+using runtime.monster;
 
 /// <summary>Who the monster is: level, stars, attributes, and the runes and relics that it wears.</summary>
 public partial class WindowMonster
 {
-    [Part] Image schoolIcon;
+    [Part] Image schoolIcon, stanceIcon;
     [Part] Text nameLabel, levelLabel, soulLabel, setLabel;
     [Part] CountBar starBar, talentBar;
     [Part] Button starBtn, levelBtn, soulBtn, tagBtn, setBtn, stanceBtn;
     [Part] PhysiqueRect physique;
     [Part] Node infoGroup, runeGroup, relicGroup, relicLimit;
+    [Part] DataList affixList;
+    [Part] ScrollView affixScroll;
+    [Part] Node noAffix;
     [Part] DataListVirtual mainAttrs, subAttrs, runeBoard, relicBoard;
 
     void bindPages()
@@ -20,6 +24,17 @@ public partial class WindowMonster
         runeBoard.onClick = onRuneSlot;
         relicBoard.onClick = onRelicSlot;
         bindSkills();
+        bindTalents();
+    }
+
+    /// <summary>Details of what is pressed on a page; hidden until then.</summary>
+    static T panel<T>(string name, Node anchor) where T : PanelBase
+    {
+        PrefabUtil.register<T>(PREFAB_TYPE.PANEL, name);
+        var panel = PrefabUtil.get<T>()!;
+        panel.setAnchor(anchor);
+        panel.visible = false;
+        return panel;
     }
 
     static TooltipData leftOf(string title, string text) => new() { position = TOOLTIP_POSITION.LEFT, title = title, text = text };
@@ -31,6 +46,8 @@ public partial class WindowMonster
         runeGroup.active = tab == TAB_TYPE.INFO;
         relicGroup.active = tab == TAB_TYPE.RELIC;
         skillGroup.active = tab == TAB_TYPE.SKILL;
+        talentGroup.active = tab == TAB_TYPE.TALENT;
+        talentPanel.visible = false;
         refreshCurrentMonster();
     }
 
@@ -47,8 +64,7 @@ public partial class WindowMonster
         if (template.awakenEffect != AWAKEN_EFFECT.AE_NONE)
             starBtn.tooltip.subtext = strutil.format(strutil.format(DBC.text.s6_effect_long, MonsterHelper.getAwakeStr(template)));
         physique.setPhysique(monster.physique);
-        stanceBtn.node.active = template.stance != null;
-        stanceBtn.selected = monster.stance > 0;
+        showStance(monster);
         tagBtn.node.active = template.tags.Length > 0;
         tagBtn.tooltip = new() { position = TOOLTIP_POSITION.LEFT, items = [.. template.tags.Where(DBC.montags.ContainsKey).Select(static id => DBC.montags[id]).Select(static tag =>
             new TooltipItemData { name = tag.name, description = tag.description, icon = Atlas.symbol?.get(tag.icon) })] };
@@ -56,6 +72,7 @@ public partial class WindowMonster
         if (runeGroup.active) showRunes();
         if (relicGroup.active) showRelics();
         if (skillGroup.active) showSkills();
+        if (talentGroup.active) showTalents();
     }
 
     void showAttributes()
@@ -101,6 +118,7 @@ public partial class WindowMonster
     {
         bool allowed = curMonster!.star >= DBC.relicConstants.equipRequireStar;
         (relicLimit.active, relicBoard.node.active) = (!allowed, allowed);
+        affixScroll.node.active = noAffix.active = false;
         if (!allowed) return;
         var slots = new[] { RELIC_SLOT.RLS_SCHOOL, RELIC_SLOT.RLS_TAG };
         show(relicBoard, [.. slots.Select(slot => curMonster.relics.GetValueOrDefault(slot))]);
@@ -110,6 +128,11 @@ public partial class WindowMonster
             cell.setSlot(slots[index]);
             cell.setHasPlus(isOwn && cell.data == null && fits(slots[index]));
         }
+        affixList.datas = RelicHelper.mergeAffixes(curMonster.relics, true);
+        affixList.refresh();
+        affixScroll.position = Vector2.One;
+        bool hasAffixes = affixList.datas.Count > 0;
+        (affixScroll.node.active, noAffix.active) = (hasAffixes, !hasAffixes);
     }
 
     bool fits(RELIC_SLOT slot) => slot == RELIC_SLOT.RLS_SCHOOL
@@ -122,10 +145,19 @@ public partial class WindowMonster
         if (isOwn) View.open(WINDOW_ID.RELICEQUIP, slot);
     }
 
+    /// <summary>The button shows the form that it leads to.</summary>
+    void showStance(Monster monster)
+    {
+        stanceBtn.node.active = monster.template.stance != null;
+        if (monster.template.stance is not { } forms) return;
+        stanceBtn.selected = monster.stance > 0;
+        stanceIcon.sprite = Atlas.chara?.get(stanceBtn.selected ? forms.btnNormal : forms.btnStance);
+    }
+
     void switchStance()
     {
         if (curMonster is not { } monster) return;
-        monster.setStance(monster.stance > 0 ? 0 : 1);
+        monster.setStance(stanceBtn.selected ? 1 : 0);
         updateMonster(monster);
         showModel();
     }

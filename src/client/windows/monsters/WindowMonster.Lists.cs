@@ -26,6 +26,7 @@ public partial class WindowMonster
         sortBtn.onClick = openSortMenu;
         sortList.onClick = onSortChosen;
         sortMenu.active = false;
+        bindFavourites();
     }
 
     public void refreshGrid()
@@ -34,7 +35,7 @@ public partial class WindowMonster
         bool hasReserve = own.getReserveList().Count > 0, rta = curWindowType == WINDOW_MONSTER_TYPE.RTA;
         if (!hasReserve) reserveBtn.selected = false;
         if (!isOwn) monsterArray = [.. own.playerDetails];
-        else if (rta) monsterArray = [.. own.getRTAList(), .. reserveBtn.selected ? own.getReserveListWithoutRta() : own.getMainListWithoutRta()];
+        else if (rta) monsterArray = [.. reserveBtn.selected ? own.getReserveListWithoutRta() : own.getMainListWithoutRta()];
         else monsterArray = [.. reserveBtn.selected ? own.getReserveList() : own.getMainList()];
         if (curWindowType == WINDOW_MONSTER_TYPE.DEFAULT && !reserveBtn.selected)
             for (int free = bag.capacity - bag.Count; free > 0; free--) monsterArray.Add(null);
@@ -46,6 +47,7 @@ public partial class WindowMonster
             list.datas = monsterArray;
             list.refresh();
         }
+        showFavourites();
         placeReserve();
     }
 
@@ -62,7 +64,12 @@ public partial class WindowMonster
 
     void selectTop()
     {
-        if (monsterArray.Count > 0) choose(0);
+        if (favGrid.datas?.FirstOrDefault() is Monster favourite)
+        {
+            favGrid.setSelectIndexMute(0);
+            setCurrent(favourite);
+        }
+        else if (monsterArray.Count > 0) choose(0);
     }
 
     void onCellClicked(int row)
@@ -72,15 +79,21 @@ public partial class WindowMonster
 
     void choose(int row)
     {
-        selectIndex = row;
+        favGrid.setSelectIndexMute(-1);
+        selectMute(selectIndex = row);
+        if (monsterArray[row] is Monster monster) setCurrent(monster);
+    }
+
+    void selectMute(int row)
+    {
         monsterGrid.setSelectIndexMute(row);
         monsterLine.setSelectIndexMute(row);
-        if (monsterArray[row] is Monster monster) setCurrent(monster);
     }
 
     void setCurrent(Monster monster)
     {
         if (monster == curMonster) return;
+        if (monster.templateId != curMonster?.templateId) curMonsterTag = 0;
         curMonster = monster;
         if (!isGrid) showModel();
         refreshCurrentMonster();

@@ -37,8 +37,6 @@ public sealed partial class WindowMonster : WindowBase
         reviewBtn.onClick = openReviews;
         manageBtn.onClick = openManagement;
         tabs.onChange = onTab;
-        // The page of talents is still to come.
-        tabs.hideIndexes((int)TAB_TYPE.TALENT);
     }
 
     protected override void onOpen()
@@ -56,6 +54,8 @@ public sealed partial class WindowMonster : WindowBase
         if (!isOwn) return;
         sys.listen(RuneEvent.SELECT_EMPTY_SYMBOL, fillRune);
         sys.listen(RelicEvent.SELECT_EMPTY_SLOT, fillRelic);
+        sys.listen(MonsterEvent.TALENT_LEARN, learn);
+        sys.listen(MonsterEvent.TALENT_UNLEARN, unlearn);
     }
 
     protected override void afterOpen()
