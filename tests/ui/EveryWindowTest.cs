@@ -99,7 +99,7 @@ public sealed class EveryWindowTest : IDisposable
         View.init();
         Setting.initRoaming();
         (Runtime.monster, Runtime.rune, Runtime.relic, Runtime.scenario) = (new() { bag = new(20) }, new() { bag = new() }, new() { bag = new() }, new());
-        (Runtime.battle, Runtime.loot, Runtime.aid) = (new(), new(), new());
+        (Runtime.battle, Runtime.loot, Runtime.aid, Runtime.profile) = (new(), new(), new(), new());
         foreach (int template in (int[])[504, 201, 305]) Runtime.monster.bag.add(new(template, 12, 5) { id = template });
         var mask = new Node("mask", root);
         mask.add<Animator>();

@@ -1,7 +1,6 @@
 using commdef;
 using pb_common;
 using runtime.battle;
-using tests.ui;
 using static commdef.BATTLE_RESULT;
 using static commdef.BATTLE_TYPE;
 using BattleResult = runtime.battle.BattleResult;
@@ -10,41 +9,18 @@ using Progress = pb_scenario.Progress;
 namespace tests.windows;
 
 /// <summary>What comes after a battle, as players tap through it.</summary>
-public sealed class ResultTest : IDisposable
+public sealed class ResultTest : WindowClient
 {
     const int stage = 101;
 
-    readonly TestClient t = new();
-
     public ResultTest()
     {
-        GameTables.load();
-        ContentFolder.load(Path.Combine(Project.folder, "content"));
-        InterfaceClasses.register();
-        Config.loadPresentation();
-        Setting.initLocal();
-        Setting.initRoaming();
-        Setting.device.cutoffInited = true;
-        sys.init();
-        sys.context = new();
-        sys.context.init([], []);
-        var root = new Node("main");
-        root.add<UIClock>();
-        root.add<Tween>();
-        new Node("windows", root).add<View>();
-        new Node("copies", root).add<PrefabHelper>();
-        PrefabHelper.init();
-        PrefabUtil.init();
-        t.run();
-        View.init();
         (Runtime.battle, Runtime.user, Runtime.newbie, Runtime.loot) = (new(), new() { name = "Aldemar", level = 9 }, new(), new());
         (Runtime.monster, Runtime.rune, Runtime.stone) = (new() { bag = new(20) }, new() { all = new(), bag = new() }, new());
         (Runtime.scenario, Runtime.dungeon, Runtime.tower, Runtime.train, Runtime.raid, Runtime.rift, Runtime.festival) = (new(), new(), new(), new(), new(), new(), new());
         foreach (int dialog in DBC.dialogs.Keys) Runtime.newbie.playedDialogs.Add(dialog);
         foreach (int training in DBC.trains.Keys) Runtime.train.clearedIds.Add(training);
     }
-
-    public void Dispose() => t.Dispose();
 
     static BattleResult run(BATTLE_RESULT result, int ms = 50000, params BattleLoot[] loots) => new(pb_common.BattleResult.CreateBuilder()
         .SetResult(result).SetClearMs(ms).SetLootBase(LootBase.CreateBuilder().SetGold(100)).AddRangeLoot(loots).Build());

@@ -19,6 +19,7 @@ static class SampleGame
         Config.loadPresentation();
         Atlas.init();
         Setting.initLocal();
+        Setting.device.lang = language;
         Setting.initRoaming();
         InterfaceClasses.register();
         // Templates that were read without these classes are read again.

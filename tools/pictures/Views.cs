@@ -23,6 +23,8 @@ static class Views
     {
         ["cells"] = CellSheet.show, ["rows"] = RowSheet.show, ["lines"] = LineSheet.show, ["hall"] = GameView.hall, ["monsters"] = GameView.monsters,
         ["monsters_cells"] = GameView.monsterCells, ["monsters_skills"] = GameView.monsterSkills, ["monsters_relics"] = GameView.monsterRelics, ["monsters_talents"] = GameView.monsterTalents, ["summoning"] = GameView.summoning, ["monster_brief"] = GameView.monsterBrief,
+        ["settings"] = ShellView.account, ["settings_device"] = ShellView.device, ["settings_profile"] = ShellView.profile, ["tooltips"] = ShellView.tooltips,
+        ["alert"] = ShellView.alert, ["confirm"] = ShellView.confirm, ["help"] = ShellView.help, ["dialog"] = ShellView.dialog,
         ["map"] = GameView.map, ["team"] = GameView.team,
         ["result"] = ResultView.victory, ["result_defeat"] = ResultView.defeat, ["result_chest"] = ResultView.chest, ["result_rune"] = ResultView.rune, ["result_scroll"] = ResultView.scroll,
         ["result_box"] = ResultView.box, ["result_exits"] = ResultView.exits, ["result_advice"] = ResultView.advice, ["result_arena"] = ResultView.arena,

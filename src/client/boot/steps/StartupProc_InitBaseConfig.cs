@@ -15,7 +15,7 @@ public sealed class StartupProc_InitBaseConfig : StartupProc
         Config.bases.useAssetBundle = true;
         Setting.initLocal();
         Setting.loadLocal();
-        Render.fps = Setting.device.getFps();
+        (Render.quality, Render.fps) = ((int)Setting.device.qualityLevel, Setting.device.getFps());
         sys.dispatch(GameEvent.QUALITY_CHANGE);
         dbc.MonsterFamily.isShenhe = Config.bases.publishType == PUBLISH_TYPE.SHENHE;
     }

@@ -35,6 +35,7 @@ public sealed partial class AreaTab : Component
         list.registerDeco([arrow]);
         list.onSelect = onSelected;
         // From here on only this class places it.
+        if (listRect.wish.width > 0) listRect.sizeDelta = new(listRect.wish.width, 0);
         listRect.wish = Wish.none;
         (listRect.anchorMin, listRect.anchorMax, listRect.pivot) = (new(0.5f, 1), new(0.5f, 1), new(0.5f));
     }
@@ -84,7 +85,8 @@ public sealed partial class AreaTab : Component
         listRect.anchored = new(0, -topPadding - buttonPadding - offset);
     }
 
-    void selectRow() => list.setSelectIndexMute(displayIndexes.GetValueOrDefault(_selectIndex));
+    /// <summary>Another tab than before turns the page, as a touch would.</summary>
+    void selectRow() => list.setSelectIndex(displayIndexes.GetValueOrDefault(_selectIndex));
 
     public int selectIndex
     {

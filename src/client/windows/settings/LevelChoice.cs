@@ -1,43 +1,43 @@
-/// <summary>A setting with a few levels. The player is asked before it changes.</summary>
-sealed class LevelChoice
+/// <summary>A setting with a few levels, in a list that opens above the window. The player is asked before it changes.</summary>
+sealed class LevelChoice<T> where T : struct, Enum
 {
-    readonly RadioButton[] buttons;
+    readonly Button opener;
+    readonly DataList list;
+    readonly T[] levels;
     readonly DEFNAMES names;
-    readonly int[] levels;
-    readonly Func<int> stored;
-    readonly Callback<int> apply;
+    readonly Func<T> stored;
+    readonly Callback<T> apply;
 
-    public LevelChoice(RadioButton[] buttons, DEFNAMES names, int[] levels, Func<int> stored, Callback<int> apply)
+    public LevelChoice(Button opener, DataList list, T[] levels, DEFNAMES names, Func<T> stored, Callback<T> apply)
     {
-        (this.buttons, this.names, this.levels, this.stored, this.apply) = (buttons, names, levels, stored, apply);
-        for (int i = 0; i < buttons.Length; i++)
-        {
-            int level = levels[i];
-            buttons[i].label = nameOf(level);
-            buttons[i].onClick = () => choose(level);
-        }
+        (this.opener, this.list, this.levels, this.names, this.stored, this.apply) = (opener, list, levels, names, stored, apply);
+        list.datas = [.. levels.Select(nameOf)];
+        list.refresh();
+        list.onSelect = choose;
+        opener.onClick = () => View.popui(list.node);
     }
 
-    string nameOf(int level) => DBC.getDefname(names, level);
+    string nameOf(T level) => DBC.getDefname(names, level);
 
+    /// <summary>A stored level that the list does not offer leaves everything as it is.</summary>
     public void show()
     {
-        for (int i = 0; i < buttons.Length; i++) buttons[i].setSelectedMute(levels[i] == stored());
+        int row = Array.IndexOf(levels, stored());
+        if (row < 0) return;
+        list.setSelectIndexMute(row);
+        opener.label = nameOf(levels[row]);
     }
 
-    void choose(int level)
+    void choose(int row)
     {
+        View.hidePopui();
+        var level = levels[row];
         // The old one stays chosen until the player has agreed.
         show();
-        if (level == stored()) return;
-        View.open(WINDOW_ID.CONFIRM, new runtime.common.ConfirmData
-        {
-            content = strutil.format(DBC.text.change_setting_dialog, nameOf(level)),
-            onYes = Handler.make(change, level),
-        });
+        if (!level.Equals(stored())) WindowSetting.ask(strutil.format(DBC.text.change_setting_dialog, nameOf(level)), () => change(level));
     }
 
-    void change(int level)
+    void change(T level)
     {
         apply(level);
         show();

@@ -31,7 +31,7 @@ public sealed partial class WindowSetting
 
     void updateAccount()
     {
-        if (Runtime.monster?.rep is { } rep) portrait.sprite = Atlas.portrait?.get(rep.display) ?? portrait.sprite;
+        if (Runtime.monster?.rep is { } rep) portrait.sprite = Atlas.chara?.get(rep.display) ?? portrait.sprite;
         accountLabel.text = account.displayAccount ?? "";
         serverLabel.text = Config.server?.name ?? "";
         versionLabel.text = Device.version;
@@ -42,7 +42,7 @@ public sealed partial class WindowSetting
         bindedLabel.text = string.IsNullOrEmpty(account.account) ? "" : strutil.param(DBC.text.platform_binded_n, account.nickname);
     }
 
-    static void ask(string question, Callback onYes, Callback? onNo = null) =>
+    internal static void ask(string question, Callback onYes, Callback? onNo = null) =>
         View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = question, onYes = Handler.make(onYes), onNo = onNo == null ? null : Handler.make(onNo) });
 
     /// <summary>The game begins anew and finds the server by its number.</summary>

@@ -6,10 +6,17 @@ using setting.game;
 public sealed partial class WindowSetting
 {
     [Part] VolumeRow musicRow, soundRow, vocalRow;
-    [Part] RadioButton[] qualityBtns, fpsBtns, resolutionBtns;
-    [Part] Button btnLanguage;
+    [Part] Button btnQuality, btnFps, btnResolution, btnLanguage;
+    [Part] DataList qualityList, fpsList, resolutionList;
 
-    LevelChoice quality, fps, resolution;
+    /// <summary>What the lists offer, in their order.</summary>
+    public QUALITY_LEVEL[] qualityLevels = [];
+    public FPS_LEVEL[] fpsLevels = [];
+    public RESOLUTION_LEVEL[] resolutionLevels = [];
+
+    LevelChoice<QUALITY_LEVEL> quality;
+    LevelChoice<FPS_LEVEL> fps;
+    LevelChoice<RESOLUTION_LEVEL> resolution;
 
     static DeviceSetting device => Setting.device;
 
@@ -18,9 +25,9 @@ public sealed partial class WindowSetting
         musicRow.changed = value => AudioManager.setMusicVolume(device.musicVol = value);
         soundRow.changed = value => AudioManager.setSoundVolume(device.soundVol = value);
         vocalRow.changed = value => AudioManager.setVocalVolume(device.vocalVol = value);
-        quality = new(qualityBtns, DEFNAMES.GRAPHIC_QUALITY_LEVEL, [(int)QUALITY_LEVEL.LOW, (int)QUALITY_LEVEL.MID, (int)QUALITY_LEVEL.HIGH], static () => (int)device.qualityLevel, applyQuality);
-        fps = new(fpsBtns, DEFNAMES.FPS_LEVEL_NAME, [(int)FPS_LEVEL.FPS30, (int)FPS_LEVEL.FPS60], static () => (int)device.fpsLevel, applyFps);
-        resolution = new(resolutionBtns, DEFNAMES.RESOLUTION_LEVEL_NAME, [(int)RESOLUTION_LEVEL.P720, (int)RESOLUTION_LEVEL.P1080], static () => (int)device.resolutionLevel, applyResolution);
+        quality = new(btnQuality, qualityList, qualityLevels, DEFNAMES.GRAPHIC_QUALITY_LEVEL, static () => device.qualityLevel, applyQuality);
+        fps = new(btnFps, fpsList, fpsLevels, DEFNAMES.FPS_LEVEL_NAME, static () => device.fpsLevel, applyFps);
+        resolution = new(btnResolution, resolutionList, resolutionLevels, DEFNAMES.RESOLUTION_LEVEL_NAME, static () => device.resolutionLevel, applyResolution);
         btnLanguage.onClick = onLanguage;
     }
 
@@ -35,24 +42,25 @@ public sealed partial class WindowSetting
         updateLanguage();
     }
 
-    static void applyQuality(int level)
+    static void applyQuality(QUALITY_LEVEL level)
     {
-        device.qualityLevel = (QUALITY_LEVEL)level;
+        device.qualityLevel = level;
         device.save();
+        Render.quality = (int)level;
         sys.dispatch(GameEvent.QUALITY_CHANGE);
     }
 
-    static void applyFps(int level)
+    static void applyFps(FPS_LEVEL level)
     {
-        device.fpsLevel = (FPS_LEVEL)level;
+        device.fpsLevel = level;
         device.save();
         Render.fps = device.getFps();
         sys.dispatch(GameEvent.QUALITY_CHANGE);
     }
 
-    static void applyResolution(int level)
+    static void applyResolution(RESOLUTION_LEVEL level)
     {
-        device.resolutionLevel = (RESOLUTION_LEVEL)level;
+        device.resolutionLevel = level;
         device.save();
         View.updateResolution();
     }

@@ -1,41 +1,47 @@
-/// <summary>What the player can set: the account, how the game looks and sounds, and what it asks.</summary>
+using runtime.profile;
+
+/// <summary>What the player can set: the account, how the game looks and sounds, and what it asks. His profile stands beside it.</summary>
 public sealed partial class WindowSetting : WindowBase
 {
     [Part] Text titleLabel;
-    [Part] RadioButton[] tabBtns;
+    [Part] AreaTab tabArea;
     [Part] Box[] pages;
+    [Part] Box profileAnchor;
+
+    PanelProfile? profile;
 
     protected override void onAwake()
     {
         base.onAwake();
-        for (int i = 0; i < tabBtns.Length; i++)
-        {
-            int index = i;
-            tabBtns[i].onClick = () => onTabChanged(index);
-        }
+        tabArea.tabObjects = pages;
+        tabArea.onChange = onTabChanged;
         wireAccount();
         wireDevice();
         wireSwitches();
+        profile = PrefabHelper.inst(PREFAB_TYPE.PANEL, "panel_profile", profileAnchor)?.get<PanelProfile>();
     }
 
     protected override void onOpen()
     {
-        onTabChanged(0);
+        tabArea.visible = true;
+        tabArea.selectIndex = 0;
         updateAccount();
         updateDevice();
         updateSwitches();
+        if (Runtime.user != null) sys.dispatch(UserEvent.QUERY_BRIEF, Runtime.user.id);
         listenToPages();
     }
 
     protected override void onClose() { }
 
+    protected override void onStackChanged() => tabArea.visible = stackIndex == 0;
+
     void onTabChanged(int index)
     {
-        titleLabel.text = index == 0 ? DBC.text.setting_title_account : DBC.text.setting_title_setting;
-        for (int i = 0; i < pages.Length; i++)
-        {
-            tabBtns[i].setSelectedMute(i == index);
-            pages[i].active = i == index;
-        }
+        titleLabel.text = index switch { 0 => DBC.text.setting_title_account, 1 => DBC.text.setting_title_setting, _ => DBC.text.setting_title_profile };
+        profile?.resetScroll();
     }
+
+    /// <summary>The window asks for nobody but the player himself.</summary>
+    public void onPrfileRetrieved(UserBrief brief) => profile?.updateProfile(brief);
 }

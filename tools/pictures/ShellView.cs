@@ -1,0 +1,70 @@
+using commdef;
+using pb_user;
+using runtime.arena;
+using runtime.common;
+using runtime.profile;
+using runtime.quest;
+
+namespace pictures;
+
+/// <summary>What every player meets everywhere, over the hall: settings, questions, explanations.</summary>
+static class ShellView
+{
+    const long year = 31_536_000;
+
+    public static void account() => settings(0);
+    public static void device() => settings(1);
+    public static void profile() => settings(2);
+
+    static void settings(int tab) => GameView.begin("hall", () =>
+    {
+        (Config.server, Setting.account.method) = (new() { name = "Westmark" }, LOGIN_METHOD.GUEST);
+        Setting.account.setAccount("Aldemar");
+        foreach (int id in DBC.trophies.Keys.Take(3)) Runtime.quest.addTrophy(id, 0, false);
+        View.open(WINDOW_ID.SETTING);
+        var window = (WindowSetting)View.getOpenedWindow(WINDOW_ID.SETTING)!;
+        window.onPrfileRetrieved(brief());
+        // The tabs begin with the next frame.
+        UIClock.invoke(0.2, () => window.node.below<AreaTab>().First().selectIndex = tab);
+    });
+
+    static UserBrief brief() => new(Profile.CreateBuilder().SetUserId(Runtime.user.id).SetName(Runtime.user.name).SetLevel(Runtime.user.level).SetCreateDate(Runtime.time.utc - year).SetPlayTime(845_000)
+        .SetRepMonster(Runtime.monster.rep!.templateId).SetGuildId(1).SetGuildName("Silver Lanterns").SetTowerNormalProgress(62).SetTowerHardProgress(17)
+        .AddDungeonProgress(DungeonProgress.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_GIANT).SetProgress(10).SetClearMs(64_320))
+        .AddDungeonProgress(DungeonProgress.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_DRAGON).SetProgress(7).SetClearMs(118_050))
+        .AddAttrgeonProgress(AttrgeonProgress.CreateBuilder().SetSchool(SCHOOL.SCH_FIRE).SetProgress(8).SetClearMs(92_710))
+        .AddRiftProgress(RiftProgress.CreateBuilder().SetBossTemplate(DBC.rifts.Keys.First()).SetRank(RIFT_RANK.RR_A).SetDamage(1_482_900))
+        .AddRaidProgress(RaidProgress.CreateBuilder().SetSchool(SCHOOL.SCH_WATER).SetDifficulty(DIFFICULTY.DIFF_HARD).SetClearMs(241_300))
+        .Build()) { trophies = [.. Runtime.quest.trophies.Values] };
+
+    public static void alert() => GameView.begin("hall", static () => View.open(WINDOW_ID.ALERT, DBC.text.init_account_guild_limit));
+    public static void confirm() => GameView.begin("hall", static () => View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.logout_confirm }));
+    public static void help() => GameView.begin("hall", static () => View.open(WINDOW_ID.HELP, new GameHelpData { title = DBC.text.game_knowledge, list = [.. DBC.knowledgeHelps.Values] }));
+    public static void dialog() => GameView.begin("hall", static () => View.open(WINDOW_ID.DIALOG, DBC.dialogs[1]));
+
+    /// <summary>All kinds, each with its arrow at another side.</summary>
+    public static void tooltips() => GameView.begin("hall", static () =>
+    {
+        var canvas = new Box("tooltips");
+        canvas.add<Canvas>().order = 5000;
+        canvas.add<CanvasScalerAuto>();
+        var monster = Runtime.monster.getMainList()[0];
+        var skill = monster.skills[0];
+        var buffs = DBC.buffs.Values.Take(2).Select(static buff => new TooltipItemData { icon = Atlas.symbol?.get(buff.icon), name = buff.name, description = buff.description });
+        show<DescTooltip>(canvas, "desc_tooltip", new(-630, 190), tip => tip.setData(new() { text = DBC.text.guest_account_tip, second = 3725, position = TOOLTIP_POSITION.TOP }));
+        show<TitleTooltip>(canvas, "title_tooltip", new(-640, -60), tip => tip.setData(new() { title = skill.name, text = skill.description, position = TOOLTIP_POSITION.RIGHT }));
+        show<MultiTooltip>(canvas, "multi_tooltip", new(0, 100), tip => tip.setData(new() { items = [.. buffs], position = TOOLTIP_POSITION.TOP }));
+        show<StatsTooltip>(canvas, "stats_tooltip", new(900, 60), tip => tip.setMonster(monster, TOOLTIP_POSITION.LEFT));
+        var seasons = new[] { PVP_HISTORY_TYPE.CURRENT, PVP_HISTORY_TYPE.BEST }.Select(static type => (PvpHistory)new ArenaHistory(type) { tier = TIER.TIER_GOLD2, score = 1480, rank = 218, rankRate10000 = 120, offenseTotal = 40, offenseVictory = 31, defenseTotal = 27, defenseVictory = 12 });
+        show<HistoryTooltip>(canvas, "history_tooltip", new(0, -100), tip => tip.setData([.. seasons], TOOLTIP_POSITION.BOTTOM));
+    });
+
+    static void show<T>(Box canvas, string template, Vector2 place, Action<T> fill) where T : BaseTooltip
+    {
+        var anchor = new Box("anchor", canvas) { anchorMin = new(0.5f), anchorMax = new(0.5f), sizeDelta = new(20), anchored = place };
+        var tooltip = PrefabHelper.inst("component", template, canvas)!.get<T>()!;
+        fill(tooltip);
+        tooltip.resize();
+        tooltip.setAnchor(anchor);
+    }
+}
