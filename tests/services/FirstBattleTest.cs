@@ -1,8 +1,10 @@
 using commdef;
 using module;
 using module.service;
+using runtime.common;
 using server;
 using tests.boot;
+using tests.net;
 using tests.server;
 
 namespace tests.services;
@@ -13,18 +15,20 @@ public sealed class FirstBattleTest : IDisposable
     readonly LocalServer server = LocalServer.start(new(GameTables.content));
     readonly WholeClient client;
     readonly List<string> faults = [];
+    Proxy? proxy;
     BATTLE_RESULT? result;
+    int turns;
 
     public FirstBattleTest()
     {
         global::engine.Log.written += onWritten;
         client = new(server.address);
-        client.startWhole();
     }
 
     public void Dispose()
     {
         global::engine.Log.written -= onWritten;
+        proxy?.Dispose();
         client.Dispose();
         server.Dispose();
     }
@@ -35,6 +39,15 @@ public sealed class FirstBattleTest : IDisposable
     }
 
     void onResult() => result = Runtime.battle.results!.Single().result;
+    void onTurn() => turns++;
+
+    /// <summary>The line to the game can be cut here.</summary>
+    void onServerInfo()
+    {
+        var info = Runtime.login.serverInfo!;
+        proxy ??= new(info.ServerPort);
+        Runtime.login.serverInfo = info.ToBuilder().SetServerPort(proxy.port).Build();
+    }
 
     sealed class Beginner : HandlerBase
     {
@@ -42,9 +55,13 @@ public sealed class FirstBattleTest : IDisposable
         public override void start() => scenario.singleStart(101);
     }
 
-    [Fact]
-    public void monsters_that_play_by_themselves_win_it_and_come_home()
+    /// <summary>Starts the program and signs in.</summary>
+    void enterHall()
     {
+        client.startWhole();
+        sys.listen(LoginEvent.SERVER_INFO_GETTED, onServerInfo);
+        sys.listen(BattleNotification.SHOW_RESULT, onResult);
+        sys.listen(BattleEvent.TURN_UPDATE, onTurn);
         using (var peer = new Peer(server.address))
         {
             peer.enter();
@@ -58,15 +75,65 @@ public sealed class FirstBattleTest : IDisposable
             View.loadingScreen.removeBlock();
             return LevelManager.curScene is SCENE.UI or SCENE.STORY;
         });
-        sys.listen(BattleNotification.SHOW_RESULT, onResult);
+        Setting.battle.isAuto = true;
+    }
+
+    void beginBattle()
+    {
+        enterHall();
         int[] team = Setting.formation.getFormation(BATTLE_SCENE.SCENARIO).monsters;
         foreach (var (i, monster) in Runtime.monster.bag.Take(team.Length).Index()) team[i] = monster.id;
-        Setting.battle.isAuto = true;
         sys.context!.instantiateActor(typeof(Beginner), null);
-        client.runUntil(static () => LevelManager.curScene == SCENE.BATTLE);
+        client.runUntil(() => LevelManager.curScene == SCENE.BATTLE && turns > 0);
+    }
+
+    void win()
+    {
         client.runUntil(() => result != null);
         Assert.Equal(BATTLE_RESULT.BR_WIN, result);
+        Assert.Empty(faults);
+    }
+
+    /// <summary>Each time the line breaks the battle goes on where it was.</summary>
+    [Fact]
+    public void monsters_that_play_by_themselves_win_it_over_a_bad_line_and_come_home()
+    {
+        beginBattle();
+        int id = Runtime.battle.id;
+        for (int cuts = 3; cuts > 0; cuts--)
+        {
+            int before = turns;
+            client.runUntil(() => turns > before + 1 || result != null);
+            proxy!.cut(both: true);
+            client.runUntil(static () => !Network.connected);
+        }
+        win();
+        Assert.Equal(id, Runtime.battle.id);
         client.runUntil(static () => View.isOpen(WINDOW_ID.RESULT) || LevelManager.curScene == SCENE.UI);
         Assert.Empty(faults);
+    }
+
+    [Fact]
+    public void who_closes_the_program_may_go_on_with_it_later()
+    {
+        beginBattle();
+        client.runUntil(() => turns > 5);
+        // As long as somebody waits for the player, the server can't be ahead.
+        Runtime.battle.isAuto = false;
+        client.runUntil(static () => Runtime.battle.operatingUnit != null);
+        var before = Runtime.battle.units.Values.Where(static unit => !unit.isDied).Select(static unit => (unit.id, unit.hp.cur)).ToList();
+
+        enterHall();
+        client.runUntil(static () =>
+        {
+            if (View.getFirstWindow() is not { } window) return false;
+            View.close(window.windowId);
+            if (window.initParam is not AlertData { onOK: { } goOn }) return false;
+            goOn.invoke();
+            return true;
+        });
+        client.runUntil(static () => LevelManager.curScene == SCENE.BATTLE && Runtime.battle.units.Count > 0);
+        Assert.Equal(before, Runtime.battle.units.Values.Select(static unit => (unit.id, unit.hp.cur)));
+        win();
     }
 }

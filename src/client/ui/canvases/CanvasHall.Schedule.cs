@@ -10,6 +10,7 @@ public partial class CanvasHall
 
     /// <summary>The opening that is planned; 0 for none.</summary>
     int scheduleTimer;
+    readonly HashSet<WINDOW_ID> shut = [];
 
     public void checkSchedule()
     {
@@ -17,7 +18,7 @@ public partial class CanvasHall
         if (isBeginner) return;
         stopSchedule();
         if (!View.empty || !inHall || !node.shown) return;
-        var (window, param) = HallSchedule.next(isFirstEnter, Handler.make(recoverBattle));
+        var (window, param) = HallSchedule.next(isFirstEnter, Handler.make(recoverBattle), shut);
         if (window == WINDOW_ID.NONE)
         {
             // Now a link that the player has followed into the game may have its turn.
@@ -40,7 +41,8 @@ public partial class CanvasHall
         scheduleTimer = 0;
         blocker.active = false;
         View.open(window, param);
-        GuideManager.refresh();
+        if (!View.isOpen(window) && shut.Add(window)) checkSchedule();
+        else GuideManager.refresh();
     }
 
     void recoverBattle()

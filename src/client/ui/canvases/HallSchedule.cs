@@ -7,7 +7,8 @@ static class HallSchedule
     const int lastChildYear = 17;
 
     /// <param name="recover">What the player may confirm if a battle was interrupted.</param>
-    public static (WINDOW_ID window, object? param) next(bool isFirstEnter, Handler recover)
+    /// <param name="shut">Rewards that could not be shown. They must not hold up the rest.</param>
+    public static (WINDOW_ID window, object? param) next(bool isFirstEnter, Handler recover, HashSet<WINDOW_ID> shut)
     {
         if (Config.server is { check_addiction: true })
         {
@@ -24,7 +25,7 @@ static class HallSchedule
             return (WINDOW_ID.LOOT, pack);
         }
         if (HallDialogs.find(isFirstEnter) is { } dialog) return (WINDOW_ID.DIALOG, dialog);
-        if (Runtime.reward is { } reward && rewards(reward) is { window: not WINDOW_ID.NONE } found) return found;
+        if (Runtime.reward is { } reward && rewards(reward).FirstOrDefault(one => !shut.Contains(one.window)) is { window: not WINDOW_ID.NONE } found) return found;
         if (Runtime.quest?.tryGetNewTrophy() is { } trophy) return (WINDOW_ID.NEWTROPHY, trophy);
         if (Runtime.battle is { recoverType: not BATTLE_TYPE.BTL_NONE and var type } battle)
         {
@@ -35,13 +36,14 @@ static class HallSchedule
         return (WINDOW_ID.NONE, null);
     }
 
-    static (WINDOW_ID window, object? param) rewards(runtime.reward.Data reward) =>
-        reward.punchin is { firstLogin: true } ? (WINDOW_ID.PUNCHIN, null)
-        : reward.getUnwatchedCheckin() is { } checkin ? (WINDOW_ID.CHECKIN, checkin.id)
-        : reward.arena != null ? (WINDOW_ID.TALLYARENA, null)
-        : reward.gwar != null ? (WINDOW_ID.TALLYGWAR, null)
-        : reward.siege != null ? (WINDOW_ID.TALLYSIEGE, null)
-        : reward.guildboss != null ? (WINDOW_ID.TALLYGUILDBOSS, null)
-        : reward.rta != null ? (WINDOW_ID.TALLYRTA, null)
-        : (WINDOW_ID.NONE, null);
+    static IEnumerable<(WINDOW_ID window, object? param)> rewards(runtime.reward.Data reward)
+    {
+        if (reward.punchin is { firstLogin: true }) yield return (WINDOW_ID.PUNCHIN, null);
+        if (reward.getUnwatchedCheckin() is { } checkin) yield return (WINDOW_ID.CHECKIN, checkin.id);
+        if (reward.arena != null) yield return (WINDOW_ID.TALLYARENA, null);
+        if (reward.gwar != null) yield return (WINDOW_ID.TALLYGWAR, null);
+        if (reward.siege != null) yield return (WINDOW_ID.TALLYSIEGE, null);
+        if (reward.guildboss != null) yield return (WINDOW_ID.TALLYGUILDBOSS, null);
+        if (reward.rta != null) yield return (WINDOW_ID.TALLYRTA, null);
+    }
 }
