@@ -1,6 +1,7 @@
 using System.Reflection;
 using commdef;
 using runtime.common;
+using server.modules.gear;
 
 namespace tests.ui;
 
@@ -27,6 +28,11 @@ public sealed class EveryWindowTest : IDisposable
         [WINDOW_ID.VIDEO] = static () => "opening",
         [WINDOW_ID.DIALOG] = static () => DBC.dialogs[1],
         [WINDOW_ID.MONSTER_BRIEF] = static () => 504,
+        [WINDOW_ID.REINFORCE] = static () => Runtime.rune.all.get(1)!,
+        [WINDOW_ID.USESTONE] = static () => new runtime.stone.StoneUsage { rune = Runtime.rune.all.get(1)!, stone = new(STONE_TYPE.STONE_AMPLIFIER, 1, RUNE_QUALITY.RQ_RARE) { attr = RUNE_ATTR.RA_SPEED_VALUE } },
+        [WINDOW_ID.RUNEEQUIP] = static () => RUNE_SLOT.RS_1,
+        [WINDOW_ID.RELICEQUIP] = static () => RELIC_SLOT.RLS_TAG,
+        [WINDOW_ID.MANAGE] = static () => Runtime.monster.get(504)!,
         [WINDOW_ID.WAIT] = static () => new WaitData { content = "Waiting", remain = new(30) },
     };
 
@@ -98,8 +104,10 @@ public sealed class EveryWindowTest : IDisposable
         t.run();
         View.init();
         Setting.initRoaming();
-        (Runtime.monster, Runtime.rune, Runtime.relic, Runtime.scenario) = (new() { bag = new(20) }, new() { bag = new() }, new() { bag = new() }, new());
         (Runtime.battle, Runtime.loot, Runtime.aid, Runtime.profile) = (new(), new(), new(), new());
+        (Runtime.monster, Runtime.rune, Runtime.relic, Runtime.scenario) = (new() { bag = new(20) }, new() { all = new(), bag = new() }, new() { all = new(), bag = new() }, new());
+        Runtime.stone = new();
+        Runtime.rune.all.add(runtime.rune.Rune.fromProto(pb_common.Rune.CreateBuilder().SetId(1).SetData(RuneRules.create(new(1), type: 1, star: 5, RUNE_QUALITY.RQ_EPIC)).Build()));
         foreach (int template in (int[])[504, 201, 305]) Runtime.monster.bag.add(new(template, 12, 5) { id = template });
         var mask = new Node("mask", root);
         mask.add<Animator>();

@@ -52,7 +52,7 @@ static class SampleGame
         int type = DBC.runes.Keys.ElementAt(i % DBC.runes.Count);
         var rune = new Rune
         {
-            id = i + 1, type = type, template = DBC.runes[type], slot = (RUNE_SLOT)(i % 6 + 1), star = 6 - i % 3, level = Math.Max(0, 15 - i),
+            id = i + 1, type = type, school = DBC.getRuneSchool(type), template = DBC.runes[type], slot = (RUNE_SLOT)(i % 6 + 1), star = 6 - i % 3, level = Math.Max(0, 15 - i),
             mainAttr = new(RUNE_ATTR.RA_ATTACK_RATE100) { value = 51 },
         };
         for (int j = 0; j < 5 - i % 6; j++) rune.originAttrs.Add(new((RUNE_ATTR)(2 + j * 2)) { value = chance.Next(4, 20) });

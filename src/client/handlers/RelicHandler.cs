@@ -13,6 +13,7 @@ public sealed class RelicHandler : HandlerBase
         sys.listen(RelicEvent.EQUIP, onEquip);
         sys.listen(RelicEvent.UNEQUIP, onUnequip);
         sys.listen(RelicEvent.MANAGE, onRelicManage);
+        sys.listen(RelicEvent.REMOVE_NEW, onRemoveNewMark);
         sys.listen(RelicEvent.MARK, onMark);
         sys.listen(RelicEvent.SELL, onSell);
         sys.listen(RelicEvent.SELL_ALL, onSellAll);
@@ -22,6 +23,13 @@ public sealed class RelicHandler : HandlerBase
 
     void onMark(int relicId, int mark) => service.mark(relicId, mark);
     void onRelicAllSellSilent(int[] relicIds) => service.sellAll(relicIds);
+
+    static void onRemoveNewMark(Relic relic)
+    {
+        if (!relic.isNew) return;
+        relic.isNew = false;
+        sys.dispatch(RelicNotification.UPDATE, relic);
+    }
 
     static int unequipPrice => Runtime.user.buffCenter.isFreeUnequip() ? 0 : DBC.relicConstants.unequipGold;
 

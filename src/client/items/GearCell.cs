@@ -13,7 +13,7 @@ public abstract class GearCell : ChoiceItem
     protected void showState(bool any, int wearer, bool isPlanned)
     {
         checkObj.active = false;
-        if (button != null) (button.disabled, button.highlighted) = (!any, isPlanned && wearer != GearWearer.managedMonsterId);
+        if (button != null) (button.disabled, button.highlighted) = (!any, isPlanned && wearer != WindowManage.managedMonsterId);
         GearWearer.show(wearer, setted, equipObj, otherObj, monsterIcon);
     }
 

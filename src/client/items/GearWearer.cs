@@ -1,12 +1,9 @@
 /// <summary>Shows on a rune or relic who wears it, in the windows where that matters.</summary>
 static class GearWearer
 {
-    /// <summary>Whose gear the open window changes; 0 for nobody's.</summary>
-    public static int managedMonsterId { get; set; }
-
     public static void show(int wearer, bool isQuiet, Box equipObj, Box otherObj, Image monsterIcon)
     {
-        bool managing = View.isOpen(WINDOW_ID.MANAGE), isManaged = managing && wearer == managedMonsterId;
+        bool managing = View.isOpen(WINDOW_ID.MANAGE), isManaged = managing && wearer == WindowManage.managedMonsterId;
         bool isOther = wearer != 0 && !isManaged && (managing || View.isOpen(WINDOW_ID.INVENTORY));
         equipObj.active = wearer != 0 && isManaged && !isQuiet;
         otherObj.active = isOther;

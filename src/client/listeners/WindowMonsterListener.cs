@@ -14,10 +14,14 @@ public sealed class WindowMonsterListener : ListenerBase
         sys.listen(MonsterNotification.PUTED, view.refreshGrid);
         sys.listen(MonsterNotification.UPDATE, view.updateMonster);
         sys.listen(MonsterNotification.BAG_EXTEND, onBagExtended);
-        sys.listen(RuneNotification.UNEQUIPED, view.refreshCurrentMonster);
-        sys.listen(RuneNotification.EQUIPED, view.refreshCurrentMonster);
-        sys.listen(RelicNotification.EQUIPED, view.refreshCurrentMonster);
-        sys.listen(RelicNotification.UNEQUIPED, view.refreshCurrentMonster);
+        sys.listen(RuneNotification.UPDATE, view.updateRune);
+        sys.listen(RuneNotification.REMOVE, view.removeRune);
+        sys.listen(RuneNotification.UNEQUIPED, view.runeUnequiped);
+        sys.listen(RuneNotification.EQUIPED, view.runeEquiped);
+        sys.listen(RelicNotification.EQUIPED, view.relicEquiped);
+        sys.listen(RelicNotification.UPDATE, view.updateRelic);
+        sys.listen(RelicNotification.REMOVE, view.removeRelic);
+        sys.listen(RelicNotification.UNEQUIPED, view.relicUnequiped);
         sys.listen(NewbieNotification.CONTENT_OPEN, view.openContent);
     }
 

@@ -6,7 +6,7 @@ public sealed class AttrPowerupRenderer : ListItem
     const double sweepDelay = 0.1;
 
     [Part] Text typeLabel = null!, valueLabel = null!, addonLabel = null!;
-    [Part] Image convertIcon = null!;
+    [Part] Image attrIcon = null!, convertIcon = null!;
     [Part] Box questObj = null!;
     [Part] Animator sweepAnim = null!;
 
@@ -17,6 +17,7 @@ public sealed class AttrPowerupRenderer : ListItem
         var attr = (RuneAttr)data!;
         isConverted = attr.isConverted;
         typeLabel.text = attr.name;
+        attrIcon.sprite = ThingIcons.attribute(attr.type);
         valueLabel.text = "+" + strutil.percentize(attr.value, attr.isPercentType, false);
         addonLabel.text = attr.amplifyValue >= 1 ? "+" + strutil.percentize(attr.amplifyValue, attr.isPercentType, false) : "";
         typeLabel.node.active = !isConverted;
@@ -29,6 +30,7 @@ public sealed class AttrPowerupRenderer : ListItem
         if (decorater != "locked") return;
         bool secret = value >= 1;
         questObj.active = secret;
+        attrIcon.node.active = !secret;
         valueLabel.node.active = typeLabel.node.active = !secret;
         convertIcon.node.active = !secret && isConverted;
     }

@@ -22,7 +22,7 @@ public sealed class RelicEquipslot : ChoiceItem
     {
         _data = data as Relic;
         symbol.node.active = _data != null;
-        if (button != null) (button.disabled, button.highlighted) = (_data == null, _data is { tempEquiped: true } && _data.equipMonster != GearWearer.managedMonsterId);
+        if (button != null) (button.disabled, button.highlighted) = (_data == null, _data is { tempEquiped: true } && _data.equipMonster != WindowManage.managedMonsterId);
         if (_data == null) return;
         symbol.update(_data);
         setSlot(_data.slot);

@@ -31,6 +31,8 @@ public sealed class EventshopDetail
     public int id;
     public rune.Rune? rune;
     public stone.Stone? stone;
+    /// <summary>Nobody sends one yet.</summary>
+    public relic.Relic? relic;
 
     public EventshopDetail(pb_shop.EventshopGoods message)
     {

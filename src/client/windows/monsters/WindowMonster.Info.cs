@@ -2,27 +2,23 @@ using commdef;
 using runtime.common;
 using runtime.monster;
 
-/// <summary>Who the monster is: level, stars, attributes, and the runes and relics that it wears.</summary>
+/// <summary>Who the monster is: level, stars and attributes.</summary>
 public partial class WindowMonster
 {
     [Part] Image schoolIcon, stanceIcon;
-    [Part] Text nameLabel, levelLabel, soulLabel, setLabel;
+    [Part] Text nameLabel, levelLabel, soulLabel;
     [Part] CountBar starBar, talentBar;
-    [Part] Button starBtn, levelBtn, soulBtn, tagBtn, setBtn, stanceBtn;
+    [Part] Button starBtn, levelBtn, soulBtn, tagBtn, stanceBtn;
     [Part] PhysiqueRect physique;
-    [Part] Node infoGroup, runeGroup, relicGroup, relicLimit;
-    [Part] DataList affixList;
-    [Part] ScrollView affixScroll;
-    [Part] Node noAffix;
-    [Part] DataListVirtual mainAttrs, subAttrs, runeBoard, relicBoard;
+    [Part] Node infoGroup;
+    [Part] DataListVirtual mainAttrs, subAttrs;
 
     void bindPages()
     {
         levelBtn.tooltip = leftOf(DBC.text.level, DBC.text.level_desc);
         soulBtn.tooltip = leftOf(DBC.text.soulevel, DBC.text.soulevel_desc);
         stanceBtn.onClick = switchStance;
-        runeBoard.onClick = onRuneSlot;
-        relicBoard.onClick = onRelicSlot;
+        bindGear();
         bindSkills();
         bindTalents();
     }
@@ -48,11 +44,15 @@ public partial class WindowMonster
         skillGroup.active = tab == TAB_TYPE.SKILL;
         talentGroup.active = tab == TAB_TYPE.TALENT;
         talentPanel.visible = false;
+        if (tab != TAB_TYPE.INFO) closeRunes();
+        if (tab != TAB_TYPE.RELIC) closeRelics();
         refreshCurrentMonster();
     }
 
     public void refreshCurrentMonster()
     {
+        runePanel.setTargetMonster(curMonster);
+        relicPanel.setTargetMonster(curMonster);
         if (curMonster is not { } monster) return;
         var template = monster.template;
         schoolIcon.sprite = Config.sprite.getSchoolIcon(template.school);
@@ -73,6 +73,8 @@ public partial class WindowMonster
         if (relicGroup.active) showRelics();
         if (skillGroup.active) showSkills();
         if (talentGroup.active) showTalents();
+        if (runePanel.visible) runePanel.refresh();
+        if (relicPanel.visible) relicPanel.refresh();
     }
 
     void showAttributes()
@@ -85,64 +87,6 @@ public partial class WindowMonster
     {
         list.datas = rows;
         list.refresh();
-    }
-
-    void showRunes()
-    {
-        var slots = Enumerable.Range(1, 6).Select(static number => (RUNE_SLOT)number).ToArray();
-        show(runeBoard, [.. slots.Select(slot => curMonster!.runes.GetValueOrDefault(slot))]);
-        foreach (var (index, item) in runeBoard.items)
-        {
-            var cell = (RuneEquipslot)item;
-            cell.slot = slots[index];
-            cell.setHasPlus(isOwn && cell.data == null && Runtime.rune.bag.getBySlot(cell.slot).Count > 0);
-        }
-        var sets = RuneHelper.getRuneSets(curMonster!.runes);
-        setLabel.text = string.Join("   ", sets.Select(static set => set.name));
-        setBtn.node.active = sets.Length > 0;
-        setBtn.tooltip = sets.Length == 0 ? null : new()
-        {
-            position = TOOLTIP_POSITION.TOP,
-            text = string.Join("\n", sets.Select(static set => $"{set.name} : {strutil.param(set.description, set.setAttr.value1, set.setAttr.value2)}")),
-        };
-    }
-
-    void onRuneSlot(int row) => fillRune((RUNE_SLOT)(row + 1));
-
-    void fillRune(RUNE_SLOT slot)
-    {
-        if (isOwn) View.open(WINDOW_ID.RUNEEQUIP, slot);
-    }
-
-    void showRelics()
-    {
-        bool allowed = curMonster!.star >= DBC.relicConstants.equipRequireStar;
-        (relicLimit.active, relicBoard.node.active) = (!allowed, allowed);
-        affixScroll.node.active = noAffix.active = false;
-        if (!allowed) return;
-        var slots = new[] { RELIC_SLOT.RLS_SCHOOL, RELIC_SLOT.RLS_TAG };
-        show(relicBoard, [.. slots.Select(slot => curMonster.relics.GetValueOrDefault(slot))]);
-        foreach (var (index, item) in relicBoard.items)
-        {
-            var cell = (RelicEquipslot)item;
-            cell.setSlot(slots[index]);
-            cell.setHasPlus(isOwn && cell.data == null && fits(slots[index]));
-        }
-        affixList.datas = RelicHelper.mergeAffixes(curMonster.relics, true);
-        affixList.refresh();
-        affixScroll.position = Vector2.One;
-        bool hasAffixes = affixList.datas.Count > 0;
-        (affixScroll.node.active, noAffix.active) = (hasAffixes, !hasAffixes);
-    }
-
-    bool fits(RELIC_SLOT slot) => slot == RELIC_SLOT.RLS_SCHOOL
-        ? Runtime.relic.bag.hasRelic(curMonster!.template.school) : curMonster!.template.tags.Any(Runtime.relic.bag.hasRelic);
-
-    void onRelicSlot(int row) => fillRelic((RELIC_SLOT)(row + 1));
-
-    void fillRelic(RELIC_SLOT slot)
-    {
-        if (isOwn) View.open(WINDOW_ID.RELICEQUIP, slot);
     }
 
     /// <summary>The button shows the form that it leads to.</summary>

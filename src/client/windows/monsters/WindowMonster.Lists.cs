@@ -96,6 +96,8 @@ public partial class WindowMonster
         if (monster.templateId != curMonster?.templateId) curMonsterTag = 0;
         curMonster = monster;
         if (!isGrid) showModel();
+        closeRunes();
+        closeRelics();
         refreshCurrentMonster();
     }
 

@@ -15,7 +15,7 @@ public sealed partial class WindowMonster : WindowBase
 
     [Part] AreaCurrency currency;
     [Part] AreaTab tabs;
-    [Part] Button touchArea, storageBtn, markBtn, shareBtn, reviewBtn, manageBtn;
+    [Part] Button touchArea, storageBtn, markBtn, shareBtn, reviewBtn, manageBtn, manageRelicBtn;
     [Part] Node operateGroup;
 
     WINDOW_MONSTER_TYPE curWindowType;
@@ -36,11 +36,13 @@ public sealed partial class WindowMonster : WindowBase
         shareBtn.onClick = share;
         reviewBtn.onClick = openReviews;
         manageBtn.onClick = openManagement;
+        manageRelicBtn.onClick = openRelicManagement;
         tabs.onChange = onTab;
     }
 
     protected override void onOpen()
     {
+        runePanel.visible = relicPanel.visible = false;
         (selectIndex, curWindowType, curMonster) = (-1, initParam as WINDOW_MONSTER_TYPE? ?? WINDOW_MONSTER_TYPE.DEFAULT, null);
         updateCurrency();
         applyMode();
@@ -52,8 +54,9 @@ public sealed partial class WindowMonster : WindowBase
         applyLayout(Setting.gameplay.monsterLayoutSelect);
         showSort();
         if (!isOwn) return;
-        sys.listen(RuneEvent.SELECT_EMPTY_SYMBOL, fillRune);
-        sys.listen(RelicEvent.SELECT_EMPTY_SLOT, fillRelic);
+        sys.listen(RuneEvent.SELECT_EMPTY_SYMBOL, onEmptyRune);
+        sys.listen(RelicEvent.SELECT_EMPTY_SLOT, onEmptyRelic);
+        sys.listen(ViewEvent.REMOVED, onViewRemoved);
         sys.listen(MonsterEvent.TALENT_LEARN, learn);
         sys.listen(MonsterEvent.TALENT_UNLEARN, unlearn);
     }
@@ -66,6 +69,8 @@ public sealed partial class WindowMonster : WindowBase
     protected override void onClose()
     {
         curMonster = null;
+        closeRunes();
+        closeRelics();
         sys.dispatch(HallEvent.HIDE_MONSTER);
         if (Runtime.monster?.bag == null) return;
         foreach (var monster in Runtime.monster.bag)
@@ -79,7 +84,8 @@ public sealed partial class WindowMonster : WindowBase
     /// <summary>What a visitor may not do cannot be seen.</summary>
     void applyMode()
     {
-        operateGroup.active = currency.node.active = manageBtn.node.active = isOwn;
+        operateGroup.active = currency.node.active = manageBtn.node.active = manageRelicBtn.node.active = isOwn;
+        runePanel.cantOperate = relicPanel.cantOperate = !isOwn;
         layoutBack.layoutFixed = curWindowType == WINDOW_MONSTER_TYPE.RTA;
         monsterGrid.baseIndex = isOwn ? 1 : 0;
     }
@@ -121,7 +127,22 @@ public sealed partial class WindowMonster : WindowBase
 
     void openManagement()
     {
+        closeRunes();
         if (curMonster != null) View.open(WINDOW_ID.MANAGE, curMonster);
+    }
+
+    void openRelicManagement()
+    {
+        closeRelics();
+        WindowManage.defaultRelic = true;
+        if (curMonster != null) View.open(WINDOW_ID.MANAGE, curMonster);
+    }
+
+    public override void Escape()
+    {
+        if (runePanel.visible) runePanel.hide();
+        else if (relicPanel.visible) relicPanel.hide();
+        else base.Escape();
     }
 
     void share()

@@ -1,0 +1,44 @@
+using System.Globalization;
+using commdef;
+using runtime.rune;
+using runtime.stone;
+
+/// <summary>A stone that can be chosen, with what it would do.</summary>
+public sealed class GemCheckRenderer : ChoiceItem
+{
+    [Part] GemSymbol symbol = null!;
+    [Part] Text countLabel = null!, nameLabel = null!;
+
+    public override void refresh()
+    {
+        if (data is not Stone stone) return;
+        symbol.update((int)stone.type, (int)stone.quality, stone.runeType, stone.isOld);
+        countLabel.text = "x" + stone.count.ToString(CultureInfo.InvariantCulture);
+        countLabel.color = stone.count > 0 ? Config.color.white : Config.color.red;
+        nameLabel.text = nameOf(stone);
+    }
+
+    static string nameOf(Stone stone) => stone.type switch
+    {
+        STONE_TYPE.STONE_REFORGER or STONE_TYPE.STONE_RESETER when stone.isOld => $"{DBC.runes[stone.runeType].name}{strutil.SLOT_NUMBERS[(int)stone.slot]} {stone.name} ",
+        STONE_TYPE.STONE_REFORGER or STONE_TYPE.STONE_RESETER => $"{DBC.runes[stone.runeType].name} {stone.name}",
+        STONE_TYPE.STONE_AMPLIFIER => DBC.runeAttrs[stone.attr].name + rangeOf(stone, DBC.amplifierStats),
+        STONE_TYPE.STONE_CONVERTER => DBC.runeAttrs[stone.attr].name + rangeOf(stone, DBC.converterStats),
+        _ => "",
+    };
+
+    static string rangeOf(Stone stone, Dictionary<RUNE_ATTR, Dictionary<RUNE_QUALITY, dbc.StoneStat>> stats) =>
+        stats.TryGetValue(stone.attr, out var byQuality) ? " " + rangeOf(byQuality[stone.quality]) : "";
+
+    /// <summary>"4% to 9%".</summary>
+    public static string rangeOf(dbc.StoneStat stat)
+    {
+        bool isPercent = RuneAttr.isPercent(stat.attr);
+        return $"{strutil.percentize(stat.lowerBound, isPercent, false)} {strutil.to} {strutil.percentize(stat.upperBound, isPercent, false)}";
+    }
+
+    public override void decorate(string decorater, int value)
+    {
+        if (decorater == "locked" && button != null) button.disabled = value == 1;
+    }
+}

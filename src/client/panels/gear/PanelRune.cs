@@ -1,0 +1,113 @@
+using commdef;
+using runtime.chat;
+using runtime.rune;
+using runtime.shop;
+using static RUNE_LOCATION;
+
+/// <summary>A rune in full.</summary>
+public sealed class PanelRune : GearPanel
+{
+    [Part] RuneSymbol symbol;
+    [Part] Image starBar, typeIcon;
+    [Part] Text levelLabel, slotLabel, mainPropertyLabel, prefixLabel, setLabel, descLabel;
+    [Part] DataListVirtual subAttrList;
+    [Part] internal Button powerupBtn;
+
+    Rune? _rune;
+
+    public Rune? data => _rune;
+
+    protected override void onAwake()
+    {
+        base.onAwake();
+        powerupBtn.onClick = powerup;
+    }
+
+    public void showRune(Rune rune)
+    {
+        (shopData, _rune) = (null, rune);
+        refresh();
+    }
+
+    public void showShopRune(EventshopDetail entry)
+    {
+        (shopData, _rune) = (entry, entry.rune);
+        refresh();
+    }
+
+    public void clear() => (shopData, _rune) = (null, null);
+    public bool isShowing(int? runeId = null) => visible && _rune != null && runeId == _rune.id;
+
+    public override void refresh()
+    {
+        if ((shopData?.rune ?? _rune) is not { } rune) return;
+        _rune = rune;
+        if (rune.id > 0) Runtime.newbie.runeBoardDisplayed = Runtime.newbie.runeBoardDisplaying = true;
+        hideButtons();
+        if (rune.isNew) sys.dispatch(RuneEvent.REMOVE_NEW, rune);
+        draw(rune);
+        showMark(rune.mark);
+        showWearer(rune.equipMonster);
+        if (cantOperate) return;
+        bool isOwned = Runtime.rune.all.get(rune.id) != null, free = rune.equipMonster == 0;
+        showButtons(isOwned, rune.equipMonster, rune.tempEquiped, fromLocation == MANAGE_GRID || _targetMonster != null);
+        powerupBtn.node.active = isOwned && (fromLocation == LOOT ? free : fromLocation != LOOPEVENT);
+        if (fromLocation == LOOT) markBtn.node.active = shareBtn.node.active = false;
+    }
+
+    protected override void hideButtons()
+    {
+        base.hideButtons();
+        powerupBtn.node.active = false;
+    }
+
+    void draw(Rune rune)
+    {
+        symbol.setRune(rune);
+        (slotLabel.text, levelLabel.text) = (strutil.SLOT_NUMBERS[(int)rune.slot], RuneCell.levelOf(rune));
+        typeIcon.sprite = Atlas.rune?.get(rune.setIcon);
+        (mainPropertyLabel.text, prefixLabel.text) = (write(rune.mainAttr), rune.prefixAttr == null ? "" : write(rune.prefixAttr));
+        starBar.sprite = Config.sprite.stars[rune.star];
+        (qualityLabel.text, qualityLabel.color) = (DBC.getDefname(DEFNAMES.RUNE_QUALITY, rune.quality), Config.color.runeLights[(int)rune.quality]);
+        subAttrList.datas = rune.subAttrs;
+        subAttrList.refresh();
+        (setLabel.text, descLabel.text) = (rune.template.fullName, rune.setDesc);
+    }
+
+    static string write(RuneAttr attr) => $"{attr.name} +{strutil.percentize(attr.value, attr.isPercentType, false)}";
+
+    /// <summary>Whether what stones have added stands apart.</summary>
+    public override void changeSubAttrDisplay()
+    {
+        Setting.device.divideRuneAttr = !Setting.device.divideRuneAttr;
+        Setting.device.save();
+        subAttrList.refresh();
+    }
+
+    void powerup() => View.open(WINDOW_ID.REINFORCE, _rune);
+    protected override void replace() => View.open(WINDOW_ID.RUNEEQUIP, _rune);
+    protected override void unequip() => sys.dispatch(RuneEvent.UNEQUIP, _rune);
+    protected override void sell() => sys.dispatch(RuneEvent.SELL, _rune);
+    protected override void tryOn() => sys.dispatch(RuneEvent.EQUIP_TMP, _rune);
+
+    protected override void equip()
+    {
+        if (_targetMonster != null) sys.dispatch(RuneEvent.EQUIP, _rune, _targetMonster.id);
+    }
+
+    protected override void tryOff()
+    {
+        if (Runtime.newbie.isPrevent(GUIDE_PREVENT.PREVENT_RUNE_SELL_DESTROY_UNEQUIP)) GuideManager.guideBoard?.shake();
+        else sys.dispatch(RuneEvent.UNEQUIP_TMP, _rune);
+    }
+
+    protected override void openMarks()
+    {
+        if (_rune is { id: not 0 }) View.open(WINDOW_ID.GEARMARK, _rune);
+    }
+
+    protected override void share()
+    {
+        if (_rune != null) View.open(WINDOW_ID.SHARE, new ChatShareData { type = SHARE_TYPE.RUNE, title = DBC.text.share_rune, description = DBC.text.watch_my_rune, runeId = _rune.id });
+    }
+}

@@ -1,0 +1,49 @@
+using runtime.rune;
+
+/// <summary>What a rune is worth, and what its next levels will bring.</summary>
+[Templated]
+public sealed class RuneDetailRect : Component
+{
+    [Part] Node subNextObj = null!, mainNextObj = null!, prefixObj = null!;
+    [Part] Text subNextLabel = null!, mainAttrTypeLabel = null!, mainAttrValueLabel = null!, mainNextValueLabel = null!, prefixAttrTypeLabel = null!, prefixAttrValueLabel = null!;
+    [Part] Image mainAttrIcon = null!, prefixAttrIcon = null!;
+    [Part] DataListVirtual powerupAttrList = null!;
+
+    Rune? _data;
+
+    protected override void onAwake() => powerupAttrList.registerDeco(["dosth", "size", "locked"]);
+
+    public void update(Rune rune)
+    {
+        _data = rune;
+        refresh();
+    }
+
+    public void refresh()
+    {
+        if (_data is not { } rune) return;
+        prefixObj.active = rune.prefixAttr != null;
+        if (rune.prefixAttr is { } prefix) show(prefix, prefixAttrIcon, prefixAttrTypeLabel, prefixAttrValueLabel);
+        show(rune.mainAttr, mainAttrIcon, mainAttrTypeLabel, mainAttrValueLabel);
+        mainNextObj.active = subNextObj.active = rune.level < rune.maxLevel;
+        if (rune.level < rune.maxLevel) showNext(rune);
+        powerupAttrList.datas = rune.subAttrs;
+        powerupAttrList.refresh();
+        powerupAttrList.decorateAll("size", (int)rune.quality);
+    }
+
+    static void show(RuneAttr attr, Image icon, Text type, Text value)
+    {
+        icon.sprite = ThingIcons.attribute(attr.type);
+        (type.text, value.text) = (attr.name, strutil.percentize(attr.value, attr.isPercentType, false));
+    }
+
+    /// <summary>At each third level a value rises; once all that it was born with have risen, new ones come.</summary>
+    void showNext(Rune rune)
+    {
+        mainNextValueLabel.text = strutil.percentize(DBC.runePowerups[rune.level + 1].getValue(rune.mainAttr.type), rune.mainAttr.isPercentType, false);
+        int milestone = rune.level / 3 * 3 + 3;
+        bool bringsNew = milestone > DBC.runeConstants.qualityLevelSection * (int)rune.quality;
+        subNextLabel.text = strutil.param(bringsNew ? DBC.text.powerup_new_property : DBC.text.powerup_bonus_property, milestone);
+    }
+}

@@ -1,0 +1,189 @@
+using commdef;
+using runtime.relic;
+
+/// <summary>The same for relics, of which a monster wears two.</summary>
+public partial class WindowManage
+{
+    static readonly RELIC_SLOT[] relicSlots = [RELIC_SLOT.RLS_SCHOOL, RELIC_SLOT.RLS_TAG];
+
+    [Part] DataListVirtual beforeRelicList, afterRelicList, relicList;
+    [Part] DataList affixList;
+    [Part] ScrollView relicScroller;
+    [Part] Node relicEnableObj, relicDisableObj, relicEmpty;
+
+    OrderedDictionary<RELIC_SLOT, Relic?>? newRelics;
+    PanelRelic leftRelicPanel, rightRelicPanel;
+
+    void bindRelics()
+    {
+        PrefabUtil.register<PanelRelic>(PREFAB_TYPE.PANEL, "panel_relic");
+        (leftRelicPanel, rightRelicPanel) = (PrefabUtil.get<PanelRelic>()!, PrefabUtil.get<PanelRelic>()!);
+        leftRelicPanel.setParent(leftPlace);
+        rightRelicPanel.setParent(rightPlace);
+        leftRelicPanel.visible = rightRelicPanel.visible = false;
+        (leftRelicPanel.onPanelHide, rightRelicPanel.onPanelHide) = (unselectEquipedRelic, unselectBagRelic);
+        beforeRelicList.type = afterRelicList.type = relicList.type = LIST_SELECT_TYPE.ONE_CHECK;
+        (beforeRelicList.onSelect, beforeRelicList.onUnselect) = (onBeforeRelicSelect, onEquipedRelicUnselect);
+        (afterRelicList.onSelect, afterRelicList.onUnselect) = (onAfterRelicSelect, onEquipedRelicUnselect);
+        (relicList.onSelect, relicList.onUnselect) = (onRelicSelect, onRelicUnselect);
+    }
+
+    void unselectEquipedRelic()
+    {
+        beforeRelicList.setSelectIndexMute(-1);
+        afterRelicList.setSelectIndexMute(-1);
+    }
+
+    void unselectBagRelic() => relicList.setSelectIndexMute(-1);
+
+    public void refreshRelics()
+    {
+        RelicHelper.recollect(Setting.gameplay.containsEquipedRelic);
+        sortRelics();
+    }
+
+    void sortRelics()
+    {
+        RelicHelper.sort(Setting.gameplay.mngRelicSort);
+        updateRelics();
+    }
+
+    /// <summary>Each school, each tag and each category begins a new line.</summary>
+    void updateRelics()
+    {
+        if (RelicHelper.container == null) return;
+        relicList.checkRowCount();
+        List<Relic?> rows = [];
+        var passing = RelicHelper.allRelics.Where(RelicHelper.checkPass);
+        IEnumerable<IEnumerable<Relic>> groups = Setting.gameplay.mngRelicSort switch
+        {
+            RELIC_SORTING_TYPE.RECENT => [passing],
+            RELIC_SORTING_TYPE.CATEGORY => passing.GroupBy(static relic => relic.category.id).OrderBy(static group => group.Key),
+            _ => RelicHelper.schools.Select(static school => RelicHelper.schoolRelics[school]).Concat(RelicHelper.tags.Select(static tag => RelicHelper.tagRelics[tag]))
+                .Select(static group => group.Where(RelicHelper.checkPass)),
+        };
+        foreach (var group in groups)
+        {
+            rows.AddRange(group);
+            if (Setting.gameplay.mngRelicSort != RELIC_SORTING_TYPE.RECENT) relicList.fillupRow(rows);
+        }
+        show(relicList, rows);
+        if (relicList.selectedIndex < 0 && rightRelicPanel.visible) rightRelicPanel.hide();
+    }
+
+    void onRelicSelect(int row) => showCard(rightRelicPanel, RUNE_LOCATION.MANAGE_GRID, relicList.datas![row]);
+    void onRelicUnselect(int row) => rightRelicPanel.hide();
+    void onBeforeRelicSelect(int row) => showWornRelic(afterRelicList, RUNE_LOCATION.MANAGE_BEFORE, beforeRelicList.datas![row]);
+    void onAfterRelicSelect(int row) => showWornRelic(beforeRelicList, RUNE_LOCATION.MANAGE_AFTER, afterRelicList.datas![row]);
+    void onEquipedRelicUnselect(int row) => hideUnless(beforeRelicList, afterRelicList, leftRelicPanel);
+
+    void showWornRelic(DataListVirtual other, RUNE_LOCATION from, object? gear)
+    {
+        other.setSelectIndexMute(-1);
+        showCard(leftRelicPanel, from, gear);
+    }
+
+    void showCard(PanelRelic panel, RUNE_LOCATION from, object? gear)
+    {
+        if (gear is not Relic relic) return;
+        if (!panel.visible) panel.popup();
+        panel.fromLocation = from;
+        panel.setTargetMonster(curMonster);
+        panel.showRelic(relic);
+    }
+
+    void tempEquipRelic(Relic relic)
+    {
+        tempRemoveRelic(relic.slot);
+        newRelics![relic.slot] = relic;
+        relic.tempEquiped = true;
+        relicList.update(relic);
+        refreshRemovalCost();
+    }
+
+    void tempRemoveRelic(RELIC_SLOT slot)
+    {
+        if (newRelics == null) return;
+        var planned = newRelics.GetValueOrDefault(slot);
+        newRelics[slot] = null;
+        if (planned == null) return;
+        planned.tempEquiped = false;
+        relicList.update(planned);
+        refreshRemovalCost();
+    }
+
+    void removeAllTempRelics()
+    {
+        foreach (var slot in relicSlots) tempRemoveRelic(slot);
+    }
+
+    void reapplyNewRelics()
+    {
+        newRelics ??= [];
+        removeAllTempRelics();
+        foreach (var relic in curMonster!.relics.Values)
+            if (relic != null) tempEquipRelic(relic);
+        if (leftRelicPanel.visible && !newRelics.Values.Contains(leftRelicPanel.data)) leftRelicPanel.hide();
+    }
+
+    void refreshBeforeRelic() => show(beforeRelicList, [.. relicSlots.Select(slot => curMonster?.relics.GetValueOrDefault(slot))]);
+    void refreshAfterRelic() => show(afterRelicList, [.. relicSlots.Select(slot => newRelics?.GetValueOrDefault(slot))]);
+
+    void refreshAffix()
+    {
+        if (newRelics == null) return;
+        affixList.datas = RelicHelper.mergeAffixes(newRelics, true);
+        affixList.refresh();
+        relicEmpty.active = affixList.datas.Count == 0;
+    }
+
+    void onEquipTmpRelic(Relic relic)
+    {
+        tempEquipRelic(relic);
+        afterRelicPlan();
+    }
+
+    void onUnequipTmpRelic(Relic relic)
+    {
+        tempRemoveRelic(relic.slot);
+        afterRelicPlan();
+    }
+
+    void afterRelicPlan()
+    {
+        leftRelicPanel.hide();
+        rightRelicPanel.hide();
+        refreshAfterRelic();
+        refreshAttr();
+        refreshAffix();
+    }
+
+    public void updateRelic(Relic relic)
+    {
+        beforeRelicList.update(relic);
+        afterRelicList.update(relic);
+        sortRelics();
+        if (leftRelicPanel.visible) leftRelicPanel.refresh();
+        if (rightRelicPanel.visible) rightRelicPanel.refresh();
+        refreshAttr();
+        refreshAffix();
+    }
+
+    public void onRelicRemove(int removeId)
+    {
+        if (rightRelicPanel.isShowing(removeId)) rightRelicPanel.hide();
+        if (leftRelicPanel.isShowing(removeId)) leftRelicPanel.hide();
+        if (newRelics?.Values.FirstOrDefault(relic => relic?.id == removeId) is not { } gone) return;
+        tempRemoveRelic(gone.slot);
+        refreshBeforeRelic();
+        refreshAfterRelic();
+    }
+
+    public void onRelicEquiped()
+    {
+        refreshBeforeRelic();
+        refreshAfterRelic();
+        refreshAttr();
+        refreshAffix();
+    }
+}

@@ -1,0 +1,197 @@
+using commdef;
+using runtime.common;
+using runtime.monster;
+
+/// <summary>
+/// Changes all that one monster wears. The player tries things on beside what the monster has now, sees what that would do and
+/// cost, and only then has it done, in one go.
+/// </summary>
+public sealed partial class WindowManage : WindowBase
+{
+    /// <summary>Whose gear is being changed. Cells mark what this monster wears, and show who wears the rest.</summary>
+    public static int managedMonsterId;
+    /// <summary>The next opening begins with the relics.</summary>
+    public static bool defaultRelic;
+
+    [Part] Image background, monsterIcon, attributeIcon;
+    [Part] AreaCurrency currency;
+    [Part] WidgetChat chat;
+    [Part] Button chatBtn, runeBtn, relicBtn, monsterBtn, otherMonsterBtn, applyBtn;
+    [Part] ToggleButton attrBtn;
+    [Part] Node runelistGroup, relicGroup, attrGroup, affixGroup, runeSlotGroup, relicSlotGroup, leftPlace, rightPlace;
+    [Part] Text levelLabel, monsterName, costLabel;
+    [Part] CountBar starBar;
+    [Part] DataListVirtual attr1List, attr2List, attr3List;
+
+    Monster? curMonster;
+    int curCost;
+
+    protected override void onAwake()
+    {
+        base.onAwake();
+        currency.types = [CURRENCY_TYPE.RUNE_SLOT, CURRENCY_TYPE.GOLD, CURRENCY_TYPE.DIAMOND];
+        blockScenery = background.node.active = true;
+        (chatBtn.onClick, runeBtn.onClick, relicBtn.onClick, attrBtn.onClick) = (onChatClick, showRunelistGroup, showRelicGroup, changeAttrInfo);
+        (monsterBtn.onClick, otherMonsterBtn.onClick, applyBtn.onClick) = (showMonsterList, showOtherMonster, onApplyClick);
+        bindFilters();
+        bindRunes();
+        bindRelics();
+    }
+
+    protected override void onOpen()
+    {
+        if (defaultRelic) showRelicGroup();
+        else showRunelistGroup();
+        showNewChat();
+        showImportantChat();
+        openFilters();
+        updateCurrency();
+        if (initParam is Monster monster) setMonster(monster);
+        sortRunes();
+        relicTypeFit();
+        sortRelics();
+        scrollTop();
+        sys.listen(RuneEvent.EQUIP_TMP, onEquipTmp);
+        sys.listen(RuneEvent.UNEQUIP_TMP, onUnequipTmp);
+        sys.listen(RelicEvent.EQUIP_TMP, onEquipTmpRelic);
+        sys.listen(RelicEvent.UNEQUIP_TMP, onUnequipTmpRelic);
+    }
+
+    protected override void afterOpen() => updateRuneCount();
+
+    protected override void onClose()
+    {
+        View.hidePopui();
+        removeAllTempRunes();
+        removeAllTempRelics();
+        curMonster?.getManageData().isChecked = false;
+        (curMonster, newRunes, newRelics, defaultRelic) = (null, null, null, false);
+        hidePanels();
+    }
+
+    void hidePanels()
+    {
+        foreach (var panel in (GearPanel[])[leftRunePanel, rightRunePanel, leftRelicPanel, rightRelicPanel])
+            if (panel.visible) panel.hide();
+    }
+
+    public override void Escape()
+    {
+        if (leftRunePanel.visible || rightRunePanel.visible || leftRelicPanel.visible || rightRelicPanel.visible) hidePanels();
+        else if (View.isPoping) View.hidePopui();
+        else Close();
+    }
+
+    public override void Close()
+    {
+        if (runeChanged() || relicChanged()) View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.unsave_dialog, onYes = Handler.make(close) });
+        else close();
+    }
+
+    public void updateCurrency() => currency.update();
+
+    // The monster.
+
+    /// <summary>What was planned for another one is forgotten.</summary>
+    void setMonster(Monster monster)
+    {
+        if (monster != curMonster)
+        {
+            curMonster?.getManageData().isChecked = false;
+            curMonster = monster;
+            monster.getManageData().isChecked = true;
+        }
+        reapplyNewRunes();
+        reapplyNewRelics();
+        refreshMonster();
+        updateRunes();
+    }
+
+    void refreshMonster()
+    {
+        if (curMonster is not { } monster) return;
+        managedMonsterId = monster.id;
+        monsterIcon.sprite = Atlas.chara?.get(monster.template.display);
+        attributeIcon.sprite = Config.sprite.getSchoolIcon(monster.template.school);
+        (monsterName.text, levelLabel.text, starBar.count) = (monster.name, monster.level.ToString(System.Globalization.CultureInfo.InvariantCulture), monster.star);
+        bool hasRelics = monster.star >= DBC.relicConstants.equipRequireStar;
+        (relicEnableObj.active, relicDisableObj.active) = (hasRelics, !hasRelics);
+        refreshBeforeRune();
+        refreshAfterRune();
+        refreshBeforeRelic();
+        refreshAfterRelic();
+        refreshAttr();
+        refreshAffix();
+        refreshRemovalCost();
+    }
+
+    public void updateMonster(Monster monster)
+    {
+        if (monster != curMonster) return;
+        refreshAttr();
+        refreshAffix();
+    }
+
+    /// <summary>What the monster would be like.</summary>
+    void refreshAttr()
+    {
+        if (curMonster is not { } monster || newRunes == null || newRelics == null) return;
+        var change = MonsterHelper.calcAddonAttr(monster, newRunes, newRelics) + MonsterHelper.calcTechAttr(monster);
+        var team = module.support.TeamBuilder.getTeam(monster, MONPLACE.PREPARE);
+        show(attr1List, MonsterHelper.getMainAttrs(monster, team, change));
+        show(attr2List, MonsterHelper.getSub1Attrs(monster, false, team, change));
+        show(attr3List, MonsterHelper.getSub2Attrs(monster, false, team, change));
+        applySetEffects(monster.runes, beforeSetLabel, beforeSetButton);
+        applySetEffects(newRunes, afterSetLabel, afterSetButton);
+    }
+
+    static void show(DataListVirtual list, IReadOnlyList<object?> rows)
+    {
+        list.datas = rows;
+        list.refresh();
+    }
+
+    void showMonsterList() => View.open(WINDOW_ID.MONBAG, new MonbagData { status = MONPLACE.MANAGE, callback = setMonster, autoClose = true });
+    void showOtherMonster() => View.open(WINDOW_ID.MONBAG, new MonbagData { title = DBC.text.select_apply_monster, status = MONPLACE.MANAGE, callback = setAfterMonster, autoClose = true });
+
+    // The pages.
+
+    void showRunelistGroup() => showGroup(isRelic: false);
+    void showRelicGroup() => showGroup(isRelic: true);
+
+    void showGroup(bool isRelic)
+    {
+        (runelistGroup.active, relicGroup.active) = (runeFilterGroup.active, relicFilterGroup.active) = (!isRelic, isRelic);
+        (runeBtn.selected, relicBtn.selected) = (!isRelic, isRelic);
+        showInfo(isRelic);
+        refreshRemovalCost();
+    }
+
+    /// <summary>The values that runes change, or the words of the relics.</summary>
+    void showInfo(bool affixes)
+    {
+        attrBtn.selected = !affixes;
+        attrGroup.active = runeSlotGroup.active = !affixes;
+        affixGroup.active = relicSlotGroup.active = affixes;
+    }
+
+    void changeAttrInfo() => showInfo(!attrBtn.selected);
+
+    void scrollTop() => runeScroller.position = relicScroller.position = Vector2.One;
+
+    // The chat.
+
+    public void showNewChat()
+    {
+        if (visiblity && Runtime.chat?.getLast() is { } message) chat.play(message);
+    }
+
+    public void showImportantChat() => chatBtn.hint = Runtime.chat?.importantCount() ?? 0;
+    protected override void onStackChanged() => showNewChat();
+
+    void onChatClick()
+    {
+        chatBtn.hint = 0;
+        View.open(WINDOW_ID.CHAT);
+    }
+}

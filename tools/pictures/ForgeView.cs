@@ -1,0 +1,104 @@
+using commdef;
+using runtime.rune;
+using runtime.stone;
+
+namespace pictures;
+
+/// <summary>The windows of runes and stones, with a rune that has a little of everything.</summary>
+static class ForgeView
+{
+    public static void powerup() => open(9, WindowReinforce.TAB_TYPE.POWER_UP);
+    public static void amplify() => open(15, WindowReinforce.TAB_TYPE.AMPLIFY, static () =>
+    {
+        list("grindCheckAttrs").selectedIndex = 1;
+        list("gemsList").selectedIndex = 0;
+    });
+    public static void reset() => open(9, WindowReinforce.TAB_TYPE.RESET);
+    public static void reforge() => open(0, WindowReinforce.TAB_TYPE.REFORGE, static () =>
+        sys.dispatch(GemNotification.REFORGE_RESULT, new PendingReforge(pb_rune.S_REFORGE.CreateBuilder().SetRuneId(rune!.id)
+            .AddRangeNewAttr([attr(RUNE_ATTR.RA_SPEED_VALUE, 6), attr(RUNE_ATTR.RA_CRIT_RATE100, 5), attr(RUNE_ATTR.RA_HP_RATE100, 8)]).Build())));
+
+    /// <summary>The moment after a try.</summary>
+    public static void success() => open(9, WindowReinforce.TAB_TYPE.POWER_UP, static () => result(true));
+    public static void failure() => open(9, WindowReinforce.TAB_TYPE.POWER_UP, static () => result(false));
+
+    /// <summary>The card of a rune beside the monster that wears it, the choice of another one, and trying several on.</summary>
+    public static void card() => dress(static () => list(WINDOW_ID.MONSTER, "runeBoard").selectedIndex = 1);
+    public static void choice() => dress(static () => View.open(WINDOW_ID.RUNEEQUIP, RUNE_SLOT.RS_6));
+    public static void change() => dress(static () => View.open(WINDOW_ID.RUNEEQUIP, Runtime.monster.getMainList()[0].runes[RUNE_SLOT.RS_2]));
+    public static void relics() => dress(static () => View.open(WINDOW_ID.RELICEQUIP, RELIC_SLOT.RLS_SCHOOL));
+    public static void manage() => dress(static () => View.open(WINDOW_ID.MANAGE, Runtime.monster.getMainList()[0]));
+    public static void manageCard() => dress(static () =>
+    {
+        View.open(WINDOW_ID.MANAGE, Runtime.monster.getMainList()[0]);
+        UIClock.invoke(0.3, static () => list(WINDOW_ID.MANAGE, "runeList").selectedIndex = 0);
+    });
+    public static void manageRelics() => dress(static () =>
+    {
+        WindowManage.defaultRelic = true;
+        View.open(WINDOW_ID.MANAGE, Runtime.monster.getMainList()[0]);
+    });
+
+    static void dress(Action then) => GameView.begin("chara", () =>
+    {
+        Runtime.rune.all = new();
+        foreach (var worn in Runtime.monster.getMainList()[0].runes.Values.OfType<Rune>())
+        {
+            Runtime.rune.all.add(worn);
+            worn.equipMonster = Runtime.monster.getMainList()[0].id;
+        }
+        foreach (var free in SampleGame.runes(40).Skip(5))
+        {
+            Runtime.rune.all.add(free);
+            Runtime.rune.bag.add(free);
+        }
+        Runtime.relic.all = new();
+        var affixes = DBC.relicAffixes.Values.Where(static affix => !affix.isPrefix && affix.type != RELIC_AFFIX_TYPE.RAT_SPELL).ToArray();
+        foreach (var template in DBC.relics.Values)
+        {
+            var relic = new runtime.relic.Relic();
+            var some = affixes.Skip(template.id % affixes.Length).Take(3).Select(static affix => pb_common.RelicAffix.CreateBuilder().SetId(affix.id).SetValue(affix.valueMax).Build());
+            relic.update(pb_common.Relic.CreateBuilder().SetId(template.id)
+                .SetData(pb_common.RelicData.CreateBuilder().SetTemplateId(template.id).SetQuality((RUNE_QUALITY)(template.id % 6)).SetAttrValue(120).AddRangeAffix(some)).Build());
+            Runtime.relic.all.add(relic);
+            Runtime.relic.bag.add(relic);
+        }
+        View.open(WINDOW_ID.MONSTER, WINDOW_MONSTER_TYPE.DEFAULT);
+        UIClock.invoke(0.4, new Callback(then));
+    });
+
+    static Rune? rune;
+
+    static void result(bool success) => UIClock.invoke(0.2, () => sys.dispatch(RuneNotification.POWERUP_RESULT, success, Array.Empty<int>()));
+
+    static pb_common.RuneBaseAttr attr(RUNE_ATTR type, int value) => pb_common.RuneBaseAttr.CreateBuilder().SetAttrType(type).SetValue(value).Build();
+
+    static DataListVirtual list(string name) => list(WINDOW_ID.REINFORCE, name);
+    static DataListVirtual list(WINDOW_ID window, string name) => View.getOpenedWindow(window)!.node.below<DataListVirtual>().First(one => one.node.name == name);
+
+    static void open(int level, WindowReinforce.TAB_TYPE tab, Action? then = null) => GameView.begin("chara", () =>
+    {
+        rune = SampleGame.runes(1)[0];
+        (rune.level, rune.star, rune.slot) = (level, 5, RUNE_SLOT.RS_2);
+        rune.mainAttr.value = DBC.runePowerups[level].getValue(rune.mainAttr.type);
+        rune.originAttrs.RemoveRange(3, rune.originAttrs.Count - 3);
+        rune.subAttrs.Clear();
+        (RUNE_ATTR type, int value)[] values = [(RUNE_ATTR.RA_CRIT_RATE100, 17), (RUNE_ATTR.RA_SPEED_VALUE, 11), (RUNE_ATTR.RA_HP_RATE100, 14), (RUNE_ATTR.RA_ACCURACY_RATE100, 8)];
+        rune.subAttrs.AddRange(values.Take(level == 0 ? 3 : 4).Select(static one => new RuneAttr(one.type) { value = one.value }));
+        Runtime.rune.all = new();
+        Runtime.rune.all.add(rune);
+        Runtime.stone = new();
+        foreach (var kind in new[] { STONE_TYPE.STONE_AMPLIFIER, STONE_TYPE.STONE_CONVERTER, STONE_TYPE.STONE_RESETER, STONE_TYPE.STONE_REFORGER })
+            for (int i = 0; i < 5; i++)
+                Runtime.stone.addStone(new(kind, rune.type, RUNE_QUALITY.RQ_LEGEND - i % 2) { attr = kind < STONE_TYPE.STONE_REFORGER ? values[i % 4].type + i / 4 * 2 : 0, count = 3 - i % 3 });
+        View.open(WINDOW_ID.REINFORCE, rune);
+        if (tab != 0) UIClock.invoke(0.3, () =>
+        {
+            var window = View.getOpenedWindow(WINDOW_ID.REINFORCE)!;
+            var tabs = window.node.below<AreaTab>().First();
+            tabs.selectIndex = (int)tab;
+            tabs.onChange!((int)tab);
+        });
+        if (then != null) UIClock.invoke(0.6, new Callback(then));
+    });
+}
