@@ -34,17 +34,21 @@ public sealed class StartTest : IDisposable
         Assert.Equal(list, File.ReadAllText(client.assets + "/filelist.txt"));
     }
 
-    [Fact]
-    public void damaged_tables_are_replaced_by_those_of_the_program()
+    /// <summary>Builds that skip the check notice it with the tables at the latest.</summary>
+    [Theory]
+    [InlineData("prefab/window", false)]
+    [InlineData("dbc", true)]
+    public void a_damaged_file_is_replaced(string name, bool skipAssetsCheck)
     {
         using var client = new WholeClient(server.address);
         client.startWhole();
-        string tables = client.assets + "/dbc";
-        byte[] right = File.ReadAllBytes(tables);
-        File.WriteAllBytes(tables, new byte[right.Length]);
+        string file = $"{client.assets}/{name}";
+        byte[] right = File.ReadAllBytes(file);
+        File.WriteAllBytes(file, new byte[right.Length]);
+        Config.bases.skipAssetsCheck = skipAssetsCheck;
         client.startWhole();
-        Assert.Equal([DBC.getBootText("reading_data_failed")], client.questions);
-        Assert.Equal(right, File.ReadAllBytes(tables));
+        Assert.Single(client.questions);
+        Assert.Equal(right, File.ReadAllBytes(file));
     }
 
     [Fact]

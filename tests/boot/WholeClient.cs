@@ -30,6 +30,7 @@ sealed class WholeClient : IDisposable
     {
         Loop.reset();
         TemplateClasses.reset();
+        AssetBundleLoader.release("dbc");
         Setting.device = null!;
         steps.Clear();
         questions.Clear();

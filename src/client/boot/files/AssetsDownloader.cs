@@ -34,7 +34,8 @@ sealed class AssetsDownloader(DownloadTask task)
         string part = Path.Combine(GameFiles.downloads, $"{loaderId}");
         try
         {
-            if (!isThere())
+            // An earlier start may have ended between this file and the new list.
+            if (!GameFiles.has(task.file))
             {
                 Directory.CreateDirectory(GameFiles.downloads);
                 using (var file = new FileStream(part, FileMode.Create, FileAccess.Write)) await receive(file).ConfigureAwait(false);
@@ -51,9 +52,6 @@ sealed class AssetsDownloader(DownloadTask task)
         }
         stopped = true;
     }
-
-    /// <summary>An earlier start may have ended between this file and the new list.</summary>
-    bool isThere() => GameFiles.has(task.file) && GameFiles.placeOf(task.file.name) is { } place && FileUtility.getFileHash(place) == task.file.md5;
 
     async Task receive(Stream to)
     {

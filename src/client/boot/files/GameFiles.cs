@@ -37,8 +37,8 @@ public static class GameFiles
 
     public static string? placeOf(string name) => ContentPath.inside(folder, name);
 
-    /// <summary>Whether the content folder has the file at its full length. Files may get lost, or lose their end.</summary>
-    public static bool has(FilelistItem file) => placeOf(file.name) is { } place && new FileInfo(place) is { Exists: true } found && found.Length == file.size;
+    /// <summary>Whether the content folder has the file as the list promises it. Files may get lost, or be damaged.</summary>
+    public static bool has(FilelistItem file) => placeOf(file.name) is { } place && File.Exists(place) && FileUtility.getFileHash(place) == file.md5;
 
     /// <summary>Puts a complete file into its place, where it replaces an older one at once. Throws if it is not what the list promises.</summary>
     public static void install(FilelistItem file, string from)
