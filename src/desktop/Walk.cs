@@ -101,7 +101,7 @@ sealed class Walk
         // Faster, and the line to the server would seem to be dead.
         pace = 8;
         // The monsters play by themselves as soon as their buttons can be seen.
-        if (!reach("the first turn", static () => find("autoBtn") != null)) return false;
+        if (!reach("the first turn", static () => Runtime.battle.operatingUnit != null)) return false;
         pass(0.2);
         tap("autoBtn");
         return reach("the result", static () => View.isAnimateOpen(WINDOW_ID.RESULT));

@@ -45,7 +45,7 @@ public sealed class TeamsTest : IDisposable
         return (WindowPrepare)View.getOpenedWindow(WINDOW_ID.PREPARE)!;
     }
 
-    PrepareSlot[] places(WindowPrepare window) => [.. window.node.below<PrepareSlot>().Where(static slot => slot.place == MONPLACE.PREPARE).OrderBy(static slot => slot.slot)];
+    static PrepareSlot[] places(TeamWindow window) => [.. window.node.below<PrepareSlot>().Where(static slot => slot.place == MONPLACE.PREPARE).OrderBy(static slot => slot.slot)];
 
     [Fact]
     public void monsters_join_and_leave_and_swap_and_the_team_is_kept_for_the_battle()
@@ -77,6 +77,31 @@ public sealed class TeamsTest : IDisposable
         t.run(1.3);
         Assert.Equal(["101"], heard);
         Assert.Equal([403, 0, 0, 0], Setting.formation.getFormation(BATTLE_SCENE.SCENARIO).monsters);
+    }
+
+    void learn(int lesson, runtime.monster.Monster?[] team) => heard.Add($"{lesson}: {string.Join(' ', team.Select(static monster => monster?.trainData!.unitId ?? 0))}");
+
+    [Fact]
+    public void a_lesson_keeps_its_own_fighters_where_they_belong()
+    {
+        DBC.trainAllies[2][1].position = 0;
+        sys.listen(PrepareEvent.ENTER_TRAIN, learn);
+        View.open(WINDOW_ID.PRETRAIN, DBC.trains[2]);
+        t.run(1);
+        var slots = places((WindowPretrain)View.getOpenedWindow(WINDOW_ID.PRETRAIN)!);
+        int[] team() => Array.ConvertAll(slots, static slot => slot.ally?.trainData!.unitId ?? 0);
+        t.find("monsterList").get<DataListVirtual>()!.onClick!(1);
+        Assert.Equal([1, 2, 0, 0], team());
+
+        sys.dispatch(PrepareEvent.UNSELECT_ALLY, slots[0].ally!);
+        Assert.Equal([1, 2, 0, 0], team());
+        var there = ((Box)slots[0].node).toScreen(((Box)slots[0].node).rect.center);
+        sys.dispatch(PrepareEvent.DROP_ALLY, 1, slots[1].ally!, new Touch(there, there, default, TouchPhase.ended));
+        Assert.Equal([1, 0, 0, 0], team());
+
+        t.tap("startBtn");
+        t.run(1.3);
+        Assert.Equal(["2: 1 0 0 0"], heard);
     }
 
     [Theory]

@@ -33,6 +33,7 @@ public sealed class EveryWindowTest : IDisposable
         [WINDOW_ID.RUNEEQUIP] = static () => RUNE_SLOT.RS_1,
         [WINDOW_ID.RELICEQUIP] = static () => RELIC_SLOT.RLS_TAG,
         [WINDOW_ID.MANAGE] = static () => Runtime.monster.get(504)!,
+        [WINDOW_ID.PRETRAIN] = static () => DBC.trains[2],
         [WINDOW_ID.WAIT] = static () => new WaitData { content = "Waiting", remain = new(30) },
     };
 
@@ -89,6 +90,7 @@ public sealed class EveryWindowTest : IDisposable
                     View.close(row.id);
                     t.run(0.1);
                 }
+            faults.AddRange(sys.events!.repeated.Select(static name => $"{name} is heard twice"));
             root.destroy();
             t.run();
         }

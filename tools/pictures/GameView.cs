@@ -12,6 +12,7 @@ static class GameView
         View.open(WINDOW_ID.WORLDUI, DBC.scenarioFloors[103]);
     });
     public static void team() => begin("hall", static () => View.open(WINDOW_ID.PREPARE, DBC.scenarioFloors[103]));
+    public static void lessonTeam() => begin("hall", static () => View.open(WINDOW_ID.PRETRAIN, DBC.trains[2]));
     public static void monsters() => begin("chara", static () => View.open(WINDOW_ID.MONSTER, WINDOW_MONSTER_TYPE.DEFAULT));
 
     public static void monsterCells()

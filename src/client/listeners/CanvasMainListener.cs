@@ -26,7 +26,7 @@ public sealed class CanvasMainListener : ListenerBase
         sys.listen(GameEvent.MAINTAIN_NOTICE, view.showMaintain);
     }
 
-    static void showDisconnect()
+    void showDisconnect()
     {
         if (!View.isOpen(WINDOW_ID.LOGIN)) View.open(WINDOW_ID.LOGIN);
     }

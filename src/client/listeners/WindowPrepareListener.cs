@@ -14,18 +14,18 @@ public sealed class WindowPrepareListener : ListenerBase
 
     public override void start()
     {
-        sys.listen(PrepareEvent.ENTER_SCENARIO, scenarioService.singleStart);
+        sys.listen(PrepareEvent.ENTER_SCENARIO, enterScenario);
         sys.listen(PrepareEvent.REPEAT_SCENARIO, repeatScenario);
         sys.listen(PrepareEvent.REFRESH_LIST, view.refreshList);
         sys.listen(PrepareEvent.REFRESH_LAYOUT, view.refreshLayout);
         sys.listen(PrepareEvent.REFRESH_WISP_MODE, view.refreshWispMode);
         sys.listen(PrepareEvent.REFRESH_REPEAT, view.updateRepeat);
         sys.listen(PrepareEvent.WALKTHROUGH_COPY, view.copyTeam);
-        sys.listen(PrepareEvent.ENTER_DUNGEON, dungeonService.enter);
+        sys.listen(PrepareEvent.ENTER_DUNGEON, enterDungeon);
         sys.listen(PrepareEvent.REPEAT_DUNGEON, repeatDungeon);
-        sys.listen(PrepareEvent.ENTER_ATTRGEON, attrgeonService.enter);
+        sys.listen(PrepareEvent.ENTER_ATTRGEON, enterAttrgeon);
         sys.listen(PrepareEvent.REPEAT_ATTRGEON, repeatAttrgeon);
-        sys.listen(PrepareEvent.ENTER_RELIGEON, religeonService.enter);
+        sys.listen(PrepareEvent.ENTER_RELIGEON, enterReligeon);
         sys.listen(PrepareEvent.REPEAT_RELIGEON, repeatReligeon);
         sys.listen(MonsterNotification.REFRESH_AID, view.onAidRefresh);
         sys.listen(MonsterNotification.UPDATE_AID, view.updateAid);
@@ -33,6 +33,11 @@ public sealed class WindowPrepareListener : ListenerBase
         sys.listen(MonsterNotification.AI_SETTED, view.monsterAiChanged);
         sys.listen(UserNotification.UPDATE, userUpdateHandler);
     }
+
+    void enterScenario(int battleId) => scenarioService.singleStart(battleId);
+    void enterDungeon(DUNGEON_TYPE type, int floor, bool useCharm) => dungeonService.enter(type, floor, useCharm);
+    void enterAttrgeon(SCHOOL school, int floor) => attrgeonService.enter(school, floor);
+    void enterReligeon(int id, int floor, bool useCharm) => religeonService.enter(id, floor, useCharm);
 
     // Repeated battles that begin here are watched.
     void repeatScenario(int battleId) => scenarioService.continuousStart(battleId, false);

@@ -80,6 +80,18 @@ public class TrainEnemy
     [Refers(DBCFiles.TRAIN_MONSTER, needed = true)] public int monsterPresetId;
     public bool isBoss, isWard;
     public int position;
+
+    public Enemy getEnemy()
+    {
+        var preset = DBC.trainMonsters[monsterPresetId];
+        return new()
+        {
+            template = preset.templateId,
+            star = preset.star,
+            level = preset.level,
+            type = isBoss ? UNIT_TYPE.UNIT_BOSS : isWard ? UNIT_TYPE.UNIT_WARD : UNIT_TYPE.UNIT_NORMAL,
+        };
+    }
 }
 
 public class BattleIntro

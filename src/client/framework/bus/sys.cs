@@ -20,8 +20,8 @@ public static class sys
     }
 
     /// <summary>
-    /// Subscribes a method of the subscriber. A lambda belongs to a hidden object instead, so that
-    /// <see cref="unlistenOf"/> would never find it.
+    /// Subscribes a method of the subscriber. A lambda belongs to a hidden object, and a service's method to the service, so that
+    /// <see cref="unlistenOf"/> would never find them.
     /// </summary>
     public static void listen(string name, Delegate callback) => events?.listen(name, callback);
 

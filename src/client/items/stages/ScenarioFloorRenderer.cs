@@ -63,21 +63,9 @@ public sealed class ScenarioFloorRenderer : ListItem
         (floor, train) = (null, training);
         (battleBtn.node.active, trainBtn.node.active) = (false, true);
         nameLabel.text = $"{DBC.getDefname(DEFNAMES.BATTLE_TYPE, BATTLE_TYPE.BTL_TRAIN)}-{training.name}";
-        fill([.. DBC.trainStages[training.id][training.waveCount].enemies.Take(shownEnemies).Select(enemyOf)], []);
+        fill([.. DBC.trainStages[training.id][training.waveCount].enemies.Take(shownEnemies).Select(static enemy => enemy.getEnemy())], []);
         showReward(Runtime.train?.clearedIds.Contains(training.id) == true ? null : training);
         showLock(maxUnlockFloor < training.insertFloor);
-    }
-
-    static Enemy enemyOf(TrainEnemy enemy)
-    {
-        var preset = DBC.trainMonsters[enemy.monsterPresetId];
-        return new()
-        {
-            template = preset.templateId,
-            star = preset.star,
-            level = preset.level,
-            type = enemy.isBoss ? UNIT_TYPE.UNIT_BOSS : enemy.isWard ? UNIT_TYPE.UNIT_WARD : UNIT_TYPE.UNIT_NORMAL,
-        };
     }
 
     void fill(Enemy[] enemies, Enemy[] bosses)

@@ -18,5 +18,5 @@ public sealed class WindowHelp : WindowBase
 
     protected override void onClose() { }
 
-    static void onShowHelp(GameHelp page) => View.open(WINDOW_ID.HELPCONT, new GameSubhelpData { data = page });
+    void onShowHelp(GameHelp page) => View.open(WINDOW_ID.HELPCONT, new GameSubhelpData { data = page });
 }

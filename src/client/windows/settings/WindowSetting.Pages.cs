@@ -71,10 +71,10 @@ public sealed partial class WindowSetting
         sys.dispatch(GameEvent.RESTART);
     }
 
-    static void onGoogleSignIn(string json) => link("setGoogleData", json);
-    static void onFacebookSignIn(string json) => link("setFacebookData", json);
-    static void onAppleSignIn(string json) => link("setAppleData", json);
-    static void onTaptapSignIn(string json) => link("setTaptapData", json);
+    void onGoogleSignIn(string json) => link("setGoogleData", json);
+    void onFacebookSignIn(string json) => link("setFacebookData", json);
+    void onAppleSignIn(string json) => link("setAppleData", json);
+    void onTaptapSignIn(string json) => link("setTaptapData", json);
 
     static void link(string function, string json)
     {

@@ -21,25 +21,33 @@ public abstract partial class TeamWindow
 
     protected void onBagMonsterClicked(Monster monster)
     {
-        if (monster.prepareData?.isChecked == true) removeMonster(monster);
-        else if (curSlot == -1)
+        if (monster.prepareData?.isChecked == true)
+        {
+            onUnselectAlly(monster);
+            return;
+        }
+        if (curSlot == -1)
         {
             View.prompt(DBC.text.formation_full_dialog);
             return;
         }
-        else addMonster(monster, curSlot, true);
+        addMonster(monster, curSlot, true);
         onTeamChanged();
     }
 
     void onUnselectAlly(Monster monster)
     {
+        if (cantRemove(monster)) return;
         removeMonster(monster);
         onTeamChanged();
     }
 
-    protected static void onShowMonster(Monster monster) => View.open(WINDOW_ID.MONSTER_DETAIL, new PlacedMonster(monster, MONPLACE.PREPARE));
-    static void onShowRival(Monster monster) => View.open(WINDOW_ID.MONSTER_ENEMY, monster);
-    static void onShowHeroicEnemy(HeroicEnemy enemy) => View.open(WINDOW_ID.MONSTER_ENEMY, enemy);
+    /// <summary>Somebody who belongs where he stands; the player is told so.</summary>
+    protected virtual bool cantRemove(Monster monster) => false;
+
+    protected virtual void onShowMonster(Monster monster) => View.open(WINDOW_ID.MONSTER_DETAIL, new PlacedMonster(monster, MONPLACE.PREPARE));
+    void onShowRival(Monster monster) => View.open(WINDOW_ID.MONSTER_ENEMY, monster);
+    void onShowHeroicEnemy(HeroicEnemy enemy) => View.open(WINDOW_ID.MONSTER_ENEMY, enemy);
     protected virtual void onShowEnemy(Enemy enemy) => View.open(WINDOW_ID.MONSTER_ENEMY, enemy);
 
     void onDragAlly(Monster monster, Touch touch)
@@ -55,7 +63,7 @@ public abstract partial class TeamWindow
         if (!isFront()) return;
         dragger.active = false;
         var target = mySlots.Values.FirstOrDefault(slot => slot.node is Box box && box.rect.holds(box.toLocal(touch.position)));
-        if (target == null)
+        if (target == null || target.ally is { } occupant && occupant != monster && cantRemove(occupant))
         {
             onUnselectAlly(monster);
             return;

@@ -16,6 +16,8 @@ public abstract partial class TeamWindow : WindowBase
     /// <summary>Places by the size of the team.</summary>
     protected static readonly Vector2[][] teamPositions = [[], team1positions, team2positions, team3positions, team4positions, team5positions];
 
+    protected virtual Vector2[] placesOf(int size) => teamPositions[size];
+
     [Part] protected Box allyContainer, enemyContainer;
     [Part] protected LeaderLabel leaderLabel;
     [Part] protected Box dragger;
@@ -60,7 +62,7 @@ public abstract partial class TeamWindow : WindowBase
         int count = curFormation.monsters.Length;
         for (int i = 0; i < count; i++)
         {
-            if (createSlot(allyContainer, teamPositions[count][i], i, MONPLACE.PREPARE) is not { } slot) continue;
+            if (createSlot(allyContainer, placesOf(count)[i], i, MONPLACE.PREPARE) is not { } slot) continue;
             slot.setLeader(i == 0);
             mySlots[i] = slot;
         }
@@ -93,7 +95,7 @@ public abstract partial class TeamWindow : WindowBase
             foreach (var slot in slots.Where(static slot => slot.alive))
             {
                 (slot.node.get<Fader>() ?? slot.node.add<Fader>()).alpha = share;
-                ((Box)slot.node).anchored = teamPositions[mySlots.Count][slot.slot] * share;
+                ((Box)slot.node).anchored = placesOf(mySlots.Count)[slot.slot] * share;
             }
         }
         show(0);

@@ -58,11 +58,7 @@ sealed class TrainModule(Random random) : Venue(BATTLE_TYPE.BTL_TRAIN, random)
     protected override IEnumerable<IEnumerable<Enemy>> waves(Player player, Start start) => waves(start.Id);
 
     static IEnumerable<IEnumerable<Enemy>> waves(int lesson) =>
-        DBC.trainStages[lesson].OrderBy(static stage => stage.Key).Select(static stage => stage.Value.enemies.OrderBy(static enemy => enemy.position).Select(static enemy =>
-        {
-            var preset = DBC.trainMonsters[enemy.monsterPresetId];
-            return new Enemy { template = preset.templateId, star = preset.star, level = preset.level, type = enemy.isBoss ? UNIT_TYPE.UNIT_BOSS : enemy.isWard ? UNIT_TYPE.UNIT_WARD : UNIT_TYPE.UNIT_NORMAL };
-        }));
+        DBC.trainStages[lesson].OrderBy(static stage => stage.Key).Select(static stage => stage.Value.enemies.OrderBy(static enemy => enemy.position).Select(static enemy => enemy.getEnemy()));
 
     /// <summary>Here the client loads no enemies of its own accord.</summary>
     protected override Message entering(Start start, IEnumerable<int> figures) =>
