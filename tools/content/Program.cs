@@ -14,7 +14,9 @@ if (!Directory.Exists(sources))
 var clock = Stopwatch.StartNew();
 var pack = Pack.all(sources);
 string[] errors = [.. pack.errors];
-foreach (string error in errors) Console.Error.WriteLine(error);
+// Written like those of a compiler, so that builds and editors know the file and the line.
+foreach (string error in errors)
+    Console.Error.WriteLine(Path.GetFullPath(sources) + (error.Split("): ", 2) is [var place, var what] ? $"/{place}): error: {what}" : ": error: " + error));
 if (errors.Length > 0) return 1;
 
 int written = pack.save(target);

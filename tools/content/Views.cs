@@ -29,7 +29,7 @@ sealed class Views : IContentKind
         InterfaceClasses.register();
         foreach (var (line, name) in all.wanted)
             if (Templates.find(name) == null) all.error(line, $"there is no template '{name}'");
-        foreach (string mistake in Theme.mistakes.Concat(faults())) all.error(new ContentException(mistake));
+        foreach (string mistake in Theme.mistakes.Concat(faults().Select(static fault => "templates/" + fault))) all.error(new ContentException(mistake));
     }
 
     /// <summary>What is wrong in the files comes first: only a view without such mistakes can be laid out.</summary>

@@ -18,7 +18,7 @@ public sealed class WidgetWave : Component
 
     void onKeyFrame(string key)
     {
-        if (key == "effectEnd") node.active = false;
+        if (key == KEY_FRAME.effectEnd) node.active = false;
     }
 
     public void showWave(int wave)
@@ -69,7 +69,7 @@ public sealed class WidgetRound : Component
 
     void onKeyFrame(string key)
     {
-        if (key == "effectEnd") node.active = false;
+        if (key == KEY_FRAME.effectEnd) node.active = false;
     }
 
     public void showResult(int round, bool isWin)

@@ -100,7 +100,7 @@ public sealed partial class CanvasHall : CanvasBase
 
     void onKeyFrame(string key)
     {
-        if (key != "canvas_show") return;
+        if (key != KEY_FRAME.canvas_show) return;
         if (isBeginner) checkDialog();
         else onUIDisplayed();
         isFirstEnter = false;

@@ -74,7 +74,7 @@ public sealed partial class GuideManager : Component
 
     static void onAnimKeyframe(string key)
     {
-        if (key == "guide_refresh") delayRefresh();
+        if (key == KEY_FRAME.guide_refresh) delayRefresh();
     }
 
     /// <summary>Looks again in the next frame.</summary>

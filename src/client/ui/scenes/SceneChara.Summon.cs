@@ -149,9 +149,9 @@ public partial class SceneChara
     {
         switch (key)
         {
-            case "strengthenBegin" when curRole != null: curRole.node.active = false; break;
-            case "strengthenShine": sys.dispatch(SummonEvent.SHOW_MONSTER); break;
-            case "strengthenEnd": sys.dispatch(SummonEvent.ANIM_END); break;
+            case KEY_FRAME.strengthenBegin when curRole != null: curRole.node.active = false; break;
+            case KEY_FRAME.strengthenShine: sys.dispatch(SummonEvent.SHOW_MONSTER); break;
+            case KEY_FRAME.strengthenEnd: sys.dispatch(SummonEvent.ANIM_END); break;
         }
     }
 

@@ -73,19 +73,19 @@ public sealed partial class WindowResult : WindowBase, IGuideAnswers
     {
         switch (key)
         {
-            case "showBattleResult":
+            case KEY_FRAME.showBattleResult:
                 showTimes();
                 showRewards();
                 showDuelExit();
                 break;
-            case "resultShowEnd":
+            case KEY_FRAME.resultShowEnd:
                 chestCanAppear = true;
                 monsterList.triggerAll(Trigger.Play);
                 break;
-            case "chestAppeared":
+            case KEY_FRAME.chestAppeared:
                 (chestAppeard, blockTouch) = (true, false);
                 break;
-            case "chestOpened":
+            case KEY_FRAME.chestOpened:
                 revealNext();
                 break;
         }

@@ -132,8 +132,8 @@ public sealed partial class WindowReinforce : WindowBase
     void onKeyFrame(string key)
     {
         if (curRune == null) return;
-        if (key == "powerupComplete") checkPowerup();
-        else if (key == "grindComplete") checkGrind();
+        if (key == KEY_FRAME.powerupComplete) checkPowerup();
+        else if (key == KEY_FRAME.grindComplete) checkGrind();
     }
 
     public void initChat()
