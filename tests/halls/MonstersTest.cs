@@ -76,6 +76,35 @@ public sealed class MonstersTest : IDisposable
     }
 
     [Theory]
+    [InlineData(101, false, 6.2)]
+    [InlineData(504, true, 2.8)]
+    public void whoever_answers_a_scroll_is_introduced_when_the_show_is_over(int template, bool skips, double seconds)
+    {
+        (Runtime.flashevent, Runtime.addiction, SceneLoader.ready) = (new(), new(), true);
+        Setting.initRoaming();
+        var stage = Templates.copy(Templates.find("level/chara")!)!;
+        t.run(0.2);
+        stage.get<SceneLoader>()!.setVisible(true);
+        View.open(WINDOW_ID.SUMMON, 2);
+        t.run(0.5);
+        Runtime.summon.scrollCounts[2] = 1;
+        sys.listen(SummonEvent.SUMMON_SCROLL, (int scroll, SCHOOL _) => heard.Add($"{scroll}"));
+        t.tap("summonBtn");
+        Assert.Equal(["2"], heard);
+        t.run(0.5);
+        sys.dispatch(SummonNotification.SUMMON_SUCCESS, new runtime.monster.Monster(template, 1, DBC.monsters[template].defaultStar));
+        t.run(1.5);
+        if (skips) t.tap("skipBtn");
+        t.run(seconds - 1.9);
+        Assert.Throws<InvalidOperationException>(() => t.find("infoRect"));
+        t.run(1.6);
+        Assert.Equal(DBC.monsters[template].name, t.find("infoRect").get<MonsterInfoRect>()!.getMonster!.template.name);
+        t.tap("doneBtn");
+        t.run(0.5);
+        Assert.Equal((false, true), (View.isOpen(WINDOW_ID.FISSION), View.isOpen(WINDOW_ID.SUMMON)));
+    }
+
+    [Theory]
     [InlineData(false, 1.7, 2.3)]
     [InlineData(true, 0.5, 0.9)]
     public void experience_fills_bar_after_bar_until_the_player_has_seen_enough(bool directly, double earliest, double latest)

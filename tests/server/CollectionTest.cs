@@ -13,16 +13,39 @@ public sealed class CollectionTest(GameTables tables) : IClassFixture<GameTables
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void each_scroll_calls_a_monster_of_its_pool_until_none_is_left()
+    public void each_scroll_calls_whom_it_names_until_none_is_left()
     {
         _ = tables;
         foreach (var scroll in DBC.scrolls.Values)
         {
             var request = pb_summon.C_SUMMON.CreateBuilder().SetScrollId(scroll.id).Build();
             for (int left = game.stored.scrolls(scroll.id); left > 0; left--)
-                Assert.Contains(game.ask<pb_summon.S_SUMMON>(request).Monster.Base.Template, DBC.summonPools[scroll.poolId].monsters);
+            {
+                int called = game.ask<pb_summon.S_SUMMON>(request).Monster.Base.Template;
+                Assert.True(scroll.poolId > 0 ? DBC.summonPools[scroll.poolId].monsters.Contains(called) : DBC.summonScopes[scroll.scope].schools.Contains(DBC.monsters[called].school));
+                Assert.InRange(DBC.monsters[called].defaultStar, scroll.minStar, scroll.maxStar);
+            }
             Assert.Equal(pb_summon.S_SUMMON.Types.ERROR_CODE.NOT_ENOUGH_SCROLL, game.ask<pb_summon.S_SUMMON>(request).Result);
         }
+    }
+
+    [Fact]
+    public void bad_luck_with_scrolls_ends()
+    {
+        var scroll = DBC.scrolls[DBC.summonConstants.scrollMystic];
+        int calls = 400, unlucky = 0, worst = 0, good = 0;
+        game.give(player => player.obtainScrolls(scroll.id, calls));
+        for (int i = 0; i < calls; i++)
+        {
+            int called = game.ask<pb_summon.S_SUMMON>(pb_summon.C_SUMMON.CreateBuilder().SetScrollId(scroll.id).Build()).Monster.Base.Template;
+            bool isGood = DBC.monsters[called].defaultStar >= 4;
+            if (isGood) good++;
+            unlucky = isGood ? 0 : unlucky + 1;
+            worst = Math.Max(worst, unlucky);
+            game.give(static player => player.all<pb_monster.RawMonster>().remove(player.all<pb_monster.RawMonster>().Max(static monster => monster.Key)));
+        }
+        Assert.InRange(worst, 5, DBC.summonConstants.pity4ThresholdSchool3 + 1);
+        Assert.InRange(good, calls * 0.1, calls * 0.2);
     }
 
     [Fact]

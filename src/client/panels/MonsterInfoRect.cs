@@ -10,7 +10,7 @@ using runtime.monster;
 public sealed partial class MonsterInfoRect : Component
 {
     [Part] Box expGroup, starGroup;
-    [Part] Image avatarIcon, collectBorder, uncollectBorder, attributeIcon;
+    [Part] Image stanceImage, avatarIcon, collectBorder, uncollectBorder, attributeIcon;
     [Part] Text newLabel, nameLabel, levelLabel, awakeLabel, expLabel;
     [Part] ToggleButton stanceBtn, maxBtn;
     [Part] Button avatarBtn, physiqueBtn, tagBtn;
@@ -43,6 +43,7 @@ public sealed partial class MonsterInfoRect : Component
         bool collected = Runtime.monster?.collection.Contains(monster.templateId) == true;
         (collectBorder.enabled, uncollectBorder.enabled) = (collected, !collected);
         stanceBtn.node.active = monster.template.stance != null;
+        showStance();
         showAttr();
     }
 
@@ -119,7 +120,14 @@ public sealed partial class MonsterInfoRect : Component
         var monster = getMonster!;
         monster.setStance(stanceBtn.selected ? 1 : 0);
         avatarIcon.sprite = Atlas.chara?.get(monster.display);
+        showStance();
         fill(skillList, [.. monster.getSkillAndLeader()]);
         sys.dispatch(MonsterEvent.STANCE_SWITCH);
+    }
+
+    /// <summary>The button shows the form that it leads to.</summary>
+    void showStance()
+    {
+        if (getMonster!.template.stance is { } forms) stanceImage.sprite = Atlas.chara?.get(stanceBtn.selected ? forms.btnNormal : forms.btnStance);
     }
 }

@@ -7,15 +7,19 @@ using server.modules.monsters;
 
 namespace server.modules;
 
-/// <summary>Scrolls that call monsters, and pieces that become scrolls.</summary>
+/// <summary>
+/// Scrolls that call monsters, and pieces that become scrolls. Some call out of a pool, the others whole schools; then bad luck is counted,
+/// and makes good monsters likelier as the client tells.
+/// </summary>
 sealed class SummonModule(Random random) : IServerModule
 {
-    const int firstScrolls = 2;
+    const int firstScrolls = 2, goodStar = 4;
 
     public void register(Router router)
     {
         router.tell<ScrollInfo>(static (_, _, after) => S_UPDATE.CreateBuilder().SetScroll(after!).Build());
         router.tell<ScrollPiece>(static (_, _, after) => S_UPDATE.CreateBuilder().SetScrollPiece(after!).Build());
+        router.tell<S_INIT>(static (_, before, after) => after!.Pity4List.FirstOrDefault(pity => before?.Pity4List.Contains(pity) != true) is { } pity ? S_UPDATE.CreateBuilder().SetPity4(pity).Build() : null);
         router.on<C_SUMMON>(summon);
         router.on<C_PIECE_FUSE>(fuse);
     }
@@ -28,12 +32,12 @@ sealed class SummonModule(Random random) : IServerModule
 
     public IEnumerable<Message> initial(Player player)
     {
-        yield return S_INIT.CreateBuilder().AddRangeScrollInfo(player.all<ScrollInfo>().Select(static s => s.Value)).AddRangeScrollPiece(player.all<ScrollPiece>().Select(static p => p.Value)).Build();
+        yield return player.get<S_INIT>().ToBuilder().AddRangeScrollInfo(player.all<ScrollInfo>().Select(static s => s.Value)).AddRangeScrollPiece(player.all<ScrollPiece>().Select(static p => p.Value)).Build();
     }
 
     S_SUMMON summon(Player player, C_SUMMON request)
     {
-        if (!DBC.scrolls.TryGetValue(request.ScrollId, out var scroll) || !DBC.summonPools.TryGetValue(scroll.poolId, out var pool)) throw new Refused(S_SUMMON.Types.ERROR_CODE.INVALID_SCROLL);
+        if (!DBC.scrolls.TryGetValue(request.ScrollId, out var scroll)) throw new Refused(S_SUMMON.Types.ERROR_CODE.INVALID_SCROLL);
         if (request.UseBoost) throw new Refused(S_SUMMON.Types.ERROR_CODE.NO_BOOST_FLASHEVENT);
         if (request.School != SCHOOL.SCH_ALONE && !scroll.canChooseSchool) throw new Refused(S_SUMMON.Types.ERROR_CODE.CANNOT_CHOOSE_SCHOOL);
         if (!player.hasRoomForMonsters(1)) throw new Refused(S_SUMMON.Types.ERROR_CODE.BAG_IS_FULL);
@@ -41,7 +45,7 @@ sealed class SummonModule(Random random) : IServerModule
         if (!player.pay(gold: scroll.costGold)) throw new Refused(S_SUMMON.Types.ERROR_CODE.NOT_ENOUGH_GOLD);
         player.obtainScrolls(scroll.id, -1);
 
-        var template = call(pool, request.School) ?? throw new Refused(S_SUMMON.Types.ERROR_CODE.INVALID_SCHOOL);
+        var template = (DBC.summonPools.TryGetValue(scroll.poolId, out var pool) ? call(pool, request.School) : call(player, DBC.summonScopes[scroll.scope], request.School)) ?? throw new Refused(S_SUMMON.Types.ERROR_CODE.INVALID_SCHOOL);
         bool isNew = !player.get<pb_monster.S_INIT>().CollectedMonsterList.Contains(template.id);
         MissionModule.count(player, MISSION_CONDITION.MC_MONSTER_SUMMON_N_TIMES);
         var physique = MonsterRules.rollPhysique(random);
@@ -56,6 +60,24 @@ sealed class SummonModule(Random random) : IServerModule
         var groups = pool.monsters.Where(static id => id != 0).Select(static id => DBC.monsters[id]).Where(monster => school == SCHOOL.SCH_ALONE || monster.school == school)
             .GroupBy(static monster => (monster.defaultStar, isRare: monster.school is SCHOOL.SCH_LIGHT or SCHOOL.SCH_DARK))
             .Select(group => (monsters: group.ToArray(), rate: (group.Key.isRare ? rates.ldRates : rates.s3Rates).ElementAtOrDefault(group.Key.defaultStar))).Where(static group => group.rate > 0).ToList();
+        return roll(groups);
+    }
+
+    dbc.MonsterTemplate? call(Player player, dbc.SummonScope scope, SCHOOL school)
+    {
+        var state = player.get<S_INIT>();
+        int unlucky = state.Pity4List.FirstOrDefault(pity => pity.Range == scope.pityType)?.Count ?? 0;
+        var rates = scope.getPityRate(unlucky, 0);
+        var called = roll([.. DBC.monsters.Values.Where(monster => monster.canSummon && (school == SCHOOL.SCH_ALONE ? scope.schools.Contains(monster.school) : monster.school == school))
+            .GroupBy(static monster => monster.defaultStar).Select(group => (group.ToArray(), rates.ElementAtOrDefault(group.Key))).Where(static group => group.Item2 > 0)]);
+        if (called == null) return null;
+        var pity = Pity.CreateBuilder().SetRange(scope.pityType).SetCount(called.defaultStar >= goodStar ? 0 : unlucky + 1).Build();
+        player.set(state.ToBuilder().ClearPity4().AddRangePity4(state.Pity4List.Where(other => other.Range != pity.Range)).AddPity4(pity).Build());
+        return called;
+    }
+
+    dbc.MonsterTemplate? roll(List<(dbc.MonsterTemplate[] monsters, int rate)> groups)
+    {
         if (groups.Count == 0) return null;
         int rolled = random.Next(groups.Sum(static group => group.rate));
         var monsters = groups.First(group => (rolled -= group.rate) < 0).monsters;

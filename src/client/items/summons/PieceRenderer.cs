@@ -1,0 +1,31 @@
+using dbc;
+
+/// <summary>Pieces of a scroll, and whether there are enough to glue them together.</summary>
+public sealed class PieceRenderer : ListItem
+{
+    [Part] Text countLabel = null!;
+    [Part] Image iconImage = null!;
+    [Part] Button collectBtn = null!;
+    [Part] Progresser progressBar = null!;
+    [Part] Node sweepLight = null!;
+
+    ScrollPiece? piece;
+
+    protected override void onAwake() => collectBtn.onClick = fuse;
+
+    public override void refresh()
+    {
+        piece = data as ScrollPiece;
+        if (piece == null) return;
+        int count = Runtime.summon.getPieceCount(piece.id);
+        countLabel.text = $"{count}/{piece.fusionCount}";
+        iconImage.sprite = Atlas.symbol?.get(piece.icon);
+        progressBar.set((float)count / piece.fusionCount);
+        sweepLight.active = count >= piece.fusionCount;
+    }
+
+    void fuse()
+    {
+        if (piece != null) sys.dispatch(SummonEvent.TRY_FUSE_PIECE, piece.id);
+    }
+}
