@@ -34,7 +34,7 @@ static class Program
         Directory.CreateDirectory(order.folder);
         using var window = Window.offscreen(order.width, order.height);
         var sheet = new ContactSheet(order.width, order.height);
-        foreach (string name in names)
+        foreach (string name in names.OrderBy(Views.isGame))
         {
             string file = Path.Combine(order.folder, name + ".png");
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);

@@ -12,9 +12,32 @@ static class ShellView
 {
     const long year = 31_536_000;
 
-    public static void account() => settings(0);
-    public static void device() => settings(1);
-    public static void profile() => settings(2);
+    /// <summary>By the names of the pictures. Small windows are opened with what the game itself hands them.</summary>
+    public static readonly Dictionary<string, Action> views = new()
+    {
+        ["settings"] = static () => settings(0), ["settings_device"] = static () => settings(1), ["settings_profile"] = static () => settings(2), ["tooltips"] = tooltips,
+        ["alert"] = over(WINDOW_ID.ALERT, static () => texts.init_account_guild_limit),
+        ["confirm"] = over(WINDOW_ID.CONFIRM, static () => new ConfirmData { content = texts.logout_confirm }),
+        ["verify"] = over(WINDOW_ID.VERIFY, static () => new VerifyData { title = texts.account_reset, content = texts.account_reset_dialog }),
+        ["count"] = over(WINDOW_ID.COUNT, static () => new CountingData { text = strutil.param(texts.use_battery_alert, 12), min = 1, max = 12, cur = 4 }),
+        ["name"] = over(WINDOW_ID.NAME, static () => new InputData { title = texts.username, prompt = texts.name_ruler, defaultText = "Aldemar", canClose = true }),
+        ["input"] = over(WINDOW_ID.INPUT, static () => new InputData { prompt = texts.name_ruler, defaultText = "Aldemar" }),
+        ["selection"] = over(WINDOW_ID.SELECTION, static () => new SelectionData
+        {
+            content = texts.connect_failed_times_alert, items = [new() { label = texts.try_relogin, color = BUTTON_COLOR.BLUE }, new() { label = texts.back_to_login, color = BUTTON_COLOR.YELLOW }],
+        }),
+        ["longmenu"] = over(WINDOW_ID.LONGMENU, static () => new MenuData { title = texts.select_language, datas = [.. Config.lang.getAllTypes().Cast<object>()], defaultIndex = 1 }),
+        ["wait"] = over(WINDOW_ID.WAIT, static () => new WaitData { content = texts.entrance_getinfo_dialog, remain = new(30), onCancel = Handler.make(static () => { }) }),
+        ["help"] = over(WINDOW_ID.HELP, static () => new GameHelpData { title = texts.game_knowledge, list = [.. DBC.knowledgeHelps.Values] }),
+        ["helpcont"] = over(WINDOW_ID.HELPCONT, static () => new GameSubhelpData { data = DBC.knowledgeHelps.Values.First() }),
+        ["dialog"] = over(WINDOW_ID.DIALOG, static () => DBC.dialogs[1]),
+        ["error"] = over(WINDOW_ID.ERROR, static () => new InvalidOperationException("This is how the makers learn of it.")),
+        ["cmd"] = over(WINDOW_ID.CMD, static () => null),
+    };
+
+    static dbc.UIText texts => DBC.text;
+
+    static Action over(WINDOW_ID window, Func<object?> with) => () => GameView.begin("hall", () => View.open(window, with()));
 
     static void settings(int tab) => GameView.begin("hall", () =>
     {
@@ -37,13 +60,8 @@ static class ShellView
         .AddRaidProgress(RaidProgress.CreateBuilder().SetSchool(SCHOOL.SCH_WATER).SetDifficulty(DIFFICULTY.DIFF_HARD).SetClearMs(241_300))
         .Build()) { trophies = [.. Runtime.quest.trophies.Values] };
 
-    public static void alert() => GameView.begin("hall", static () => View.open(WINDOW_ID.ALERT, DBC.text.init_account_guild_limit));
-    public static void confirm() => GameView.begin("hall", static () => View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.logout_confirm }));
-    public static void help() => GameView.begin("hall", static () => View.open(WINDOW_ID.HELP, new GameHelpData { title = DBC.text.game_knowledge, list = [.. DBC.knowledgeHelps.Values] }));
-    public static void dialog() => GameView.begin("hall", static () => View.open(WINDOW_ID.DIALOG, DBC.dialogs[1]));
-
     /// <summary>All kinds, each with its arrow at another side.</summary>
-    public static void tooltips() => GameView.begin("hall", static () =>
+    static void tooltips() => GameView.begin("hall", static () =>
     {
         var canvas = new Box("tooltips");
         canvas.add<Canvas>().order = 5000;
@@ -51,7 +69,7 @@ static class ShellView
         var monster = Runtime.monster.getMainList()[0];
         var skill = monster.skills[0];
         var buffs = DBC.buffs.Values.Take(2).Select(static buff => new TooltipItemData { icon = Atlas.symbol?.get(buff.icon), name = buff.name, description = buff.description });
-        show<DescTooltip>(canvas, "desc_tooltip", new(-630, 190), tip => tip.setData(new() { text = DBC.text.guest_account_tip, second = 3725, position = TOOLTIP_POSITION.TOP }));
+        show<DescTooltip>(canvas, "desc_tooltip", new(-630, 190), tip => tip.setData(new() { text = texts.guest_account_tip, second = 3725, position = TOOLTIP_POSITION.TOP }));
         show<TitleTooltip>(canvas, "title_tooltip", new(-640, -60), tip => tip.setData(new() { title = skill.name, text = skill.description, position = TOOLTIP_POSITION.RIGHT }));
         show<MultiTooltip>(canvas, "multi_tooltip", new(0, 100), tip => tip.setData(new() { items = [.. buffs], position = TOOLTIP_POSITION.TOP }));
         show<StatsTooltip>(canvas, "stats_tooltip", new(900, 60), tip => tip.setMonster(monster, TOOLTIP_POSITION.LEFT));

@@ -19,12 +19,10 @@ static class Views
     static string root = "", language = "";
 
     /// <summary>Views with the game's own classes and tables, which come last, because all others only show invented words.</summary>
-    static readonly Dictionary<string, Action> games = new()
+    static readonly Dictionary<string, Action> games = new(ShellView.views)
     {
         ["cells"] = CellSheet.show, ["rows"] = RowSheet.show, ["lines"] = LineSheet.show, ["hall"] = GameView.hall, ["monsters"] = GameView.monsters,
         ["monsters_cells"] = GameView.monsterCells, ["monsters_skills"] = GameView.monsterSkills, ["monsters_relics"] = GameView.monsterRelics, ["monsters_talents"] = GameView.monsterTalents, ["summoning"] = GameView.summoning, ["monster_brief"] = GameView.monsterBrief,
-        ["settings"] = ShellView.account, ["settings_device"] = ShellView.device, ["settings_profile"] = ShellView.profile, ["tooltips"] = ShellView.tooltips,
-        ["alert"] = ShellView.alert, ["confirm"] = ShellView.confirm, ["help"] = ShellView.help, ["dialog"] = ShellView.dialog,
         ["reinforce"] = ForgeView.powerup, ["reinforce_success"] = ForgeView.success, ["reinforce_failure"] = ForgeView.failure,
         ["reinforce_amplify"] = ForgeView.amplify, ["reinforce_reset"] = ForgeView.reset, ["reinforce_reforge"] = ForgeView.reforge,
         ["rune_card"] = ForgeView.card, ["rune_choice"] = ForgeView.choice, ["rune_change"] = ForgeView.change, ["relic_choice"] = ForgeView.relics,
@@ -35,6 +33,9 @@ static class Views
         ["result_box"] = ResultView.box, ["result_exits"] = ResultView.exits, ["result_advice"] = ResultView.advice, ["result_arena"] = ResultView.arena,
         ["result_several"] = ResultView.several, ["result_loot"] = ResultView.loot,
     };
+
+    /// <summary>From the first of them on all templates have the game's own classes.</summary>
+    public static bool isGame(string name) => games.ContainsKey(name);
 
     /// <summary>Scenes of the world, which have no template.</summary>
     static readonly Dictionary<string, Action> scenes = new()
