@@ -27,6 +27,8 @@ sealed unsafe class GlRenderer : IRenderer
         copyFrame = gl.GenFramebuffer();
     }
 
+    public string name => gl.GetStringS(StringName.Renderer);
+
     /// <summary>Draw calls of the last frame.</summary>
     public int draws { get; private set; }
 
@@ -86,7 +88,7 @@ sealed unsafe class GlRenderer : IRenderer
         {
             if (pass.depth)
             {
-                var target = reuse(ref world, width, height, Render.samples);
+                var target = reuse(ref world, width, height, Render.quality == 0 ? 0 : Render.samples);
                 bool first = !apart;
                 apart = true;
                 if (first && pass.still && scenery.tryCopy(pass, frame, target))

@@ -17,6 +17,9 @@ public static class Device
     public static string model => RuntimeInformation.OSArchitecture.ToString();
     public static string system => RuntimeInformation.OSDescription;
 
+    /// <summary>The graphics card; empty where nothing is drawn.</summary>
+    public static string graphics => Screen.host?.renderer?.name ?? "";
+
     /// <summary>The language that the system speaks, such as "en" or "zh-CN".</summary>
     public static string language { get; set; } = SystemLanguage.find();
 

@@ -3,6 +3,9 @@ namespace engine;
 /// <summary>Draws finished lists. It knows textures and corners, but neither nodes nor art.</summary>
 public interface IRenderer
 {
+    /// <summary>What the graphics card calls itself.</summary>
+    string name => "";
+
     /// <summary>Makes an empty texture and gives its number, which is never 0.</summary>
     int makeTexture(int width, int height);
 

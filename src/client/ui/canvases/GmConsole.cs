@@ -48,7 +48,7 @@ public sealed class GmConsole : Component
     static string[] deviceLines() =>
     [
         "Client Version: " + Device.version, "Device Model: " + Device.model, "Device Name: " + Device.name, "Device Type：Desktop", "OS: " + Device.system,
-        $"System Memory: {Device.memory}MB", "System Language: " + Device.language, "DeviceID: " + Native.getDeviceID(),
+        $"System Memory: {Device.memory}MB", "System Language: " + Device.language, "GPU: " + Device.graphics, "DeviceID: " + Native.getDeviceID(),
         "China ISP: " + Native.isChinaISP(), "IPV4: " + addressOf(AddressFamily.InterNetwork), "IPV6: " + addressOf(AddressFamily.InterNetworkV6),
     ];
 
