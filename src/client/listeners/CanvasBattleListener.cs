@@ -33,6 +33,7 @@ public sealed class CanvasBattleListener : ListenerBase
         sys.listen(BattleNotification.ENEMY_FOCUS_UPDATE, view.onFocusUpdate);
         sys.listen(BattleNotification.ALLY_FOCUS_UPDATE, view.onFocusUpdate);
         sys.listen(BattleNotification.END_BATTLE, onEnd);
+        sys.listen(ChatNotification.NEW_CHAT, view.showNewChat);
         sys.listen(ChatNotification.IMPORTANT_CHAT, view.showImportantChat);
         sys.listen(DialogEvent.SHOW_DIALOG, onDialog);
         sys.listen(DialogEvent.DIALOG_COMPLETE, onDialogComplete);

@@ -124,6 +124,14 @@ public sealed partial class CanvasBattle
     public void updateSpectator() => spectator.update();
     public void onFocusUpdate() => menu.retrieveTactic();
 
+    /// <summary>There is no room for it beside a battle that is shown in a window.</summary>
+    void showTicker() => chatGroup.active = !battle.windowMode;
+
+    public void showNewChat()
+    {
+        if (chat.node.shown && !View.isOpen(WINDOW_ID.MANAGE) && Runtime.chat?.getLast() is { } message) chat.play(message);
+    }
+
     public void showImportantChat() => chatBtn.hint = Runtime.chat?.importantCount() ?? 0;
 
     void openChat()

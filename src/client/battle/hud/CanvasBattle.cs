@@ -18,6 +18,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
     [Part] WidgetBattleMenu menu;
     [Part] WidgetInstruction Instruction;
     [Part] WidgetSpectator spectator;
+    [Part] WidgetChat chat;
     [Part] WidgetMasker masker;
     [Part] RTADaynightClock rtaClock;
     [Part] RTAAlert rtaAlert;
@@ -81,6 +82,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
         sys.listen(IntroEvent.DISPLAY, onDisplayIntro);
         sys.listen(BattleEvent.CONDITION_UPDATE, updateCondition);
         sys.listen(BattleEvent.STOP_REPEAT, onRepeatStopped);
+        sys.listen(BattleEvent.RESIZE, showTicker);
     }
 
     void onCast(int number, int targetId) => hideSkillList();
@@ -139,7 +141,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
 
     public void initUI()
     {
-        chatGroup.active = !battle.windowMode;
+        showTicker();
         (speedBtn.node.active, autoBtn.node.active, progressObj.active) = (hasSpdBtn, hasAutoBtn, progressVisible);
         backgroundBtn.node.active = BattleHelper.isContinuousBattle() && repeats;
         if (skada != null)
@@ -148,6 +150,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
             skada.refresh();
         }
         addBars();
+        showNewChat();
         showImportantChat();
         checkRTAUI();
         // The live room has controls of its own.
@@ -164,6 +167,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
     public void showUI()
     {
         floatingLayer.active = btnLayer.active = true;
+        showNewChat();
         showImportantChat();
     }
 

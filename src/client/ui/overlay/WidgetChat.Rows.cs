@@ -55,5 +55,7 @@ public sealed partial class WidgetChat
         row.node.setParent(container);
         fill(row);
         row.clickable = false;
+        // There is room for one line; the chat has the rest.
+        foreach (var text in row.node.below<Text>()) text.flow = TextFlow.fit;
     }
 }

@@ -1,22 +1,25 @@
 namespace engine;
 
-/// <summary>The soft shadow under a creature.</summary>
+/// <summary>The soft shadow under a creature. It goes and shrinks with the figure beside it.</summary>
 public sealed class Shadow : Visual
 {
     /// <summary>Just above the floor, or the two would flicker.</summary>
     const float lift = 0.01f;
 
     Sprite? sprite;
+    Figure? figure;
 
     public float size { get; set; } = 1;
 
     protected override void onAwake() => (sprite, order) = (Art.find("footing"), -1);
+    protected override void onStart() => figure = node.parent?.children.Select(static beside => beside.get<Figure>()).FirstOrDefault(static found => found != null);
 
     protected internal override void draw(SpacePainter into)
     {
-        var place = node.position;
+        var root = figure?.pose.bones[(int)Bone.root] ?? new() { scale = Vector3.One };
+        var place = Vector3.Transform(root.offset with { Y = 0 }, node.matrix);
         if (sprite == null || Vector3.Distance(place, into.camera.node.position) > Render.shadowDistance) return;
-        float half = size * node.treeScale.X / 2;
+        float half = size * root.scale.X * node.treeScale.X / 2;
         into.quad(Atlas.get(sprite, sprite.size, 1, out _), place with { Y = place.Y + lift }, new(half, 0, 0), new(0, 0, half * 0.72f), Color.white.pack());
     }
 }

@@ -7,6 +7,8 @@ using static BUBBLE_TYPE;
 public static partial class BubblePlayer
 {
     const float REMOVE_DELAY = 2;
+    /// <summary>Words begin over the bar of their fighter, so that its points can be read.</summary>
+    static readonly Vector3 overBar = new(0, 84, 0);
 
     static readonly Dictionary<int, FloatingUI> unitHooks = [], fixedHooks = [];
     static readonly List<BeatElement> elements = [];
@@ -33,7 +35,7 @@ public static partial class BubblePlayer
             unitHooks[bubble.unitId] = hook = made;
         }
         role.attachBubble(hook);
-        put(element, hook);
+        put(element, hook, overBar);
         BattleClock.invoke(true, REMOVE_DELAY, () => destroyBeat(role, bubble.unitId, element));
     }
 
@@ -44,10 +46,10 @@ public static partial class BubblePlayer
         return hook;
     }
 
-    static void put(BeatElement element, FloatingUI hook)
+    static void put(BeatElement element, FloatingUI hook, Vector3 place)
     {
         element.node.setParent(hook.node);
-        element.node.localPosition = default;
+        element.node.localPosition = place;
     }
 
     static string textOf(BubbleEntity bubble, BattleRole role)
@@ -108,7 +110,7 @@ public static partial class BubblePlayer
         if (makeHook() is not { } hook) return;
         (hook.anchor, hook.fixedAnchor) = (null, bubble.anchor);
         fixedHooks[id] = hook;
-        put(element, hook);
+        put(element, hook, default);
         BattleClock.invoke(true, REMOVE_DELAY, () => destroyFixedBeat(id, element));
     }
 
