@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using tests.server;
 
 namespace tests.boot;
 
@@ -9,7 +10,8 @@ sealed class WholeClient : IDisposable
     const double frame = 0.1, patience = 30;
 
     readonly string folder = Directory.CreateTempSubdirectory("glimmer").FullName, before = Device.dataFolder;
-    readonly Loop loop = new(new TestHost());
+    readonly TestHost host = new();
+    readonly Loop loop;
 
     /// <summary>What the player was asked, and which steps the start took.</summary>
     public readonly List<string> questions = [], steps = [];
@@ -20,6 +22,7 @@ sealed class WholeClient : IDisposable
 
     public WholeClient(params string[] addresses)
     {
+        loop = new(host);
         Device.dataFolder = folder;
         Config.bases = new() { configURLs = [.. addresses] };
         global::engine.Log.written += onWritten;
@@ -42,6 +45,46 @@ sealed class WholeClient : IDisposable
     {
         start();
         runUntil(() => steps.Contains("StartupProc_Complete") && View.isAnimateOpen(WINDOW_ID.LOGIN));
+    }
+
+    /// <summary>Signs in as a guest who has a name, and goes on until the town is there.</summary>
+    public void signIn(string address)
+    {
+        using (var peer = new Peer(address))
+        {
+            peer.enter();
+            Setting.account.setAccount(peer.account);
+            Setting.account.token = peer.token;
+        }
+        sys.dispatch(LoginEvent.LOGIN_CONNECT);
+        runUntil(static () =>
+        {
+            // The player touches the screen when the town is ready.
+            View.loadingScreen.removeBlock();
+            return LevelManager.curScene is SCENE.UI or SCENE.STORY;
+        });
+    }
+
+    /// <summary>The first node of this name that can be seen; "mail/getBtn" is the one directly inside of "mail".</summary>
+    public static Box? find(string name) => Scenes.all.SelectMany(static scene => scene.roots).SelectMany(all).OfType<Box>().FirstOrDefault(box => box.shown && $"/{box.path}".EndsWith($"/{name}", StringComparison.Ordinal));
+    static IEnumerable<Node> all(Node node) => node.children.SelectMany(all).Prepend(node);
+
+    /// <summary>Touches it as soon as it stands still and nothing covers it.</summary>
+    public void tap(string name) => tap(() => find(name));
+
+    public void tap(Func<Box?> find)
+    {
+        Vector2 at = default, before;
+        runUntil(() =>
+        {
+            if (find() is not { } box) return false;
+            (before, at) = (at, box.toScreen(box.rect.center));
+            return at == before && Input.hits(at) is [var front, ..] && (box.holds(front.node) || front.node.holds(box));
+        });
+        host.events.Enqueue(new(HostEventKind.pointerDown, at));
+        run();
+        host.events.Enqueue(new(HostEventKind.pointerUp, at));
+        run();
     }
 
     public void runUntil(Func<bool> done)

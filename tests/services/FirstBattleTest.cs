@@ -62,19 +62,7 @@ public sealed class FirstBattleTest : IDisposable
         sys.listen(LoginEvent.SERVER_INFO_GETTED, onServerInfo);
         sys.listen(BattleNotification.SHOW_RESULT, onResult);
         sys.listen(BattleEvent.TURN_UPDATE, onTurn);
-        using (var peer = new Peer(server.address))
-        {
-            peer.enter();
-            Setting.account.setAccount(peer.account);
-            Setting.account.token = peer.token;
-        }
-        sys.dispatch(LoginEvent.LOGIN_CONNECT);
-        client.runUntil(static () =>
-        {
-            // The player touches the screen when the hall is ready.
-            View.loadingScreen.removeBlock();
-            return LevelManager.curScene is SCENE.UI or SCENE.STORY;
-        });
+        client.signIn(server.address);
         Setting.battle.isAuto = true;
     }
 

@@ -1,0 +1,79 @@
+using commdef;
+using runtime.monster;
+using runtime.rune;
+using server.modules.gear;
+
+namespace tests.windows;
+
+/// <summary>Two monsters: the first wears runes 1 and 2, the second rune 3. Rune 4 lies in the bag; runes 1, 3 and 4 are for the first slot.</summary>
+public sealed class ManageTest : WindowClient
+{
+    readonly Monster first, second;
+    readonly List<string> asked = [];
+
+    public ManageTest()
+    {
+        (Runtime.user, Runtime.newbie) = (new() { level = 47, gold = 1_000_000 }, new());
+        (Runtime.rune, Runtime.relic) = (new() { all = new(), bag = new() }, new() { all = new(), bag = new() });
+        Runtime.monster = new() { bag = new(5) };
+        foreach (int template in (int[])[504, 201]) Runtime.monster.bag.add(new(template, 12, 5) { id = template });
+        (first, second) = (Runtime.monster.get(504)!, Runtime.monster.get(201)!);
+        foreach (var (i, slot) in new[] { RUNE_SLOT.RS_1, RUNE_SLOT.RS_2, RUNE_SLOT.RS_1, RUNE_SLOT.RS_1 }.Index())
+            Runtime.rune.all.add(Rune.fromProto(pb_common.Rune.CreateBuilder().SetId(i + 1).SetData(RuneRules.create(new(1), type: 1, star: i + 1, RUNE_QUALITY.RQ_RARE, slot)).Build()));
+        wear(first, 1, 2);
+        wear(second, 3);
+        Runtime.rune.bag.add(rune(4));
+        sys.listen(RuneEvent.MANAGE, onManage);
+        sys.listen(RelicEvent.MANAGE, onManage);
+        View.open(WINDOW_ID.MANAGE, first);
+        t.run(0.6);
+    }
+
+    static Rune rune(int id) => Runtime.rune.all.get(id)!;
+    static int price(int star) => DBC.runeStars[star].unequipPrice;
+    void onManage(int monster, int[] ids) => asked.Add($"{monster}: {string.Join(" ", ids)}");
+
+    static void wear(Monster monster, params int[] ids)
+    {
+        monster.updateRuneIds(ids);
+        foreach (int id in ids) rune(id).equipMonster = monster.id;
+    }
+
+    string cost => t.find("costLabel").get<Text>()!.text.Replace(",", "");
+
+    [Fact]
+    public void whatever_has_to_come_off_is_paid_for()
+    {
+        Assert.Equal("0", cost);
+        sys.dispatch(RuneEvent.EQUIP_TMP, rune(4));
+        Assert.Equal($"{price(1)}", cost);
+        sys.dispatch(RuneEvent.EQUIP_TMP, rune(3));
+        Assert.Equal($"{price(1) + price(3)}", cost);
+        sys.dispatch(RuneEvent.EQUIP_TMP, rune(1));
+        Assert.Equal("0", cost);
+    }
+
+    [Fact]
+    public void only_what_has_changed_is_asked_for_and_nothing_is_lost_by_mistake()
+    {
+        sys.dispatch(RuneEvent.UNEQUIP_TMP, rune(2));
+        sys.dispatch(RuneEvent.EQUIP_TMP, rune(4));
+        t.tap("closeBtn");
+        t.run(0.6);
+        t.tap("noBtn");
+        t.run(0.6);
+        Assert.Equal((true, false, false), (rune(4).tempEquiped, rune(1).tempEquiped, rune(2).tempEquiped));
+        t.tap("applyBtn");
+        t.run(0.6);
+        t.tap("yesBtn");
+        Assert.Equal(["504: 4"], asked);
+        wear(first, 4);
+        rune(1).equipMonster = rune(2).equipMonster = 0;
+        ((WindowManage)View.getOpenedWindow(WINDOW_ID.MANAGE)!).onApplyRuneComplete();
+        t.run(0.6);
+        t.tap("closeBtn");
+        t.run(0.3);
+        Assert.False(View.isOpen(WINDOW_ID.MANAGE));
+        Assert.DoesNotContain(Runtime.rune.all.dict.Values, static one => one.tempEquiped);
+    }
+}
