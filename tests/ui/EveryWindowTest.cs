@@ -17,6 +17,7 @@ public sealed class EveryWindowTest : IDisposable
     {
         [WINDOW_ID.ALERT] = static () => new AlertData { content = "The lamps are lit." },
         [WINDOW_ID.BUY] = static () => new BuyData { content = "One more bed?", gold = 2000 },
+        [WINDOW_ID.CHECKIN] = static () => 1,
         [WINDOW_ID.CONFIRM] = static () => new ConfirmData { content = "Leave this battle?" },
         [WINDOW_ID.VERIFY] = static () => new VerifyData { title = "Delete", content = "All will be gone." },
         [WINDOW_ID.INPUT] = static () => new InputData { prompt = "Your code" },

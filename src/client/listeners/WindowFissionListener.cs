@@ -14,7 +14,7 @@ public sealed class WindowFissionListener : ListenerBase
 
     public override void start()
     {
-        sys.listen(MonsterEvent.PHYSIQUE_CONFIRM, service.physiqueConfirm);
+        sys.listen(MonsterEvent.PHYSIQUE_CONFIRM, confirm);
         sys.listen(SummonNotification.SUMMON_SUCCESS, summoned);
         sys.listen(SummonNotification.SUMMON_FAILED, view.summonFailed);
         sys.listen(SummonNotification.SUMMON_BLESSING, blessed);
@@ -25,10 +25,12 @@ public sealed class WindowFissionListener : ListenerBase
         sys.listen(MonsterNotification.TALENT_EVOLVE_COMPLETE, studied);
         sys.listen(MonsterNotification.MODIFY_FAILED, view.summonFailed);
         sys.listen(HallEvent.TAP_MONSTER, touched);
-        sys.listen(SummonEvent.PICK_BLESSING, summonService.pickBlessing);
+        sys.listen(SummonEvent.PICK_BLESSING, pick);
         sys.listen(SummonNotification.PICKED_BLESSING, view.blessingPick);
     }
 
+    void confirm(bool useNew) => service.physiqueConfirm(useNew);
+    void pick(int index) => summonService.pickBlessing(index);
     void summoned(Monster monster) => view.summonMonster = monster;
     void blessed(BlessingPick pick) => view.summonBlessing = pick;
     void evolved(S_EVOLVE result) => view.evolveResult = result;

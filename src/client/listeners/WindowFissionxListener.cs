@@ -14,10 +14,11 @@ public sealed class WindowFissionxListener : ListenerBase
         sys.listen(SummonNotification.SUMMON_SUCCESS, view.addMonster);
         sys.listen(SummonNotification.SUMMON_BLESSING, view.addBlessing);
         sys.listen(SummonNotification.SUMMON_FAILED, view.summonFailed);
-        sys.listen(SummonEvent.PICK_BLESSING, summonService.pickBlessing);
+        sys.listen(SummonEvent.PICK_BLESSING, pick);
         sys.listen(HallEvent.TAP_MONSTER, touched);
         sys.listen(SummonNotification.PICKED_BLESSING, view.blessingPick);
     }
 
+    void pick(int index) => summonService.pickBlessing(index);
     void touched(Monster monster) => view.selectedMonster = monster;
 }

@@ -11,7 +11,7 @@ public sealed class WindowSummonListener : ListenerBase
     public override void start()
     {
         sys.listen(SummonEvent.SUMMON_SCROLL, summon);
-        sys.listen(SummonEvent.FUSE_PIECE, service.fusePiece);
+        sys.listen(SummonEvent.FUSE_PIECE, fuse);
         sys.listen(UserNotification.UPDATE, view.refreshCurrency);
         sys.listen(MonsterNotification.REFRESH, view.refreshCurrency);
         sys.listen(MonsterNotification.BAG_EXTEND, view.refreshCurrency);
@@ -23,6 +23,7 @@ public sealed class WindowSummonListener : ListenerBase
         sys.listen(SummonNotification.BOOST_UPDATE, view.refreshBoost);
     }
 
+    void fuse(int piece) => service.fusePiece(piece);
     void onScrollUpdate(int scroll) => view.refreshScrolls();
     void onPieceUpdate(int piece) => view.refreshPieces();
 

@@ -18,7 +18,7 @@ public sealed partial class WindowSummon
         exclusiveGrid.onItemClick = wish5List.onItemClick = wish4List.onItemClick = onOfferedMonster;
     }
 
-    static void onOfferedMonster(object? template)
+    void onOfferedMonster(object? template)
     {
         if (template is int id) showBrief(id);
     }

@@ -82,7 +82,7 @@ public sealed partial class WindowSummon : WindowBase, IGuideAnswers
         else base.Escape();
     }
 
-    static void showBrief(int template) => View.open(WINDOW_ID.MONSTER_BRIEF, template);
+    void showBrief(int template) => View.open(WINDOW_ID.MONSTER_BRIEF, template);
 
     public void refreshCurrency()
     {

@@ -1,0 +1,26 @@
+/// <summary>The player has a new level: more energy, and a present.</summary>
+public sealed class WindowLevelup : WindowBase
+{
+    const double applause = 2;
+
+    [Part] Text levelLabel, oldEnergyLabel, newEnergyLabel, diamondLabel;
+
+    public Guid sound;
+
+    protected override void onOpen()
+    {
+        int level = Runtime.user?.level ?? 1;
+        var (before, now) = (DBC.userLevels.GetValueOrDefault(level - 1), DBC.userLevels.GetValueOrDefault(level));
+        levelLabel.text = $"{level}";
+        oldEnergyLabel.text = $"{before?.maxEnergy}";
+        newEnergyLabel.text = $"{now?.maxEnergy}";
+        diamondLabel.text = $"+{before?.rewardDiamond ?? 0}";
+        if (sound != default) AudioManager.playUISound(sound);
+        block(true);
+        later(applause, unblock);
+    }
+
+    void unblock() => block(false);
+
+    protected override void onClose() => cancel(unblock);
+}

@@ -1,0 +1,36 @@
+/// <summary>The calendar of visits. The reward of the day has come already; here the player sees it.</summary>
+public sealed class WindowPunchin : WindowBase
+{
+    const double stampDelay = 1;
+
+    [Part] DataListVirtual list;
+
+    protected override void onAwake()
+    {
+        base.onAwake();
+        list.onClick = list.onKeep = explain;
+    }
+
+    void explain(int row) => View.open(WINDOW_ID.ITEMHELP, list.datas![row]);
+
+    protected override void onOpen()
+    {
+        var now = DateTimeOffset.FromUnixTimeSeconds(Runtime.time?.utc ?? 0);
+        int days = DateTime.DaysInMonth(now.Year, now.Month);
+        list.datas = [.. Enumerable.Range(1, days).Select(static day => DBC.punchins.GetValueOrDefault(day)).Where(static row => row != null)];
+        list.refresh();
+        if (Runtime.reward?.punchin is not { firstLogin: true }) return;
+        block(true);
+        later(stampDelay, stamp);
+    }
+
+    void stamp()
+    {
+        block(false);
+        var visits = Runtime.reward.punchin!;
+        visits.firstLogin = false;
+        if (DBC.punchins.TryGetValue(visits.date, out var today)) list.trigger(today, Trigger.Play);
+    }
+
+    protected override void onClose() => cancel(stamp);
+}
