@@ -51,6 +51,25 @@ public sealed class ScenesTest : IDisposable
     }
 
     [Fact]
+    public void a_creature_shows_what_belongs_to_its_movement()
+    {
+        enter<SceneChara>("chara").showMonster(101, 0);
+        t.run(0.2);
+        var creature = shown();
+        string parts() => string.Join(' ', creature.node.below<MotionPart>().SelectMany(static part => part.filters));
+        Assert.Equal("", parts());
+        creature.anim.trigger("victory");
+        t.run(0.1);
+        Assert.Equal("VICTORY", parts());
+        creature.anim.setBool(Animator.id("stun"), true);
+        t.run(0.1);
+        Assert.Equal("STUN", parts());
+        creature.anim.setBool(Animator.id("stun"), false);
+        t.run(0.1);
+        Assert.Equal("", parts());
+    }
+
+    [Fact]
     public void members_of_a_family_take_each_others_place_without_a_break()
     {
         var stage = enter<SceneChara>("chara");

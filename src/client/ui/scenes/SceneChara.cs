@@ -133,7 +133,11 @@ public sealed partial class SceneChara : SceneBase
         role = null;
     }
 
-    void showIdle() => curRole?.anim.setInt(stanceId, curStance);
+    void showIdle()
+    {
+        curRole?.anim.setInt(stanceId, curStance);
+        curRole?.recheckParts(curStance == 1 ? CHARACTER_ANIM.IDLE2 : CHARACTER_ANIM.IDLE);
+    }
 
     /// <summary>The monster faces a camera that stands at the side.</summary>
     void adjustRoleDirect()

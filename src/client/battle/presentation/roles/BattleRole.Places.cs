@@ -147,10 +147,17 @@ public sealed partial class BattleRole
     /// <summary>After a skill everybody goes home.</summary>
     public void resetPosition()
     {
-        if (Vector3.DistanceSquared(node.localPosition, originPosition) > near) node.localPosition = originPosition;
+        if (Vector3.DistanceSquared(node.localPosition, originPosition) > near)
+        {
+            node.localPosition = originPosition;
+            config.hideParts();
+            later(0.01, recheckIdle);
+        }
         resetThrown();
         dropNavigator();
     }
+
+    void recheckIdle() => config.recheckParts(CHARACTER_ANIM.IDLE);
 
     void resetThrown()
     {

@@ -96,6 +96,15 @@ public sealed partial class BattleRole
         foreach (string gone in buffEffectDict.Keys.Where(name => !wanted.Exists(buff => buff.template.durativeEffect == name)).ToArray()) detach(gone);
     }
 
+    Node? anchorOf(ROLE_ANCHOR type) => type switch
+    {
+        ROLE_ANCHOR.FOOT => curAnchor.node,
+        ROLE_ANCHOR.BODY => curAnchor.bodyAnchor,
+        ROLE_ANCHOR.THROW => curAnchor.throwAnchors[0],
+        ROLE_ANCHOR.UI => curAnchor.UIAnchor,
+        _ => curAnchor.headAnchor,
+    };
+
     void attach(string name)
     {
         if (PrefabHelper.get(PREFAB_TYPE.EFFECT, $"common/{name}", node.parent) is not { } copy) return;
@@ -104,14 +113,7 @@ public sealed partial class BattleRole
             PrefabHelper.free(copy);
             return;
         }
-        floater.anchor = floater.anchorType switch
-        {
-            ROLE_ANCHOR.FOOT => curAnchor.node,
-            ROLE_ANCHOR.BODY => curAnchor.bodyAnchor,
-            ROLE_ANCHOR.THROW => curAnchor.throwAnchors[0],
-            ROLE_ANCHOR.UI => curAnchor.UIAnchor,
-            _ => curAnchor.headAnchor,
-        };
+        floater.anchor = anchorOf(floater.anchorType);
         copy.localScale = new(config.scale);
         copy.active = visible;
         buffEffectDict.Add(name, effect);

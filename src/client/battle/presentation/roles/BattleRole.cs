@@ -48,6 +48,7 @@ public sealed partial class BattleRole : Component
         anchors = [.. node.all<AnchorConfig>()];
         if (anchors.Length == 0) anchors = [node.add<AnchorConfig>()];
         curAnchor = anchors[0];
+        foreach (var floater in node.below<EffectFloater>(hidden: true)) floater.anchor = anchorOf(floater.anchorType);
     }
 
     public void init(Unit unit)
@@ -56,6 +57,7 @@ public sealed partial class BattleRole : Component
         data = unit;
         bar?.init(unit);
         config.sceneScale = sceneScale(unit);
+        config.setStage(unit.stageId, unit.camp == BATTLE_CAMP.ALLY);
         refresh();
         refreshBuff();
         checkPower();
@@ -88,10 +90,10 @@ public sealed partial class BattleRole : Component
 
     void checkPower()
     {
-        if (unit.power != _curPower) _curPower = unit.power;
+        if (unit.power != _curPower) config.updatePower(_curPower = unit.power);
     }
 
-    public void resetPower() => _curPower = 0;
+    public void resetPower() => config.updatePower(0);
 
     public void registerAction(Callback? attack, Callback? attackEnd, Callback? backswingEnd) => (onAttack, onAttackEnd, onBackswingEnd) = (attack, attackEnd, backswingEnd);
 

@@ -3,9 +3,18 @@
 public sealed class CharacterAction : Component
 {
     BattleRole? role;
+    CharacterConfig? config;
     int queueVibrateType;
 
     BattleRole? fighter => role ??= node.above<BattleRole>();
+
+    /// <summary>A clip has begun. A creature that casts for want of a clip still shows the parts of what it was asked for.</summary>
+    [KeyFrame]
+    public void begin(string clip)
+    {
+        config ??= node.above<CharacterConfig>();
+        config?.recheckParts(clip == CHARACTER_ANIM.CAST ? fighter?.replacedAction ?? clip : clip);
+    }
 
     [KeyFrame] public void attack() => fighter?.onAttack?.Invoke();
     [KeyFrame] public void attackEnd() => fighter?.onAttackEnd?.Invoke();

@@ -17,6 +17,7 @@ public sealed partial class CharacterConfig : Component
     public float sceneScale { get; set; }
 
     [Part] Figure body = null!;
+    MotionPart[] motionParts = [];
 
     public Figure figure => body;
     public Node model => body.node;
@@ -28,4 +29,32 @@ public sealed partial class CharacterConfig : Component
 
     /// <summary>A tap anywhere around it means this creature.</summary>
     public float tapRadius => colliderRadius * COLLIDER_SCALE * node.treeScale.X;
+
+    protected override void onAwake() => motionParts = [.. node.below<MotionPart>(hidden: true)];
+
+    public void setStage(int stageId, bool isAlly)
+    {
+        foreach (var part in motionParts) part.setParam(stageId, isAlly);
+    }
+
+    public void updatePower(int power)
+    {
+        foreach (var part in motionParts) part.updatePower(power);
+    }
+
+    /// <summary>Each part shows or hides itself, as the movement wants it.</summary>
+    public void recheckParts(string animName)
+    {
+        foreach (var part in motionParts) part.checkEnable(animName);
+    }
+
+    public void enableParts(bool value)
+    {
+        foreach (var part in motionParts) part.setActive(value);
+    }
+
+    public void hideParts()
+    {
+        foreach (var part in motionParts) part.hide();
+    }
 }
