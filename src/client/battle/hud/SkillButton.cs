@@ -8,6 +8,9 @@ public sealed class SkillButton : Component
     static readonly Color shade = new(0.5f, 0.5f, 0.5f), calm = new(0, 0, 0, 0.5f), eager = new(0, 1, 1, 0.5f);
     const float passiveScale = 1.05f;
 
+    /// <summary>Only one of the player's choices is marked.</summary>
+    public const string choices = "battle_choices";
+
     [Part] Image iconImage, bgImg, passiveBg;
     [Part] Text cooldown, cooldownExtra, nameLabel;
     [Part] Node highlightObj, disableImg, passiveLabel;
@@ -19,6 +22,7 @@ public sealed class SkillButton : Component
     protected override void onAwake()
     {
         btn = node.get<RadioButton>();
+        if (btn != null) btn.groupName = choices;
         highlightObj.active = false;
         var touched = EventTriggerListener.Get(node);
         touched.onEnter += _ => press();
@@ -87,6 +91,7 @@ public sealed class ExchangeButton : Component
     protected override void onAwake()
     {
         btn = node.get<RadioButton>()!;
+        btn.groupName = SkillButton.choices;
         var touched = EventTriggerListener.Get(node);
         touched.onEnter += _ => press();
         touched.onExit += _ => release();

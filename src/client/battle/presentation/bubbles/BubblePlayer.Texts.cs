@@ -7,8 +7,8 @@ using static BUBBLE_TYPE;
 public static partial class BubblePlayer
 {
     const float REMOVE_DELAY = 2;
-    /// <summary>Words begin over the bar of their fighter, so that its points can be read.</summary>
-    static readonly Vector3 overBar = new(0, 84, 0);
+    /// <summary>Words begin over the bar of their fighter, so that its points can be read. Bosses have none there, and reach high.</summary>
+    static readonly Vector3 overBar = new(0, 84, 0), beforeHead = new(0, -70, 0);
 
     static readonly Dictionary<int, FloatingUI> unitHooks = [], fixedHooks = [];
     static readonly List<BeatElement> elements = [];
@@ -35,7 +35,7 @@ public static partial class BubblePlayer
             unitHooks[bubble.unitId] = hook = made;
         }
         role.attachBubble(hook);
-        put(element, hook, overBar);
+        put(element, hook, role.bar == null ? beforeHead : overBar);
         BattleClock.invoke(true, REMOVE_DELAY, () => destroyBeat(role, bubble.unitId, element));
     }
 
