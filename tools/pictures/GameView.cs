@@ -6,6 +6,13 @@ namespace pictures;
 static class GameView
 {
     public static void hall() => begin("hall", static () => { });
+    /// <summary>Before a chapter is chosen.</summary>
+    public static void world() => begin("hall", static () =>
+    {
+        View.open(WINDOW_ID.WORLDMAP);
+        View.open(WINDOW_ID.WORLDUI);
+    });
+
     public static void map() => begin("hall", static () =>
     {
         View.open(WINDOW_ID.WORLDMAP, DBC.scenarioFloors[103]);

@@ -28,7 +28,7 @@ static class Views
         ["rune_card"] = ForgeView.card, ["rune_choice"] = ForgeView.choice, ["rune_change"] = ForgeView.change, ["relic_choice"] = ForgeView.relics,
         ["manage"] = ForgeView.manage, ["manage_card"] = ForgeView.manageCard, ["manage_relics"] = ForgeView.manageRelics,
         ["punchin"] = VisitView.calendar, ["checkin"] = VisitView.book, ["levelup"] = VisitView.level,
-        ["map"] = GameView.map, ["team"] = GameView.team, ["lesson_team"] = GameView.lessonTeam,
+        ["world"] = GameView.world, ["map"] = GameView.map, ["team"] = GameView.team, ["lesson_team"] = GameView.lessonTeam,
         ["summon"] = SummonView.scrolls, ["summon_bright"] = SummonView.bright, ["rate"] = SummonView.rates, ["summon_new"] = SummonView.arrival, ["summon_ten"] = SummonView.ten, ["summon_blessing"] = SummonView.blessing, ["monster_grows"] = SummonView.growth,
         ["result"] = ResultView.victory, ["result_defeat"] = ResultView.defeat, ["result_chest"] = ResultView.chest, ["result_rune"] = ResultView.rune, ["result_scroll"] = ResultView.scroll,
         ["result_box"] = ResultView.box, ["result_exits"] = ResultView.exits, ["result_advice"] = ResultView.advice, ["result_arena"] = ResultView.arena,

@@ -11,7 +11,7 @@ namespace engine;
 sealed class PicturePainter(Colors colors, IconPainter icons, IReadOnlyDictionary<string, Picture> pictures)
 {
     static readonly string[] attributes =
-        [.. PictureShape.attributes, "fill", "round", "blur", "width", "edge", "turn", "times", "start", "move", "scale", "is", "picture", "area", "count", "size", "tall", "seed", "of", "portrait", "shadow", "blink"];
+        [.. PictureShape.attributes, "fill", "round", "blur", "width", "edge", "turn", "times", "start", "move", "scale", "is", "picture", "area", "count", "size", "tall", "seed", "of", "portrait", "shadow", "blink", "wide"];
 
     public void paint(SKCanvas canvas, Picture picture, Choice choice)
     {
@@ -59,6 +59,7 @@ sealed class PicturePainter(Colors colors, IconPainter icons, IReadOnlyDictionar
                 break;
             case "icon": icons.paint(canvas, Icon.parse(word("is"))); break;
             case "figure": figure(canvas, e, choice); break;
+            case "thing": thing(canvas, e); break;
             case "scatter": scatter(canvas, e, colors.gradient(word("fill"))[0]); break;
             case "solid":
             case "flat":
@@ -66,7 +67,7 @@ sealed class PicturePainter(Colors colors, IconPainter icons, IReadOnlyDictionar
             case "fade":
                 using (var path = PictureShape.read(e, picture.size)) shape(canvas, picture, e, path, colors.gradient(word("fill")));
                 break;
-            default: throw new FormatException($"there is no shape '{e.Name}'{Guess.among(e.Name.LocalName, ["group", "pick", "copy", "icon", "figure", "scatter", "solid", "flat", "line", "fade"])}");
+            default: throw new FormatException($"there is no shape '{e.Name}'{Guess.among(e.Name.LocalName, ["group", "pick", "copy", "icon", "figure", "thing", "scatter", "solid", "flat", "line", "fade"])}");
         }
     }
 
@@ -76,8 +77,21 @@ sealed class PicturePainter(Colors colors, IconPainter icons, IReadOnlyDictionar
         if (e.numbers("box") is not { Length: 4 } box || e.Attribute("of")?.Value.Split(' ') is not { } families)
             throw new FormatException("<figure> needs 'of', which names families, and 'box' as left, top, width and height");
         string model = choice.model ?? $"{families[choice.number % families.Length]}_{choice.palette}";
+        photo(canvas, e, box, new(model, e.Attribute("portrait") != null, e.number("blink", 0), 0, 0));
+    }
+
+    /// <summary>The photograph of a thing that stands in content/figures, so many metres wide.</summary>
+    void thing(SKCanvas canvas, XElement e)
+    {
+        if (e.numbers("box") is not { Length: 4 } box || e.Attribute("of")?.Value is not { } plan || !Figures.content.knows(plan))
+            throw new FormatException("<thing> needs 'of', which names a plan, and 'box' as left, top, width and height");
+        photo(canvas, e, box, new(plan, false, 0, 0, 0, e.number("wide", 1)));
+    }
+
+    void photo(SKCanvas canvas, XElement e, float[] box, Studio.Order order)
+    {
         var scale = canvas.TotalMatrix;
-        var order = new Studio.Order(model, e.Attribute("portrait") != null, e.number("blink", 0), (int)MathF.Ceiling(box[2] * scale.ScaleX), (int)MathF.Ceiling(box[3] * scale.ScaleY));
+        order = order with { width = (int)MathF.Ceiling(box[2] * scale.ScaleX), height = (int)MathF.Ceiling(box[3] * scale.ScaleY) };
         if (Studio.find(order) is not { } photograph) return;
         using var paint = new SKPaint();
         if (e.Attribute("shadow") is { } shadow)

@@ -4,12 +4,13 @@ using SkiaSharp;
 namespace engine;
 
 /// <summary>
-/// Photographs creatures for pictures. Pictures are painted on many threads, but only the main thread has a camera: what they
+/// Photographs creatures and things for pictures. Pictures are painted on many threads, but only the main thread has a camera: what they
 /// miss is remembered, photographed when all have been tried, and then they are painted once more.
 /// </summary>
 static class Studio
 {
-    public readonly record struct Order(string model, bool portrait, float blink, int width, int height);
+    /// <param name="wide">How many metres of a thing fit into the width; 0 for a creature.</param>
+    public readonly record struct Order(string model, bool portrait, float blink, int width, int height, float wide = 0);
 
     static readonly ConcurrentDictionary<Order, SKImage?> photographs = new();
 
@@ -22,7 +23,8 @@ static class Studio
     {
         if (photographs.TryGetValue(order, out var found) && found != null) return found;
         // The model is built here, on one of many threads.
-        Figures.find(order.model, Figures.portrait);
+        if (order.wide > 0) _ = ThingPhotograph.build(order.model);
+        else Figures.find(order.model, Figures.portrait);
         photographs.TryAdd(order, null);
         missed = true;
         return null;
@@ -57,5 +59,5 @@ static class Studio
         return SKImage.FromPixelCopy(new SKImageInfo(order.width, order.height, SKColorType.Rgba8888, SKAlphaType.Premul), pixels);
     }
 
-    static DrawList pose(in Order order) => new FigurePhotograph(Figures.find(order.model, Figures.portrait), order).list;
+    static DrawList pose(in Order order) => order.wide > 0 ? new ThingPhotograph(order).list : new FigurePhotograph(Figures.find(order.model, Figures.portrait), order).list;
 }

@@ -3,7 +3,7 @@ namespace engine;
 /// <summary>A thing of a place, built by a plan of content/figures when it is first drawn. Equal ones share their mesh.</summary>
 public sealed class Prop : MeshView
 {
-    static readonly Material?[] surfaces = makeSurfaces();
+    internal static readonly Material?[] surfaces = makeSurfaces();
     Lazy<Mesh>? built;
 
     internal Lazy<Mesh>? plan { get => built; set => (built, materials) = (value, surfaces); }
