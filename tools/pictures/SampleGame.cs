@@ -16,6 +16,7 @@ static class SampleGame
         Config.lang = Resource.load<LanguageConfig>("Lang");
         DBC.boot();
         DBC.init(language);
+        StartupProc_InitPrefabs.setStringCurture(language);
         Config.loadPresentation();
         Atlas.init();
         Setting.initLocal();

@@ -23,7 +23,8 @@ public sealed class StartupProc_InitPrefabs : StartupProc
             if (field.GetValue(Config.color) is Color32 color) strutil.colorDict[field.Name] = Config.color.buildStr(color, false);
     }
 
-    static void setStringCurture(LANGUAGE_TYPE lang)
+    /// <summary>How numbers are written in a language.</summary>
+    public static void setStringCurture(LANGUAGE_TYPE lang)
     {
         strutil.isPrepositionPercent = lang == LANGUAGE_TYPE.LANG_TR;
         strutil.setIsArabic(lang == LANGUAGE_TYPE.LANG_AR);
