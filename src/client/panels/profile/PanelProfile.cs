@@ -61,7 +61,7 @@ public sealed class PanelProfile : PanelBase
         var shown = new List<TrophyVO?>(brief.trophies);
         while (isOwn && shown.Count < ownTrophyPlaces) shown.Add(null);
         trophyTitle.active = trophyList.node.active = shown.Count > 0;
-        trophyEditBtn.node.active = isOwn && Runtime.quest.trophies.Count > 0;
+        trophyEditBtn.node.active = isOwn && Runtime.quest?.trophies.Count > 0;
         fill(trophyList, shown);
     }
 
