@@ -75,6 +75,30 @@ public sealed class MonstersTest : IDisposable
         Assert.Equal(0, first.level + higher.level);
     }
 
+    [Fact]
+    public void the_workshop_uses_nobody_up_before_the_player_agrees()
+    {
+        Setting.initRoaming();
+        Runtime.user.gold = 1000;
+        Runtime.monster.bag.add(new(201, 3, 3) { id = 7 });
+        var monsters = Runtime.monster.getMainList();
+        var (target, keeper, eaten) = (Runtime.monster.get(201)!, Runtime.monster.get(305)!, Runtime.monster.get(7)!);
+        keeper.inArena = true;
+        sys.listen(MonsterEvent.POWERUP, (int id, PowerupMaterial[] materials) => heard.Add($"{id} by {string.Join(",", materials.Select(static one => one.param))}"));
+        View.open(WINDOW_ID.MODIFY);
+        t.run(0.5);
+        var list = View.getOpenedWindow(WINDOW_ID.MODIFY)!.node.below<DataListVirtual>().First(static list => list.datas is [runtime.monster.Monster, ..]);
+        foreach (var monster in (runtime.monster.Monster[])[target, keeper, eaten]) list.onClick!(monsters.IndexOf(monster));
+        t.run(0.2);
+        Assert.Equal($"{DBC.monsterConstants.monsterPowerupCost}", t.find("costLabel").get<Text>()!.text);
+        t.tap("startBtn");
+        t.run(0.5);
+        Assert.Empty(heard);
+        t.tap("yesBtn");
+        t.run(0.5);
+        Assert.Equal(["201 by 7"], heard);
+    }
+
     [Theory]
     [InlineData(101, false, 6.2)]
     [InlineData(504, true, 2.8)]

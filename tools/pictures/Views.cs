@@ -27,6 +27,7 @@ static class Views
         ["reinforce_amplify"] = ForgeView.amplify, ["reinforce_reset"] = ForgeView.reset, ["reinforce_reforge"] = ForgeView.reforge,
         ["rune_card"] = ForgeView.card, ["rune_choice"] = ForgeView.choice, ["rune_change"] = ForgeView.change, ["relic_choice"] = ForgeView.relics,
         ["manage"] = ForgeView.manage, ["manage_card"] = ForgeView.manageCard, ["manage_relics"] = ForgeView.manageRelics,
+        ["modify"] = WorkshopView.empty, ["modify_ready"] = WorkshopView.ready, ["modify_bottle"] = WorkshopView.bottle,
         ["punchin"] = VisitView.calendar, ["checkin"] = VisitView.book, ["levelup"] = VisitView.level,
         ["world"] = GameView.world, ["map"] = GameView.map, ["team"] = GameView.team, ["lesson_team"] = GameView.lessonTeam,
         ["summon"] = SummonView.scrolls, ["summon_bright"] = SummonView.bright, ["rate"] = SummonView.rates, ["summon_new"] = SummonView.arrival, ["summon_ten"] = SummonView.ten, ["summon_blessing"] = SummonView.blessing, ["monster_grows"] = SummonView.growth,

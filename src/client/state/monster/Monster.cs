@@ -62,7 +62,7 @@ public sealed partial class Monster
     /// <summary>What the player does with it in each kind of window.</summary>
     public PrepareData? prepareData;
     SelectData? placementData, deckData, manageData, selectData;
-    PowerupData? powerupData;
+    public PowerupData? powerupData;
 
     public PrepareData getPrepareData() => prepareData ??= new();
     public SelectData getPlacementData() => placementData ??= new();

@@ -1,0 +1,26 @@
+using runtime.monster;
+
+namespace pictures;
+
+/// <summary>A monster that is about to grow.</summary>
+static class WorkshopView
+{
+    static void begin(params string[] taps) => GameView.begin("chara", () =>
+    {
+        (Runtime.user.expBottle, Runtime.user.devilmon, Runtime.user.mushroomCount) = (new() { count = 7, exp = 2600 }, 3, 1);
+        View.open(WINDOW_ID.MODIFY);
+        UIClock.invoke(0.4, () =>
+        {
+            var list = part<DataListVirtual>("list");
+            foreach (string tap in taps)
+                if (int.TryParse(tap, out int row)) list.onClick!(row);
+                else part<Button>(tap).onClick!();
+        });
+    });
+
+    static T part<T>(string name) where T : Component => View.getOpenedWindow(WINDOW_ID.MODIFY)!.node.below<T>().First(found => found.node.name == name);
+
+    public static void empty() => begin();
+    public static void ready() => begin("11", "14", "20", "angelmonBtn", "skillmonBtn");
+    public static void bottle() => begin("angelmonBtn", "23", "24");
+}
