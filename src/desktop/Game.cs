@@ -9,10 +9,12 @@ sealed class Game : IDisposable
 
     public Loop loop { get; }
 
-    public Game(IHost host)
+    /// <param name="address">Of the server's pages, if the player has named one.</param>
+    public Game(IHost host, string? address = null)
     {
         loop = new(host);
         Config.bases = Resource.load<BuildConfig>("Config");
+        if (address != null) Config.bases.configURLs = [address];
         if (Config.bases.configURLs.Count == 0)
         {
             server = LocalServer.start(new(GameFiles.shipped, Path.Combine(Device.dataFolder, "players.db")));

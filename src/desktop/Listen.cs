@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Net;
+using System.Net.Sockets;
 using server;
 
 namespace desktop;
@@ -9,7 +10,7 @@ static class Listen
 {
     const int usualPort = 8077;
 
-    /// <param name="port">Of its pages; 0 for any that is free.</param>
+    /// <param name="port">Of its pages, and the game takes the next one; 0 for any that are free.</param>
     /// <param name="folder">Where it keeps its players.</param>
     public static int run(string? port, string? folder)
     {
@@ -19,7 +20,7 @@ static class Listen
             wait(server);
             return 0;
         }
-        catch (Exception e) when (e is IOException or HttpListenerException or FormatException)
+        catch (Exception e) when (e is IOException or HttpListenerException or SocketException or FormatException or ArgumentException)
         {
             engine.Log.error($"The game server cannot start: {e.Message}");
             return 1;

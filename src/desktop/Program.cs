@@ -12,7 +12,7 @@ static class Program
             if (arguments is ["--walk", var picture]) return Walk.run(picture);
             if (arguments is ["--listen", ..]) return Listen.run(arguments.ElementAtOrDefault(1), arguments.ElementAtOrDefault(2));
             using var window = new Window("Glimmerfold", 1600, 900);
-            using var game = new Game(window);
+            using var game = new Game(window, arguments is ["--server", var address] ? address : null);
             new Pace(window, game.loop).run();
             return 0;
         }

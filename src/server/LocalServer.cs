@@ -17,7 +17,7 @@ public sealed class LocalServer : ILineOwner, IDoorkeeper, IDisposable
     readonly Store store;
     readonly Reception reception;
     readonly GameThread game;
-    readonly TcpListener listener = new(IPAddress.Loopback, 0);
+    readonly TcpListener listener;
     readonly WebServer web;
 
     /// <summary>Belongs into the client's list of configuration addresses.</summary>
@@ -28,6 +28,8 @@ public sealed class LocalServer : ILineOwner, IDoorkeeper, IDisposable
     LocalServer(ServerSettings settings)
     {
         store = new(settings.store);
+        // A server with a port of its own is found again after a restart, by those who still play too.
+        listener = new(IPAddress.Loopback, settings.port == 0 ? 0 : settings.port + 1);
         listener.Start();
         var players = new Players(store);
         reception = new(store, players, new World(store, players, Modules.create(players, new Random())), gamePort);

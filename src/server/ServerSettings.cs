@@ -3,5 +3,5 @@ namespace server;
 /// <summary>What a server needs to know before it starts.</summary>
 /// <param name="content">The folder of the packed content, which it offers for download.</param>
 /// <param name="store">The file of its players; without one they are forgotten when it ends.</param>
-/// <param name="port">Where its pages are found; 0 takes any free port.</param>
+/// <param name="port">Where its pages are found, and the game behind it; 0 takes any that are free.</param>
 public sealed record ServerSettings(string content, string? store = null, int port = 0);

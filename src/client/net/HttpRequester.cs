@@ -28,7 +28,9 @@ public sealed class HttpRequester : Component
 
     static void send(string url, Func<Uri, Op<WebAnswer>> ask, Callback<string> onSuccess, Callback<string> onFailed)
     {
-        requests.Add(new(WebAddress.read(url) is { } address ? ask(address) : refused(), onSuccess, onFailed));
+        var address = WebAddress.read(url);
+        if (address != null) Log.print("http request: " + WebAddress.forLog(address));
+        requests.Add(new(address == null ? refused() : ask(address), onSuccess, onFailed));
     }
 
     static Op<WebAnswer> refused()
