@@ -33,6 +33,7 @@ public sealed class EveryWindowTest : IDisposable
         [WINDOW_ID.USESTONE] = static () => new runtime.stone.StoneUsage { rune = Runtime.rune.all.get(1)!, stone = new(STONE_TYPE.STONE_AMPLIFIER, 1, RUNE_QUALITY.RQ_RARE) { attr = RUNE_ATTR.RA_SPEED_VALUE } },
         [WINDOW_ID.RUNEEQUIP] = static () => RUNE_SLOT.RS_1,
         [WINDOW_ID.RELICEQUIP] = static () => RELIC_SLOT.RLS_TAG,
+        [WINDOW_ID.GEARMARK] = static () => Runtime.rune.all.get(1)!,
         [WINDOW_ID.MANAGE] = static () => Runtime.monster.get(504)!,
         [WINDOW_ID.PRETRAIN] = static () => DBC.trains[2],
         [WINDOW_ID.WAIT] = static () => new WaitData { content = "Waiting", remain = new(30) },

@@ -67,6 +67,18 @@ static class ForgeView
         UIClock.invoke(0.4, new Callback(then));
     });
 
+    public static void marks() => open(9, WindowReinforce.TAB_TYPE.POWER_UP, static () => View.open(WINDOW_ID.GEARMARK, rune));
+    public static void stone() => open(15, WindowReinforce.TAB_TYPE.AMPLIFY, static () =>
+        View.open(WINDOW_ID.USESTONE, new StoneUsage { rune = rune!, stone = Runtime.stone.getAmplifiers(rune!.type)[1], attrIndex = 1 }));
+    public static void choose() => open(0, WindowReinforce.TAB_TYPE.REFORGE, static () =>
+    {
+        var panel = View.getOpenedWindow(WINDOW_ID.REINFORCE)!.node.below<PanelReforge>(hidden: true).First();
+        var pending = new PendingReforge(pb_rune.S_REFORGE.CreateBuilder().SetRuneId(rune!.id).AddRangeNewAttr([attr(RUNE_ATTR.RA_SPEED_VALUE, 6), attr(RUNE_ATTR.RA_CRIT_RATE100, 5), attr(RUNE_ATTR.RA_HP_RATE100, 8)]).Build());
+        pending.createRune();
+        panel.popup();
+        panel.showResult(pending);
+    });
+
     static Rune? rune;
 
     static void result(bool success) => UIClock.invoke(0.2, () => sys.dispatch(RuneNotification.POWERUP_RESULT, success, Array.Empty<int>()));
@@ -81,7 +93,7 @@ static class ForgeView
         rune = SampleGame.runes(1)[0];
         (rune.level, rune.star, rune.slot) = (level, 5, RUNE_SLOT.RS_2);
         rune.mainAttr.value = DBC.runePowerups[level].getValue(rune.mainAttr.type);
-        rune.originAttrs.RemoveRange(3, rune.originAttrs.Count - 3);
+        if (level < 15) rune.originAttrs.RemoveRange(3, rune.originAttrs.Count - 3);
         rune.subAttrs.Clear();
         (RUNE_ATTR type, int value)[] values = [(RUNE_ATTR.RA_CRIT_RATE100, 17), (RUNE_ATTR.RA_SPEED_VALUE, 11), (RUNE_ATTR.RA_HP_RATE100, 14), (RUNE_ATTR.RA_ACCURACY_RATE100, 8)];
         rune.subAttrs.AddRange(values.Take(level == 0 ? 3 : 4).Select(static one => new RuneAttr(one.type) { value = one.value }));

@@ -6,7 +6,7 @@ using runtime.rune;
 public sealed class RuneSymbol : Component
 {
     /// <summary>The last quality shines in many colours.</summary>
-    public static readonly Gradient rainbow = new(Art.colors.get("rose_light"), Art.colors.get("sky_light"), across: true);
+    public static readonly Gradient rainbow = new(Art.colors.get("radiance_left"), Art.colors.get("radiance_right"), across: true);
 
     static readonly string[] QUALITY_NAME = ["white", "green", "blue", "purple", "orange", "radiant"];
     /// <summary>How far the stud of each slot is turned from the top, in degrees.</summary>
@@ -40,6 +40,7 @@ public sealed class RuneSymbol : Component
         ((Box)node).fitAround();
         int place = (int)slot - 1;
         bg.sprite = Atlas.symbol?.get($"bg_rune_stone_{(int)slot}_{QualityFrame.palette(quality)}");
+        bg.gradient = quality == RUNE_QUALITY.RQ_RADIANT ? rainbow : null;
         showSign(icon, display, quality);
         socket.sprite = place % 2 == 0 ? Config.sprite.runeSocketOdd : Config.sprite.runeSocketEven;
         socket.color = Config.color.runeLights[(int)quality];

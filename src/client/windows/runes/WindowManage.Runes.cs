@@ -44,6 +44,7 @@ public partial class WindowManage
         RuneHelper.recollect(Setting.gameplay.containsEquipped);
         sortRunes();
         updateRuneCount();
+        updateCurrency();
     }
 
     void sortRunes()
