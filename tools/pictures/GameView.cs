@@ -6,9 +6,10 @@ namespace pictures;
 static class GameView
 {
     public static void hall() => begin("hall", static () => { });
-    /// <summary>Before a chapter is chosen.</summary>
+    /// <summary>As far as it can be seen when all chapters are open.</summary>
     public static void world() => begin("hall", static () =>
     {
+        foreach (int chapter in DBC.scenarios.Keys) Runtime.scenario.progresses[chapter] = pb_scenario.Progress.CreateBuilder().SetScenarioId(chapter).SetFloor(7).Build();
         View.open(WINDOW_ID.WORLDMAP);
         View.open(WINDOW_ID.WORLDUI);
     });

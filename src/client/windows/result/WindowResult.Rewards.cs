@@ -9,6 +9,7 @@ public sealed partial class WindowResult
     const float goldPerSecond = 50, longestCount = 2;
 
     [Part] Text goldLabel, energyLabel, diamondLabel;
+    [Part] Box energyGroup, diamondGroup;
     [Part] DataList monsterList;
 
     int totalGold, totalDiamond, totalEnergy, expOfBottle;
@@ -52,6 +53,8 @@ public sealed partial class WindowResult
         (totalGold, totalDiamond, totalEnergy) = (sum(static loot => loot.Gold), sum(static loot => loot.Diamond), sum(static loot => loot.Energy));
         expOfBottle = sum(static loot => Math.Max(0, loot.BottleExp));
         (energyLabel.text, diamondLabel.text) = (write(totalEnergy), write(totalDiamond));
+        // What most battles never bring is only shown when there is some.
+        (energyGroup.active, diamondGroup.active) = (totalEnergy > 0, totalDiamond > 0);
         showGold(0);
         if (totalGold >= 1) goldTweenId = Tween.run(0, totalGold, Math.Min(totalGold / goldPerSecond, longestCount), Ease.easeOutQuad, showGold);
     }

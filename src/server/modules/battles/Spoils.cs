@@ -112,8 +112,14 @@ sealed class Spoils(Player player, Random random)
 
     T any<T>(T[] choice) => choice[random.Next(choice.Length)];
 
-    public ContinuousResult told(bool won, int clearMs) => ContinuousResult.CreateBuilder()
-        .SetResult(BattleResult.CreateBuilder().SetResult(won ? BATTLE_RESULT.BR_WIN : BATTLE_RESULT.BR_LOSE).SetClearMs(clearMs)
-            .SetLootBase(LootBase.CreateBuilder().SetGold(gold).SetDiamond(0).SetEnergy(0).SetBottleExp(bottled)).AddRangeLoot(finds))
-        .AddRangeBeforeMonster(team).SetBeforeBottle(bottle).Build();
+    public ContinuousResult told(bool won, int clearMs)
+    {
+        var told = ContinuousResult.CreateBuilder()
+            .SetResult(BattleResult.CreateBuilder().SetResult(won ? BATTLE_RESULT.BR_WIN : BATTLE_RESULT.BR_LOSE).SetClearMs(clearMs)
+                .SetLootBase(LootBase.CreateBuilder().SetGold(gold).SetDiamond(0).SetEnergy(0).SetBottleExp(bottled)).AddRangeLoot(finds))
+            .AddRangeBeforeMonster(team);
+        // Nobody needs to see a bottle that stays as it was.
+        if (bottled > 0) told.SetBeforeBottle(bottle);
+        return told.Build();
+    }
 }
