@@ -6,6 +6,9 @@ namespace engine;
 /// <summary>Calls a method marked with <see cref="KeyFrameAttribute"/> on a component beside the animator, some seconds after a state has begun.</summary>
 public sealed record KeyCall(float at, string method, string value = "")
 {
+    /// <summary>Looking methods up takes long, and creatures move all the time.</summary>
+    static readonly Dictionary<(Type, string), MethodInfo?> methods = [];
+
     /// <summary>It is all right if nobody listens.</summary>
     public bool optional { get; init; }
 
@@ -26,13 +29,19 @@ public sealed record KeyCall(float at, string method, string value = "")
     {
         foreach (var component in node.components)
         {
-            var found = component.GetType().GetMethod(method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
-            if (found?.GetCustomAttribute<KeyFrameAttribute>() == null) continue;
+            if (find(component.GetType()) is not { } found) continue;
             var parameters = found.GetParameters();
             found.Invoke(component, BindingFlags.DoNotWrapExceptions, null,
                 parameters.Length == 0 ? null : [Convert.ChangeType(value, parameters[0].ParameterType, CultureInfo.InvariantCulture)], null);
             return;
         }
         if (!optional) Log.warning($"{node.path}: an animation calls '{method}', but no component here has such a key-frame method");
+    }
+
+    MethodInfo? find(Type type)
+    {
+        if (methods.TryGetValue((type, method), out var known)) return known;
+        var found = type.GetMethod(method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
+        return methods[(type, method)] = found?.GetCustomAttribute<KeyFrameAttribute>() == null ? null : found;
     }
 }

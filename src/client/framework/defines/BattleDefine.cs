@@ -25,13 +25,16 @@ public static class CHARACTER_ANIM
 
     public static bool isLoop(string name) => name is IDLE or IDLE2 or IDLE3 or WALK or STUN or STUN2;
 
-    /// <summary>Whether an effect with this filter shows during an animation.</summary>
-    public static bool matches(this ANIM_FILTER filter, string name) => filter == ANIM_FILTER.ALL || filter switch
+    /// <summary>Made once: creatures ask with each of their movements.</summary>
+    static readonly Dictionary<ANIM_FILTER, string> filtered = Enum.GetValues<ANIM_FILTER>().ToDictionary(static filter => filter, static filter => filter switch
     {
         ANIM_FILTER.IDLE_1_to_2 => "idletoidle2",
         ANIM_FILTER.IDLE_2_to_1 => "idle2toidle",
         ANIM_FILTER.IDLE_2_to_3 => "idle2toidle3",
         ANIM_FILTER.IDLE_3_to_2 => "idle3toidle2",
         _ => filter.ToString().Replace("_", "").ToLowerInvariant(),
-    } == name;
+    });
+
+    /// <summary>Whether an effect with this filter shows during an animation.</summary>
+    public static bool matches(this ANIM_FILTER filter, string name) => filter == ANIM_FILTER.ALL || filtered[filter] == name;
 }

@@ -42,12 +42,20 @@ public sealed class MotionPart : Component
     public void checkEnable(string animName)
     {
         forgetWaiting();
-        if (isActive && (requirePower < 1 || _powerEnable) && Array.Exists(filters, filter => filter.matches(animName)))
+        if (isActive && (requirePower < 1 || _powerEnable) && shownIn(animName))
         {
             speedScale = !x1Speed && !CHARACTER_ANIM.isNormalSpeed(animName);
             show();
         }
         else if (isShown && !autoDisappear) hide();
+    }
+
+    /// <summary>Creatures ask with each of their movements, so nothing may be allocated.</summary>
+    bool shownIn(string animName)
+    {
+        foreach (var filter in filters)
+            if (filter.matches(animName)) return true;
+        return false;
     }
 
     public void show()
