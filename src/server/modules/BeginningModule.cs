@@ -9,11 +9,18 @@ sealed class BeginningModule : IServerModule
 {
     public void register(Router router)
     {
+        router.tell<pb_newbie.S_INIT>(static (_, before, after) => after!.MonsterPowerupUsed == (before?.MonsterPowerupUsed ?? false) ? null
+            : pb_newbie.S_UPDATE.CreateBuilder().SetMonsterPowerupUsed(after.MonsterPowerupUsed).Build());
         router.on<pb_newbie.C_COMPLETE_DIALOG>(static (player, request) =>
         {
+            if (!DBC.dialogs.TryGetValue(request.DialogId, out var dialog)) throw new Refused(pb_newbie.S_COMPLETE_DIALOG.Types.ErrorCode.INVALID_DIALOG_ID);
             var seen = player.get<pb_newbie.S_INIT>();
-            if (!seen.CompleteDialogList.Contains(request.DialogId)) player.set(seen.ToBuilder().AddCompleteDialog(request.DialogId).Build());
-            return pb_newbie.S_COMPLETE_DIALOG.CreateBuilder().SetDialogId(request.DialogId).Build();
+            if (!seen.CompleteDialogList.Contains(dialog.id))
+            {
+                player.set(seen.ToBuilder().AddCompleteDialog(dialog.id).Build());
+                Goods.give(player, dialog.rewardType, dialog.rewardParam, dialog.rewardCount);
+            }
+            return pb_newbie.S_COMPLETE_DIALOG.CreateBuilder().SetDialogId(dialog.id).Build();
         });
         router.on<pb_newbie.C_COMPLETE_GUIDE>(static (player, request) =>
         {

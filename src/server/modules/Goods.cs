@@ -22,8 +22,9 @@ static class Goods
             case "SCROLL": player.obtainScrolls(param, count); return;
             case "SCROLL_PIECE": player.obtainPieces(param, count); return;
             case "ESSENCE": player.gainEssence(param, count); return;
-            case "RAINBOWMON2" or "RAINBOWMON3" or "RAINBOWMON4":
-                for (int i = 0; i < count; i++) player.obtain(MonsterRecords.body(DBC.monsterConstants.rainbowmonId), name[^1] - '0');
+            case "RAINBOWMON2" or "RAINBOWMON3" or "RAINBOWMON4" or "RAINBOWMON2_LEVEL1" or "RAINBOWMON3_LEVEL1":
+                int star = name.First(char.IsAsciiDigit) - '0';
+                for (int i = 0; i < count; i++) player.obtain(MonsterRecords.body(DBC.monsterConstants.rainbowmonId), star);
                 return;
             case "EVOLVEMON2" or "EVOLVEMON3" or "EVOLVEMON4" or "EVOLVEMON5": player.gainCards(name[^1] - '0', count); return;
             case "BATTERY": user.Battery += count; break;

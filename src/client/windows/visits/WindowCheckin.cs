@@ -11,11 +11,13 @@ public sealed class WindowCheckin : WindowBase
     protected override void onOpen()
     {
         if (initParam is int id) shown = Runtime.reward?.getCheckin(id);
+        // The hall looks for the next window before this one has ended.
+        shown?.watched = true;
         sys.listen(CheckinEvent.QUIT, Close);
         update();
     }
 
-    protected override void onClose() => shown?.watched = true;
+    protected override void onClose() { }
 
     public void update()
     {

@@ -44,6 +44,7 @@ sealed class GrowthModule(Random random) : IServerModule
         (monster, var upgrades) = MonsterRules.teach(random, monster, food.lessons(template) + request.UseDevilmonCount + request.UseDevilmon4Count);
         monster = MonsterRules.inspire(monster, food.souls(template) + request.UseSoulmonCount);
         player.all<RawMonster>().put(monster.Id, monster);
+        player.set(player.get<pb_newbie.S_INIT>().ToBuilder().SetMonsterPowerupUsed(true).Build());
         if (monster.Level > before.Level) MissionModule.count(player, commdef.MISSION_CONDITION.MC_MONSTER_LEVELUP_N_TIMES);
         return S_POWERUP.CreateBuilder().SetMonsterId(monster.Id).SetBefore(snapshot(before)).SetAfter(snapshot(monster)).AddRangeSpellUpgrade(upgrades).Build();
     }
