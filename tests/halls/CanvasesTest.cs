@@ -40,6 +40,31 @@ public sealed class CanvasesTest : IDisposable
 
     static T open<T>(string name) where T : ViewBase => Templates.copy(Templates.find("canvas/" + name)!)!.get<T>()!;
 
+    [Theory]
+    [InlineData("top fill 0 68 0 0")]
+    [InlineData("top right 20 68")]
+    public void a_list_pops_up_where_it_stands_and_goes_back(string at)
+    {
+        open<CanvasMain>("main");
+        Templates.load(new Dictionary<string, string> { ["panel/choice"] = $"<layer size='300 60' at='center 200 0'> <layer id='menu' width='200' height='100' at='{at}'/> </layer>" });
+        var home = (Box)Templates.copy(Templates.find("panel/choice")!, t.canvas)!;
+        t.run(6);
+        var menu = (Box)home.children[0];
+        var before = area();
+        menu.active = false;
+        for (int i = 0; i < 2; i++)
+        {
+            View.popui(menu);
+            t.run(0.1);
+            Assert.Equal((before, true), (area(), menu.shown));
+            View.hidePopui();
+            t.run(0.1);
+            Assert.Equal((home, false), (menu.parent, menu.active));
+        }
+
+        (Vector2, Vector2) area() => (Vector2.Round(menu.toScreen(new(menu.rect.x, menu.rect.y))), Vector2.Round(menu.toScreen(new(menu.rect.right, menu.rect.top))));
+    }
+
     [Fact]
     public void touches_wait_until_every_request_has_its_answer()
     {

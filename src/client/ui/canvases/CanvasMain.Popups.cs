@@ -10,6 +10,7 @@ public partial class CanvasMain
     [Part] Box popupLayer;
 
     Node? curPopupUI, curPopupUIParent;
+    Wish curPopupWish = Wish.none;
     BaseTooltip? _tooltip, _titleTooltip, _buffsTooltip;
 
     public void showPopup(Node element)
@@ -21,7 +22,12 @@ public partial class CanvasMain
         var scale = element.parent?.above<Canvas>()?.node.localScale ?? Vector3.One;
         popupLayer.localScale = scale / node.localScale.X;
         curPopupUI = element;
+        var (box, size) = ((Box)element, ((Box)element).size);
+        curPopupWish = box.wish;
         element.setParent(popupLayer, keepWorld: true);
+        // Here it has no neighbours to follow any more.
+        box.wish = Wish.none;
+        box.setSize(size);
         element.active = popupLayer.active = true;
     }
 
@@ -37,6 +43,7 @@ public partial class CanvasMain
         {
             if (curPopupUIParent is { alive: true } home) element.setParent(home, keepWorld: true);
             else element.destroy();
+            ((Box)element).wish = curPopupWish;
             element.active = false;
         }
         (curPopupUI, curPopupUIParent) = (null, null);
