@@ -19,15 +19,21 @@ static class StartMeasure
         return times[rounds / 2] / budget;
     }
 
+    /// <summary>Walks to the login window; the rest of the way is of no interest here.</summary>
     static double start()
     {
-        string picture = Path.GetTempFileName();
+        string folder = Directory.CreateTempSubdirectory("glimmerfold").FullName;
         string program = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "glimmerfold.exe" : "glimmerfold");
-        using var process = Process.Start(new ProcessStartInfo(program, ["--walk", picture]) { RedirectStandardOutput = true })!;
-        string output = process.StandardOutput.ReadToEnd();
+        var how = new ProcessStartInfo(program, ["--walk", Path.Combine(folder, "end.png")]) { RedirectStandardOutput = true };
+        // What the program leaves behind when it is ended goes with the folder.
+        how.Environment["TMPDIR"] = how.Environment["TMP"] = folder;
+        using var process = Process.Start(how)!;
+        string? line;
+        do line = process.StandardOutput.ReadLine();
+        while (line?.StartsWith(Walk.login, StringComparison.Ordinal) == false);
+        process.Kill();
         process.WaitForExit();
-        File.Delete(picture);
-        string line = output.Split('\n').First(l => l.StartsWith(Walk.login, StringComparison.Ordinal));
-        return double.Parse(line[Walk.login.Length..].TrimEnd('s', ' ', '\r'), CultureInfo.InvariantCulture);
+        Directory.Delete(folder, recursive: true);
+        return double.Parse((line ?? throw new InvalidOperationException("The game did not get to its login window."))[Walk.login.Length..].TrimEnd('s', ' ', '\r'), CultureInfo.InvariantCulture);
     }
 }

@@ -1,11 +1,14 @@
 using System.Collections;
+using System.Diagnostics;
 using System.Globalization;
 using System.Text.Json;
 using runtime.startup;
 
-/// <summary>Fills the content folder with the files that came with the program, one each frame.</summary>
+/// <summary>Fills the content folder with the files that came with the program, as many in a frame as nobody notices.</summary>
 public sealed class StartupProc_CopyStreamingFiles : StartupProc
 {
+    const int milliseconds = 10;
+
     public override void start()
     {
         screen.show(LOADING_SCREEN_TYPE.ONLY_TEXT, true);
@@ -18,12 +21,15 @@ public sealed class StartupProc_CopyStreamingFiles : StartupProc
         FileListData<FilelistItem>? files = null;
         if (!attempt(() => files = GameFiles.read(File.ReadAllText(Path.Combine(GameFiles.shipped, GameFiles.list))))) yield break;
         Log.print($"file list loaded : {files!.data.Count} files");
+        var clock = Stopwatch.StartNew();
         for (int i = 0; i < files.data.Count; i++)
         {
             screen.setText(strutil.param(DBC.getBootText("copying_assets_progress"), i, files.data.Count));
             var file = files.data[i];
             if (!attempt(() => copyToAssetsFolder(file))) yield break;
+            if (clock.ElapsedMilliseconds < milliseconds) continue;
             yield return null;
+            clock.Restart();
         }
         if (attempt(() => save(files))) setComplete(new StartupProc_RetrieveFlist());
     }
