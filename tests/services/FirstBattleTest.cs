@@ -114,7 +114,7 @@ public sealed class FirstBattleTest : IDisposable
         enterHall();
         client.runUntil(static () =>
         {
-            if (View.getFirstWindow() is not { } window) return false;
+            if (View.getFirstWindow() is not { } window || !View.isAnimateOpen(window.windowId)) return false;
             View.close(window.windowId);
             if (window.initParam is not AlertData { onOK: { } goOn }) return false;
             goOn.invoke();
