@@ -14,6 +14,13 @@ public sealed partial class Animator
     public void setBool(int id, bool value) => setFloat(id, value ? 1 : 0);
     public void setInt(int id, int value) => setFloat(id, value);
 
+    /// <summary>For who wants to bring them back later.</summary>
+    public void copyNumbers(List<(int id, float value)> into)
+    {
+        into.Clear();
+        foreach (var (id, value) in numbers) into.Add((id, value));
+    }
+
     public void setFloat(int id, float value)
     {
         if (played == null || getFloat(id) == value)

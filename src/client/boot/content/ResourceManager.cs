@@ -27,6 +27,9 @@ public sealed class ResourceManager : Component
     public static Sprite? loadAlone(string name) => loadAtlas("alone", "alone")?.get(name);
     public static Sprite? loadBackground(string name) => loadAtlas("background", "background")?.get(name);
 
+    /// <summary>The lights that are stored for a place; nothing if it has only its own.</summary>
+    public static LightmapConfig? loadLightmap(string sceneName, Node parent) => instantiate("scene", sceneName + "_lightmap", parent)?.get<LightmapConfig>();
+
     /// <summary>Calls back in a later frame, with nothing if there is no such item.</summary>
     public static void loadAsync<T>(string abPath, string name, Callback<T?> callback) where T : class
     {

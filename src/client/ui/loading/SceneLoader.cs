@@ -79,11 +79,18 @@ public sealed partial class SceneLoader : Component
     {
         if (visible == realVisible || visible is not { } show) return;
         realVisible = show;
+        if (!show) remember();
         turn(scene, show);
         turn(canvas, show);
         if (canvas != null) canvas.drawn = show;
         if (otherObject != null) otherObject.active = show;
         GuideManager.refresh();
+    }
+
+    void remember()
+    {
+        foreach (var part in new[] { scene?.node, otherObject })
+            foreach (var kept in part?.below<PreserveAnimatorOnDisable>() ?? []) kept.saveState();
     }
 
     static void turn(ViewBase? view, bool on)

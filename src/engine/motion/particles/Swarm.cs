@@ -7,6 +7,7 @@ sealed class Swarm(ParticleStyle style)
     {
         public Vector2 place, speed;
         public float age, life, size, turn, spin, phase;
+        public int seed;
         public Color tint;
     }
 
@@ -14,6 +15,7 @@ sealed class Swarm(ParticleStyle style)
     readonly Random random = new(7);
     readonly Particle[] particles = new Particle[style.most];
     float owed, left;
+    int born;
 
     public ParticleStyle style { get; } = style;
     public Sprite? sprite { get; } = Art.find(style.art);
@@ -78,9 +80,15 @@ sealed class Swarm(ParticleStyle style)
             spin = style.spin.pick(random) * MathF.PI / 180,
             turn = style.spin.high != 0 ? random.NextSingle() * MathF.Tau : 0,
             phase = random.NextSingle() * MathF.Tau,
+            seed = ++born,
             tint = style.tints[random.Next(style.tints.Length)],
         };
     }
+
+    /// <summary>The number of a particle, unlike all others of its swarm, and the seconds that it has left.</summary>
+    public (int seed, float remaining) fateOf(int index) => (particles[index].seed, particles[index].life - particles[index].age);
+
+    public void put(int index, Vector2 place) => particles[index].place = place;
 
     /// <summary>Where one is now: its middle, the way from there to its right edge, and its colour.</summary>
     public (Vector2 middle, Vector2 right, Color color) this[int index]

@@ -5,7 +5,17 @@ public sealed class Air : Component
 {
     static readonly List<Air> all = [];
 
-    public Light light { get; set; } = Light.day;
+    Light own = Light.day;
+
+    public Light light
+    {
+        get => own;
+        set
+        {
+            own = value;
+            if (all.Count > 0 && all[^1] == this) Render.light = value;
+        }
+    }
 
     protected override void onEnable()
     {

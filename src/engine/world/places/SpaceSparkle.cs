@@ -6,7 +6,11 @@ public sealed class SpaceSparkle : Visual
     /// <summary>Their lengths are made for the interface: so many units of it are one of space.</summary>
     const float units = 220;
 
+    /// <summary>Takes the place of a particle in the world, its number and the seconds that it has left, and gives its new place.</summary>
+    public delegate Vector3 Guide(Vector3 place, int seed, float remaining);
+
     Swarm? swarm;
+    Vector3 right = Vector3.UnitX, up = Vector3.UnitY;
     Area area = new(-units / 2, 0, units, units);
 
     public ParticleStyle? style { get => swarm?.style; set => swarm = value == null ? null : new(value); }
@@ -29,18 +33,33 @@ public sealed class SpaceSparkle : Visual
         swarm?.clear();
     }
 
+    /// <summary>Lets something else lead the particles.</summary>
+    public void guide(Guide way)
+    {
+        if (swarm == null) return;
+        var (center, scale) = (node.position, node.treeScale.X / units);
+        for (int i = 0; i < swarm.flying; i++)
+        {
+            var (seed, remaining) = swarm.fateOf(i);
+            var middle = swarm[i].middle;
+            var to = (way(center + (right * middle.X + up * middle.Y) * scale, seed, remaining) - center) / scale;
+            swarm.put(i, new(Vector3.Dot(to, right), Vector3.Dot(to, up)));
+        }
+    }
+
     protected override void onAnimate() => swarm?.move(Time.delta * speed, area);
 
     protected internal override void draw(SpacePainter into)
     {
         if (swarm is not { flying: > 0, sprite: { } sprite }) return;
+        (right, up) = (into.right, into.up);
         var patch = Atlas.get(sprite, sprite.size, 1, out _);
         var (center, scale) = (node.position, node.treeScale.X / units);
         for (int i = 0; i < swarm.flying; i++)
         {
-            var (middle, right, color) = swarm[i];
-            Vector3 spread(float x, float y) => (into.right * x + into.up * y) * scale;
-            into.quad(patch, center + spread(middle.X, middle.Y), spread(right.X, right.Y), spread(-right.Y, right.X), color.pack(swarm.style.light));
+            var (middle, edge, color) = swarm[i];
+            Vector3 spread(float x, float y) => (right * x + up * y) * scale;
+            into.quad(patch, center + spread(middle.X, middle.Y), spread(edge.X, edge.Y), spread(-edge.Y, edge.X), color.pack(swarm.style.light));
         }
     }
 }

@@ -1,6 +1,7 @@
 public sealed partial class CharacterConfig
 {
-    const string emission = "_EmissionColor", light = "_Lightness", outline = "outline";
+    public const string emission = "_EmissionColor";
+    const string light = "_Lightness", outline = "outline";
     const float flashTime = 0.15f;
 
     /// <summary>Below it the creature loses its own light too.</summary>
@@ -53,7 +54,9 @@ public sealed partial class CharacterConfig
 
     public void hittedEmissionRecover()
     {
-        if (!matReplaced) body.overrides?.remove(emission);
+        if (matReplaced) return;
+        body.overrides?.remove(emission);
+        foreach (var gradient in emissions) gradient.apply();
     }
 
     public void startColorEmission() => setEmissionColor(Color.white);
@@ -74,6 +77,7 @@ public sealed partial class CharacterConfig
     {
         revertMat();
         cancel(hittedEmissionRecover);
+        foreach (var gradient in emissions) gradient.clear();
         body.overrides?.clear();
         _lightness = 1;
     }

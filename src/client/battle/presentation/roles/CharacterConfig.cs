@@ -18,6 +18,7 @@ public sealed partial class CharacterConfig : Component
 
     [Part] Figure body = null!;
     MotionPart[] motionParts = [];
+    EmissionGradient[] emissions = [];
 
     public Figure figure => body;
     public Node model => body.node;
@@ -30,7 +31,11 @@ public sealed partial class CharacterConfig : Component
     /// <summary>A tap anywhere around it means this creature.</summary>
     public float tapRadius => colliderRadius * COLLIDER_SCALE * node.treeScale.X;
 
-    protected override void onAwake() => motionParts = [.. node.below<MotionPart>(hidden: true)];
+    protected override void onAwake()
+    {
+        motionParts = [.. node.below<MotionPart>(hidden: true)];
+        emissions = [.. node.below<EmissionGradient>(hidden: true)];
+    }
 
     public void setStage(int stageId, bool isAlly)
     {
@@ -40,6 +45,7 @@ public sealed partial class CharacterConfig : Component
     public void updatePower(int power)
     {
         foreach (var part in motionParts) part.updatePower(power);
+        foreach (var emission in emissions) emission.updatePower(power);
     }
 
     /// <summary>Each part shows or hides itself, as the movement wants it.</summary>

@@ -20,6 +20,8 @@ public sealed class TerrainConfig : Component
     public Guid bgm;
     public float bgmDelay;
     public bool useCameraPush;
+    /// <summary>The light in which the place is seen; empty for its own.</summary>
+    public string lighting = "";
 
     Animator[] animators = [];
     Guid overrideMusic;
@@ -67,8 +69,12 @@ public sealed class TerrainConfig : Component
     /// <param name="isInit">At once, without dawn or dusk.</param>
     public void switchEnv(RTA_ENV env, bool isInit)
     {
-        if (env == RTA_ENV.RE_NIGHT) playAnimation("night");
-        if (env == RTA_ENV.RE_DAY) playAnimation("day");
+        if (env is RTA_ENV.RE_DAY or RTA_ENV.RE_NIGHT)
+        {
+            string time = env == RTA_ENV.RE_NIGHT ? "night" : "day";
+            playAnimation(time);
+            ChangeLightmap.instance?.Load(time);
+        }
         if (!isInit) playAnimation("switch");
     }
 
@@ -80,7 +86,7 @@ public sealed class TerrainConfig : Component
     }
 
     public void setMusic(string path) => overrideMusic = Sounds.find(path);
-    public void setSchoolColor(SCHOOL school) => node.get<TerrainColor>()?.set(school);
+    public void setSchoolColor(SCHOOL school) => node.below<TerrainColor>(hidden: true).FirstOrDefault()?.set(school);
 
     public void disableSpawnMarks()
     {
@@ -90,82 +96,5 @@ public sealed class TerrainConfig : Component
     public void dispose()
     {
         foreach (var animator in animators) animator.enabled = false;
-    }
-}
-
-/// <summary>The colour of the air, by the school that rules the place.</summary>
-[Templated]
-public sealed class TerrainColor : Component
-{
-    public Color fogFire, fogWater, fogWood, fogLight, fogDark;
-
-    public void set(SCHOOL school)
-    {
-        if (node.below<Air>(hidden: true).FirstOrDefault() is not { } air) return;
-        Color? fog = school switch
-        {
-            SCHOOL.SCH_WATER => fogWater,
-            SCHOOL.SCH_FIRE => fogFire,
-            SCHOOL.SCH_WOOD => fogWood,
-            SCHOOL.SCH_LIGHT => fogLight,
-            SCHOOL.SCH_DARK => fogDark,
-            _ => null,
-        };
-        if (fog is { } color) air.light = air.light with { fog = color };
-    }
-}
-
-/// <summary>How the enemies appear.</summary>
-[Templated]
-public sealed class TerrainExtraConfig : Component
-{
-    public ENEMY_APPEAR_TYPE enemyAppearType;
-    public float interval, battleStartDelay;
-
-    /// <summary>When it is somebody's turn to appear, of so many.</summary>
-    public float timeOf(int index, int count) => enemyAppearType switch
-    {
-        ENEMY_APPEAR_TYPE.ORDERED => index * interval,
-        ENEMY_APPEAR_TYPE.ORDERED_REVERSE => (count - 1 - index) * interval,
-        _ => 0,
-    };
-}
-
-/// <summary>The numbered variants of a place, of which one is there.</summary>
-[Templated]
-public sealed class TerrainList : Component
-{
-    [Part] public TerrainConfig[] terrains = [];
-
-    public TerrainConfig? setNumber(int number)
-    {
-        for (int i = 0; i < terrains.Length; i++) terrains[i].node.active = i == number - 1;
-        return terrains.ElementAtOrDefault(number - 1);
-    }
-}
-
-/// <summary>Carries a camp along with a part of the place.</summary>
-public sealed class CampGround : Component
-{
-    public Node? anchor;
-
-    protected override void onFrame() => update();
-
-    public void update()
-    {
-        if (anchor is { alive: true }) (node.position, node.turn) = (anchor.position, anchor.turn);
-    }
-}
-
-/// <summary>A loaded scene with places to fight.</summary>
-public sealed class BattleSceneVariant(string name, TerrainList? terrains, Node? baseObjects)
-{
-    public readonly string name = name;
-
-    public TerrainConfig? setNumber(int number)
-    {
-        var terrain = terrains?.setNumber(number);
-        if (baseObjects != null) baseObjects.active = terrain != null;
-        return terrain;
     }
 }

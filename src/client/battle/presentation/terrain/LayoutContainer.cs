@@ -1,0 +1,21 @@
+/// <summary>Puts its children one after the other, each a little further, more turned and larger than the one before, as chance will have it.</summary>
+[Templated]
+public sealed class LayoutContainer : Component
+{
+    public Vector3 positionDelta, rotationDelta, scaleDelta, positionRandom, rotationRandom, scaleRandom;
+
+    public void layout()
+    {
+        var (place, angles, scale) = (Vector3.Zero, Vector3.Zero, Vector3.One);
+        foreach (var child in node.children)
+        {
+            (child.localPosition, child.localAngles, child.localScale) = (place, angles, scale);
+            place += positionDelta + positionRandom * chance();
+            angles += rotationDelta + rotationRandom * chance();
+            scale += scaleDelta + scaleRandom * chance();
+        }
+    }
+
+    static Vector3 chance() => new(spread(), spread(), spread());
+    static float spread() => Random.Shared.NextSingle() * 2 - 1;
+}
