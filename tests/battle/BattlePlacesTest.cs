@@ -1,0 +1,68 @@
+using tests.ui;
+
+namespace tests.battle;
+
+public sealed class BattlePlacesTest : IDisposable
+{
+    readonly TestClient t = new();
+
+    public BattlePlacesTest()
+    {
+        GameTables.load();
+        ContentFolder.load(Path.Combine(Project.folder, "content"));
+        InterfaceClasses.register();
+        sys.init();
+    }
+
+    public void Dispose() => t.Dispose();
+
+    [Theory]
+    [InlineData("hollow")]
+    [InlineData("shore")]
+    [InlineData("ridge")]
+    public void the_day_passes_from_stage_to_stage_and_begins_anew(string name)
+    {
+        var place = Templates.copy(Templates.find("level/" + name)!)!.below<TerrainList>(hidden: true).First();
+        place.node.active = true;
+        t.run();
+        var sky = place.node.find("place/distance")!.get<SpaceImage>()!;
+        (Light, Color) seen(int number)
+        {
+            Assert.Same(place.terrains[number - 1], place.setNumber(number));
+            return (Render.light, sky.color);
+        }
+        var (day, dusk, night) = (seen(1), seen(2), seen(3));
+        Assert.Equal(3, new[] { day, dusk, night }.Distinct().Count());
+        Assert.Equal(Color.white, day.Item2);
+        Assert.Equal((dusk, day), (seen(2), seen(1)));
+
+        place.terrains[0].switchEnv(commdef.RTA_ENV.RE_NIGHT, isInit: true);
+        Assert.Equal(night.Item1, Render.light);
+        Assert.Null(place.setNumber(4));
+    }
+
+    [Fact]
+    public void children_stand_in_rows_around_the_middle()
+    {
+        var grid = new Node("grid").add<GridLayoutContainer>();
+        for (int i = 0; i < 5; i++) _ = new Node("", grid.node);
+        grid.column = 2;
+        grid.layout();
+        Assert.Equal([new(-0.5f, 1, 0), new(0.5f, 1, 0), new(-0.5f, 0, 0), new(0.5f, 0, 0), new(-0.5f, -1, 0)], grid.node.children.Select(static child => child.localPosition));
+    }
+
+    [Fact]
+    public void what_a_skill_has_gathered_spreads_around_its_owner()
+    {
+        var markers = new Node("markers").add<CodeEffect_SphereRotate>();
+        markers.container = new("container", markers.node);
+        markers.children = [.. Enumerable.Range(0, 5).Select(i => new Node($"{i}", markers.container) { active = false })];
+        markers.setStack(3);
+        t.run(1);
+        markers.setStack(2);
+        t.run(0.39);
+        Assert.Equal([true, true, false, false, false], markers.children.Select(static child => child.active));
+        Assert.True(Vector3.Distance(new(0, 0, 1), markers.children[0].localPosition) < 0.1f);
+        Assert.True(Vector3.Distance(new(0, 0, -1), markers.children[1].localPosition) < 0.2f);
+    }
+}
