@@ -24,5 +24,6 @@ public sealed class Material(string shader)
     public void set(string name, Color value) => values.set(name, new(value.r, value.g, value.b, value.a));
     public void set(string name, Vector4 value) => values.set(name, value);
 
-    public Material copy() => new(shader) { queue = queue, faces = faces, values = values.copy() };
+    public Material copy() => copy(faces);
+    public Material copy(Faces faces) => new(shader) { queue = queue, faces = faces, values = values.copy() };
 }

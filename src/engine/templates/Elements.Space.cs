@@ -3,7 +3,7 @@ namespace engine;
 /// <summary>What stands in space: places, creatures, effects. Here "at" is a point, "turn" an angle in degrees or three of them.</summary>
 static partial class Elements
 {
-    static readonly HashSet<string> spatial = ["space", "props", "prop", "figure", "picture", "sparks", "motes", "beam", "shadow", "label", "camera", "air"];
+    static readonly HashSet<string> spatial = ["space", "props", "prop", "figure", "picture", "sparks", "motes", "beam", "shadow", "mirror", "label", "camera", "air"];
 
     /// <summary>An element of space, or a copy of a part that is one.</summary>
     public static bool inSpace(Piece piece) => spatial.Contains(piece.kind);
@@ -140,6 +140,13 @@ static partial class Elements
     {
         float size = e.from.length("size", 1);
         e.piece.add<Shadow>(shadow => shadow.size = size);
+        return space(e);
+    }
+
+    static Piece mirror(Reading e)
+    {
+        float strength = e.from.length("strength", 0.25f);
+        e.piece.add<Mirror>(mirror => mirror.strength = strength);
         return space(e);
     }
 

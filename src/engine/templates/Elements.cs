@@ -38,7 +38,7 @@ static partial class Elements
         ["button"] = static e => button(e, "blue"), ["toggle"] = toggle, ["radio"] = toggle,
         ["bar"] = bar, ["slider"] = slider, ["field"] = field,
         ["space"] = space, ["props"] = props, ["prop"] = prop, ["figure"] = figure, ["picture"] = picture, ["sparks"] = sparks,
-        ["motes"] = motes, ["beam"] = beam, ["label"] = label, ["shadow"] = shadow, ["camera"] = camera, ["air"] = air,
+        ["motes"] = motes, ["beam"] = beam, ["label"] = label, ["shadow"] = shadow, ["mirror"] = mirror, ["camera"] = camera, ["air"] = air,
     };
 
     /// <summary>Puts a frame behind the element.</summary>

@@ -3,6 +3,7 @@ namespace engine;
 /// <summary>A creature as it stands on the stage. The <see cref="Animator"/> beside it plays its clips.</summary>
 public sealed class Figure : MeshView
 {
+    static readonly Matrix4x4[] reflectedPlaces = new Matrix4x4[Skeleton.count];
     readonly Matrix4x4[] places = new Matrix4x4[Skeleton.count];
     FigureModel? shown;
 
@@ -26,5 +27,19 @@ public sealed class Figure : MeshView
         shown.skeleton.solve(pose, node.matrix, places);
         mood = new(pose.blink, pose.light, 0, 0);
         base.draw(into);
+    }
+
+    /// <summary>Skin and eyes once more, without an outline, as the mirror shows them.</summary>
+    internal void reflect(SpacePainter into, in Matrix4x4 way, Mirror mirror)
+    {
+        if (shown == null) return;
+        shown.skeleton.solve(pose, node.matrix * way, reflectedPlaces);
+        int first = into.place(reflectedPlaces);
+        for (int i = 0; i < 2; i++)
+        {
+            if (shown.mesh.parts[i].count == 0) continue;
+            var material = mirror.reflect(shown.materials[i]);
+            into.mesh(new(shown.mesh, i, material, material.values.version, overrides, overrides?.version ?? 0, new(pose.blink, pose.light, 0, 0), first, Skeleton.count));
+        }
     }
 }

@@ -17,7 +17,9 @@ public sealed class Shadow : Visual
     protected internal override void draw(SpacePainter into)
     {
         var root = figure?.pose.bones[(int)Bone.root] ?? new() { scale = Vector3.One };
-        var place = Vector3.Transform(root.offset with { Y = 0 }, node.matrix);
+        var turn = root.angles * (MathF.PI / 180);
+        var leaning = Vector3.Transform(new(0, figure?.model?.center.Y ?? 0, 0), Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z)) * root.scale.X;
+        var place = Vector3.Transform((root.offset + leaning) with { Y = 0 }, node.matrix);
         if (sprite == null || Vector3.Distance(place, into.camera.node.position) > Render.shadowDistance) return;
         float half = size * root.scale.X * node.treeScale.X / 2;
         into.quad(Atlas.get(sprite, sprite.size, 1, out _), place with { Y = place.Y + lift }, new(half, 0, 0), new(0, 0, half * 0.72f), Color.white.pack());

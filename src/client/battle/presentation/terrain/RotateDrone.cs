@@ -1,4 +1,4 @@
-/// <summary>Swings to and fro on a circle around something, and looks at it.</summary>
+/// <summary>Swings to and fro on a circle around something, else around its parent, and looks at it.</summary>
 [Templated]
 public sealed class RotateDrone : Component
 {
@@ -29,10 +29,10 @@ public sealed class RotateDrone : Component
     void place(float degree)
     {
         curDegree = degree;
-        if (center is not { alive: true }) return;
+        if ((center ?? node.parent) is not { alive: true } middle) return;
         var (sine, cosine) = MathF.SinCos(degree % 360 * MathF.PI / 180);
-        node.position = center.position + new Vector3(radius * sine, height, radius * cosine);
-        node.lookAt(center.position);
+        node.position = middle.position + new Vector3(radius * sine, height, radius * cosine);
+        node.lookAt(middle.position);
     }
 
     protected override void onDisable()

@@ -47,12 +47,10 @@ public sealed class ChangeLightmap : Component
         foreach (var (image, color) in ownColors) image.color = color;
         air.light = lightingScenariosData?.light ?? ownLight;
         foreach (var info in lightingScenariosData?.rendererInfos ?? [])
-            if (place.find(info.path)?.get<SpaceImage>() is { } image) image.color = ownOf(image) * info.tint;
-    }
-
-    Color ownOf(SpaceImage image)
-    {
-        ownColors.TryAdd(image, image.color);
-        return ownColors[image];
+        {
+            if (place.find(info.path)?.get<SpaceImage>() is not { } image) continue;
+            ownColors.TryAdd(image, image.color);
+            image.color = info.color;
+        }
     }
 }

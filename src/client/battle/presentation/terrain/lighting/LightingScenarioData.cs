@@ -15,5 +15,5 @@ public sealed class RendererInfo : Component
 {
     /// <summary>Names from the place down to it, joined with "/".</summary>
     public string path = "";
-    public Color tint = Color.white;
+    public Color color = Color.white;
 }
