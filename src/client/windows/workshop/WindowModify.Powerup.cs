@@ -77,7 +77,11 @@ public sealed partial class WindowModify
         setExpBar(isFull || level > monster.level ? 1 : share);
         expLabel.text = isFull ? texts.max : strutil.percentize((int)((level - monster.level + share) * 100), true, false);
         if (level > monster.level) powerupCountLabel.text = $"+{level - monster.level}";
-        showAttributes(MonsterHelper.getUpgradeAttrs(monster, monster.star, level, monster.soulLevel + getAddedSoulLevel()));
+        var rows = MonsterHelper.getUpgradeAttrs(monster, monster.star, level, monster.soulLevel + getAddedSoulLevel());
+        // Nothing points to what stays as it is.
+        foreach (var row in rows)
+            if (row.upgradeValue == row.value) row.upgradeValue = 0;
+        showAttributes(rows);
     }
 
     void refreshMushroomInfo()
