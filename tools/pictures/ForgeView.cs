@@ -39,6 +39,30 @@ static class ForgeView
         View.open(WINDOW_ID.MANAGE, Runtime.monster.getMainList()[0]);
     });
 
+    public static void bag() => dress(static () =>
+    {
+        View.open(WINDOW_ID.INVENTORY);
+        UIClock.invoke(0.3, static () => list(WINDOW_ID.INVENTORY, "runeList").selectedIndex = 6);
+    });
+    public static void bagStones() => dress(static () => page(WindowInventory.TAB.STONE));
+    public static void bagItems() => dress(static () => page(WindowInventory.TAB.ITEM));
+
+    static void page(WindowInventory.TAB tab)
+    {
+        Runtime.stone = new();
+        foreach (var kind in DBC.runeAttrs.Keys) Runtime.stone.addStone(new(STONE_TYPE.STONE_CONVERTER, 1 + (int)kind % 8, (RUNE_QUALITY)((int)kind % 6)) { attr = kind, count = (int)kind });
+        (Runtime.user.battery, Runtime.user.luckycharm, Runtime.user.renameCard) = (3, 12, 1);
+        Runtime.summon = new();
+        foreach (int scroll in DBC.scrolls.Keys) Runtime.summon.scrollCounts[scroll] = scroll;
+        View.open(WINDOW_ID.INVENTORY);
+        UIClock.invoke(0.3, () =>
+        {
+            View.getOpenedWindow(WINDOW_ID.INVENTORY)!.node.below<AreaTab>().First().selectIndex = (int)tab;
+            View.getOpenedWindow(WINDOW_ID.INVENTORY)!.node.below<AreaTab>().First().onChange!((int)tab);
+            if (tab == WindowInventory.TAB.STONE) list(WINDOW_ID.INVENTORY, "gemsList").selectedIndex = 0;
+        });
+    }
+
     static void dress(Action then) => GameView.begin("chara", () =>
     {
         Runtime.rune.all = new();

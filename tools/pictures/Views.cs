@@ -25,7 +25,7 @@ static class Views
         ["monsters_cells"] = GameView.monsterCells, ["monsters_skills"] = GameView.monsterSkills, ["monsters_relics"] = GameView.monsterRelics, ["monsters_talents"] = GameView.monsterTalents, ["summoning"] = GameView.summoning, ["monster_brief"] = GameView.monsterBrief,
         ["reinforce"] = ForgeView.powerup, ["reinforce_success"] = ForgeView.success, ["reinforce_failure"] = ForgeView.failure,
         ["reinforce_amplify"] = ForgeView.amplify, ["reinforce_reset"] = ForgeView.reset, ["reinforce_reforge"] = ForgeView.reforge,
-        ["gearmark"] = ForgeView.marks, ["usestone"] = ForgeView.stone, ["reforge_choice"] = ForgeView.choose,
+        ["gearmark"] = ForgeView.marks, ["inventory"] = ForgeView.bag, ["inventory_stones"] = ForgeView.bagStones, ["inventory_items"] = ForgeView.bagItems, ["usestone"] = ForgeView.stone, ["reforge_choice"] = ForgeView.choose,
         ["rune_card"] = ForgeView.card, ["rune_choice"] = ForgeView.choice, ["rune_change"] = ForgeView.change, ["relic_choice"] = ForgeView.relics,
         ["manage"] = ForgeView.manage, ["manage_card"] = ForgeView.manageCard, ["manage_relics"] = ForgeView.manageRelics,
         ["modify"] = WorkshopView.empty, ["modify_ready"] = WorkshopView.ready, ["modify_bottle"] = WorkshopView.bottle,

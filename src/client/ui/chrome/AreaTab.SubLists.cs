@@ -17,6 +17,8 @@ public partial class AreaTab
             list.decorate(tabLabels[tab], arrow, true);
             if (PrefabHelper.inst("component", "tab_sublist", listRect)?.get<DataListVirtual>() is not { } sub) continue;
             sub.node.name = $"sub_list_{tab}";
+            var box = (Box)sub.node;
+            (box.sizeDelta, box.wish) = (new(box.wish.width, 0), Wish.none);
             sub.datas = labels;
             sub.onSelect = row => onSubChange?.Invoke(tab, row);
             sub.refresh();

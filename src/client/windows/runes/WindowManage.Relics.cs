@@ -38,36 +38,13 @@ public partial class WindowManage
 
     public void refreshRelics()
     {
-        RelicHelper.recollect(Setting.gameplay.containsEquipedRelic);
-        sortRelics();
-    }
-
-    void sortRelics()
-    {
-        RelicHelper.sort(Setting.gameplay.mngRelicSort);
+        relicFilters.recollect();
         updateRelics();
     }
 
-    /// <summary>Each school, each tag and each category begins a new line.</summary>
     void updateRelics()
     {
-        if (RelicHelper.container == null) return;
-        relicList.checkRowCount();
-        List<Relic?> rows = [];
-        var passing = RelicHelper.allRelics.Where(RelicHelper.checkPass);
-        IEnumerable<IEnumerable<Relic>> groups = Setting.gameplay.mngRelicSort switch
-        {
-            RELIC_SORTING_TYPE.RECENT => [passing],
-            RELIC_SORTING_TYPE.CATEGORY => passing.GroupBy(static relic => relic.category.id).OrderBy(static group => group.Key),
-            _ => RelicHelper.schools.Select(static school => RelicHelper.schoolRelics[school]).Concat(RelicHelper.tags.Select(static tag => RelicHelper.tagRelics[tag]))
-                .Select(static group => group.Where(RelicHelper.checkPass)),
-        };
-        foreach (var group in groups)
-        {
-            rows.AddRange(group);
-            if (Setting.gameplay.mngRelicSort != RELIC_SORTING_TYPE.RECENT) relicList.fillupRow(rows);
-        }
-        show(relicList, rows);
+        relicFilters.updateRelics(relicList);
         if (relicList.selectedIndex < 0 && rightRelicPanel.visible) rightRelicPanel.hide();
     }
 
@@ -162,7 +139,7 @@ public partial class WindowManage
     {
         beforeRelicList.update(relic);
         afterRelicList.update(relic);
-        sortRelics();
+        updateRelics();
         if (leftRelicPanel.visible) leftRelicPanel.refresh();
         if (rightRelicPanel.visible) rightRelicPanel.refresh();
         refreshAttr();

@@ -41,32 +41,14 @@ public partial class WindowManage
 
     public void refreshRunes()
     {
-        RuneHelper.recollect(Setting.gameplay.containsEquipped);
-        sortRunes();
-        updateRuneCount();
+        runeFilters.recollect();
+        updateRunes();
         updateCurrency();
     }
 
-    void sortRunes()
-    {
-        RuneHelper.sort(Setting.gameplay.manageSort);
-        updateRunes();
-    }
-
-    /// <summary>The runes of each slot begin a new line, but for the order in which they came.</summary>
     void updateRunes()
     {
-        if (RuneHelper.container == null) return;
-        runeList.checkRowCount();
-        List<Rune?> rows = [];
-        if (Setting.gameplay.manageSort == RUNE_SORTING_TYPE.RECENT) rows.AddRange(RuneHelper.allRunes.Where(rune => RuneHelper.checkPass(rune) && obtainSlots.Contains(rune.slot)));
-        else
-            foreach (var slot in slots.Where(obtainSlots.Contains))
-            {
-                rows.AddRange(RuneHelper.slotRunes[slot].Where(RuneHelper.checkPass));
-                runeList.fillupRow(rows);
-            }
-        show(runeList, rows);
+        runeFilters.updateRunes(runeList);
         if (runeList.selectedIndex < 0 && rightRunePanel.visible) rightRunePanel.hide();
     }
 
@@ -183,7 +165,7 @@ public partial class WindowManage
     {
         beforeList.update(rune);
         afterList.update(rune);
-        sortRunes();
+        updateRunes();
         if (leftRunePanel.visible) leftRunePanel.refresh();
         if (rightRunePanel.visible) rightRunePanel.refresh();
         refreshAttr();

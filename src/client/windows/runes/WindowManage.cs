@@ -18,6 +18,8 @@ public sealed partial class WindowManage : WindowBase
     [Part] WidgetChat chat;
     [Part] Button chatBtn, runeBtn, relicBtn, monsterBtn, otherMonsterBtn, applyBtn;
     [Part] ToggleButton attrBtn;
+    [Part] RuneFilters runeFilters;
+    [Part] RelicFilters relicFilters;
     [Part] Node runelistGroup, relicGroup, attrGroup, affixGroup, runeSlotGroup, relicSlotGroup, leftPlace, rightPlace;
     [Part] Text levelLabel, monsterName, costLabel;
     [Part] CountBar starBar;
@@ -33,7 +35,7 @@ public sealed partial class WindowManage : WindowBase
         blockScenery = background.node.active = true;
         (chatBtn.onClick, runeBtn.onClick, relicBtn.onClick, attrBtn.onClick) = (onChatClick, showRunelistGroup, showRelicGroup, changeAttrInfo);
         (monsterBtn.onClick, otherMonsterBtn.onClick, applyBtn.onClick) = (showMonsterList, showOtherMonster, onApplyClick);
-        bindFilters();
+        (runeFilters.onChange, relicFilters.onChange) = (onFilterChange, onFilterChange);
         bindRunes();
         bindRelics();
     }
@@ -44,12 +46,12 @@ public sealed partial class WindowManage : WindowBase
         else showRunelistGroup();
         showNewChat();
         showImportantChat();
-        openFilters();
         updateCurrency();
+        relicFilters.monster = initParam as Monster;
+        runeFilters.open();
+        relicFilters.open();
         if (initParam is Monster monster) setMonster(monster);
-        sortRunes();
-        relicTypeFit();
-        sortRelics();
+        updateRelics();
         scrollTop();
         sys.listen(RuneEvent.EQUIP_TMP, onEquipTmp);
         sys.listen(RuneEvent.UNEQUIP_TMP, onUnequipTmp);
@@ -57,7 +59,14 @@ public sealed partial class WindowManage : WindowBase
         sys.listen(RelicEvent.UNEQUIP_TMP, onUnequipTmpRelic);
     }
 
-    protected override void afterOpen() => updateRuneCount();
+    protected override void afterOpen() => runeFilters.updateRuneCount();
+
+    void onFilterChange()
+    {
+        updateRunes();
+        updateRelics();
+        scrollTop();
+    }
 
     protected override void onClose()
     {
@@ -100,6 +109,7 @@ public sealed partial class WindowManage : WindowBase
             curMonster?.getManageData().isChecked = false;
             curMonster = monster;
             monster.getManageData().isChecked = true;
+            relicFilters.monster = monster;
         }
         reapplyNewRunes();
         reapplyNewRelics();
@@ -145,11 +155,7 @@ public sealed partial class WindowManage : WindowBase
         applySetEffects(newRunes, afterSetLabel, afterSetButton);
     }
 
-    static void show(DataListVirtual list, IReadOnlyList<object?> rows)
-    {
-        list.datas = rows;
-        list.refresh();
-    }
+    static void show(DataListVirtual list, IReadOnlyList<object?> rows) => list.fill(rows);
 
     void showMonsterList() => View.open(WINDOW_ID.MONBAG, new MonbagData { status = MONPLACE.MANAGE, callback = setMonster, autoClose = true });
     void showOtherMonster() => View.open(WINDOW_ID.MONBAG, new MonbagData { title = DBC.text.select_apply_monster, status = MONPLACE.MANAGE, callback = setAfterMonster, autoClose = true });
@@ -161,7 +167,7 @@ public sealed partial class WindowManage : WindowBase
 
     void showGroup(bool isRelic)
     {
-        (runelistGroup.active, relicGroup.active) = (runeFilterGroup.active, relicFilterGroup.active) = (!isRelic, isRelic);
+        (runelistGroup.active, relicGroup.active) = (runeFilters.node.active, relicFilters.node.active) = (!isRelic, isRelic);
         (runeBtn.selected, relicBtn.selected) = (!isRelic, isRelic);
         showInfo(isRelic);
         refreshRemovalCost();

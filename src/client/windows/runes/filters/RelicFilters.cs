@@ -1,0 +1,130 @@
+using commdef;
+using runtime.monster;
+using runtime.relic;
+
+/// <summary>The same for relics. Its button leads from all kinds to none, then to those that fit the monster, and to all again.</summary>
+[Templated]
+public sealed class RelicFilters : Component
+{
+    static readonly RELIC_SORTING_TYPE[] relicSortItems =
+        [RELIC_SORTING_TYPE.TYPE, RELIC_SORTING_TYPE.CATEGORY, RELIC_SORTING_TYPE.QUALITY, RELIC_SORTING_TYPE.ATTR, RELIC_SORTING_TYPE.AFFIX, RELIC_SORTING_TYPE.RECENT];
+
+    /// <summary>The bag has an order of its own.</summary>
+    public bool forInventory;
+    /// <summary>Other rows are to be shown, from the top.</summary>
+    public Callback? onChange;
+    /// <summary>Who is to wear them, if anybody is.</summary>
+    public Monster? monster;
+
+    [Part] DataListVirtual relicTypeList = null!, relicSortList = null!;
+    [Part] Button relicSortBtn = null!, relicAllBtn = null!;
+    [Part] ToggleButton relicEquippedBtn = null!;
+    [Part] Box relicSortMenu = null!;
+
+    readonly RelicOption option = new();
+    object[] relic_types = [];
+
+    ref RELIC_SORTING_TYPE order => ref forInventory ? ref Setting.gameplay.invRelicSort : ref Setting.gameplay.mngRelicSort;
+
+    protected override void onAwake()
+    {
+        relic_types = [.. RelicHelper.schools, .. RelicHelper.tags.Where(DBC.montags.ContainsKey).Select(static tag => (object)(MONSTER_TAG)tag)];
+        relicTypeList.type = LIST_SELECT_TYPE.MULTI_CHECK;
+        relicTypeList.onSelect = relicTypeList.onUnselect = onRelicFilterChange;
+        (relicAllBtn.onClick, relicSortBtn.onClick, relicSortList.onClick, relicEquippedBtn.onClick) = (onRelicAllClick, toggleRelicSortList, onRelicSortingChange, toggleRelicEquipped);
+        relicSortMenu.active = false;
+        relicTypeList.fill(relic_types);
+        choose(static _ => true);
+    }
+
+    /// <summary>From now on this choice counts.</summary>
+    public void open()
+    {
+        RelicHelper.init(option);
+        relicEquippedBtn.selected = Setting.gameplay.containsEquipedRelic;
+        relicSortBtn.label = relicSortList.offer(relicSortItems, order, DEFNAMES.RELIC_SORT_NAME);
+        recollect();
+        if (monster != null) relicTypeFit();
+    }
+
+    /// <summary>Looks through the player's relics again.</summary>
+    public void recollect() => RelicHelper.recollect(Setting.gameplay.containsEquipedRelic);
+
+    /// <summary>Each school, each tag and each category begins a new line.</summary>
+    public void updateRelics(DataListVirtual list)
+    {
+        if (RelicHelper.container == null) return;
+        RelicHelper.sort(order);
+        list.checkRowCount();
+        List<Relic?> rows = [];
+        var passing = RelicHelper.allRelics.Where(RelicHelper.checkPass);
+        IEnumerable<IEnumerable<Relic>> groups = order switch
+        {
+            RELIC_SORTING_TYPE.RECENT => [passing],
+            RELIC_SORTING_TYPE.CATEGORY => passing.GroupBy(static relic => relic.category.id).OrderBy(static group => group.Key),
+            _ => RelicHelper.schools.Select(static school => RelicHelper.schoolRelics[school]).Concat(RelicHelper.tags.Select(static tag => RelicHelper.tagRelics[tag]))
+                .Select(static group => group.Where(RelicHelper.checkPass)),
+        };
+        foreach (var group in groups)
+        {
+            rows.AddRange(group);
+            if (order != RELIC_SORTING_TYPE.RECENT) list.fillupRow(rows);
+        }
+        list.fill(rows);
+    }
+
+    void toggleRelicSortList() => View.popui(relicSortMenu);
+
+    void onRelicSortingChange(int row)
+    {
+        View.hidePopui();
+        order = relicSortItems[row];
+        Setting.gameplay.save();
+        relicSortBtn.label = relicSortList.offer(relicSortItems, order, DEFNAMES.RELIC_SORT_NAME);
+        onChange?.Invoke();
+    }
+
+    void choose(Predicate<object> fits)
+    {
+        relicTypeList.setSelectIndexMute(-1);
+        for (int i = 0; i < relic_types.Length; i++)
+            if (fits(relic_types[i])) relicTypeList.setSelectIndexMute(i);
+        // A list that is not shown yet selects later.
+        reapplyRelicType(Array.FindAll(relic_types, fits));
+    }
+
+    void reapplyRelicType(IReadOnlyCollection<object> chosen)
+    {
+        option.schools = [.. chosen.OfType<SCHOOL>()];
+        option.tags = [.. chosen.OfType<MONSTER_TAG>().Select(static tag => (int)tag)];
+        (relicAllBtn.selected, relicAllBtn.highlighted) = (chosen.Count == relic_types.Length, chosen.Count > 0 && chosen.Count < relic_types.Length);
+    }
+
+    void onRelicFilterChange(int row)
+    {
+        reapplyRelicType([.. relicTypeList.selectIndexes.Select(index => relic_types[index])]);
+        onChange?.Invoke();
+    }
+
+    void onRelicAllClick()
+    {
+        if (relicAllBtn.selected) choose(static _ => false);
+        else if (relicAllBtn.highlighted || monster == null) choose(static _ => true);
+        else relicTypeFit();
+        onChange?.Invoke();
+    }
+
+    void relicTypeFit()
+    {
+        var template = monster!.template;
+        choose(type => type is SCHOOL school ? school == template.school : template.tags.Contains((int)(MONSTER_TAG)type));
+    }
+
+    void toggleRelicEquipped()
+    {
+        Setting.gameplay.containsEquipedRelic = relicEquippedBtn.selected;
+        Setting.gameplay.save();
+        recollect();
+        onChange?.Invoke();
+    }
+}
