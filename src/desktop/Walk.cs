@@ -84,14 +84,13 @@ sealed class Walk
             if (View.isOpen(WINDOW_ID.DIALOG)) host.tap(host.size * new Vector2(0.6f, 0.2f));
             return !View.isOpen(WINDOW_ID.DIALOG);
         })) return false;
-        // Whoever comes for the first time today gets something.
-        if (!reach("the end of the greetings", () =>
+        if (!reach("the map", () =>
         {
-            if ((View.isOpen(WINDOW_ID.PUNCHIN) || View.isOpen(WINDOW_ID.CHECKIN)) && find("closeBtn") is { } close) tap(close);
-            return Runtime.reward is { punchin.firstLogin: false } reward && reward.getUnwatchedCheckin() == null && !View.isOpen(WINDOW_ID.CHECKIN);
+            // Whoever comes home may be greeted first.
+            if (View.getFirstWindow() is { } greeting && find("closeBtn") is { } close) tap(close);
+            else if (find("mapBtn") is { } map) tap(map);
+            return View.isAnimateOpen(WINDOW_ID.WORLDMAP);
         })) return false;
-        tap("mapBtn");
-        if (!reach("the map", static () => View.isAnimateOpen(WINDOW_ID.WORLDMAP))) return false;
         if (!reach("the signs on the map", static () => View.isAnimateOpen(WINDOW_ID.WORLDUI))) return false;
         tap("areas");
         if (!reach("the first chapter", static () => find("actList") != null)) return false;

@@ -44,14 +44,10 @@ public sealed partial class View
     static void end(WindowBase window)
     {
         if (!window.alive) return;
-        if (rowOf(window.windowId) is not { isSingleton: true })
-        {
-            window.node.destroy();
-            return;
-        }
-        window.saved = false;
+        // It tidies up at once: whoever hears that nothing is open any more relies on that.
         window.node.active = false;
-        window.visiblity = true;
+        if (rowOf(window.windowId) is { isSingleton: true }) (window.saved, window.visiblity) = (false, true);
+        else window.node.destroy();
     }
 
     /// <summary>Parks everything that is open, so that it is there again after a battle.</summary>

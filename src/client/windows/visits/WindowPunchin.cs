@@ -19,7 +19,9 @@ public sealed class WindowPunchin : WindowBase
         int days = DateTime.DaysInMonth(now.Year, now.Month);
         list.datas = [.. Enumerable.Range(1, days).Select(static day => DBC.punchins.GetValueOrDefault(day)).Where(static row => row != null)];
         list.refresh();
-        if (Runtime.reward?.punchin is not { firstLogin: true }) return;
+        if (Runtime.reward?.punchin is not { firstLogin: true } visits) return;
+        // However it is closed, it greets only once.
+        visits.firstLogin = false;
         block(true);
         later(stampDelay, stamp);
     }
@@ -27,9 +29,7 @@ public sealed class WindowPunchin : WindowBase
     void stamp()
     {
         block(false);
-        var visits = Runtime.reward.punchin!;
-        visits.firstLogin = false;
-        if (DBC.punchins.TryGetValue(visits.date, out var today)) list.trigger(today, Trigger.Play);
+        if (DBC.punchins.TryGetValue(Runtime.reward.punchin!.date, out var today)) list.trigger(today, Trigger.Play);
     }
 
     protected override void onClose() => cancel(stamp);
