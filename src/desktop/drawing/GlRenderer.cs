@@ -10,12 +10,16 @@ sealed unsafe class GlRenderer : IRenderer
     /// <summary>Photographs are taken once, so they get smooth edges even where frames do without.</summary>
     const int photoSamples = 4;
 
+    /// <summary>From the second quality on edges are softened afterwards, from the third on they are drawn finely.</summary>
+    const int softQuality = 1, fineQuality = 2;
+
     readonly GL gl;
     readonly Window window;
     readonly QuadDrawer quads;
     readonly MeshDrawer meshes;
     readonly uint copyFrame;
     readonly StillPicture scenery;
+    readonly EdgeSmoother smoother;
     Target? small, world;
 
     public GlRenderer(GL gl, Window window)
@@ -23,7 +27,7 @@ sealed unsafe class GlRenderer : IRenderer
         (this.gl, this.window) = (gl, window);
         quads = new(gl);
         meshes = new(gl);
-        scenery = new(gl);
+        (scenery, smoother) = (new(gl), new(gl));
         copyFrame = gl.GenFramebuffer();
     }
 
@@ -88,7 +92,7 @@ sealed unsafe class GlRenderer : IRenderer
         {
             if (pass.depth)
             {
-                var target = reuse(ref world, width, height, Render.quality == 0 ? 0 : Render.samples);
+                var target = reuse(ref world, width, height, Render.quality >= fineQuality ? Render.samples : 0);
                 bool first = !apart;
                 apart = true;
                 if (first && pass.still && scenery.tryCopy(pass, frame, target))
@@ -133,7 +137,8 @@ sealed unsafe class GlRenderer : IRenderer
 
     void endWorld(uint surface, int width, int height)
     {
-        world!.copyTo(surface, width, height);
+        if (Render.quality == softQuality) smoother.copy(world!, surface);
+        else world!.copyTo(surface, width, height);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, surface);
         gl.Viewport(0, 0, (uint)width, (uint)height);
     }

@@ -15,7 +15,7 @@ public static class Render
     /// <summary>Light and air of the place that is shown.</summary>
     public static Light light { get; set; } = Light.day;
 
-    /// <summary>From 0 to 3. Lower ones show fewer small things, and the lowest one rough edges.</summary>
+    /// <summary>From 0 to 3. Lower ones show fewer small things, and smooth edges less well; the lowest one leaves them rough.</summary>
     public static int quality { get; set; } = 3;
 
     /// <summary>Further away nobody throws a shadow.</summary>

@@ -10,7 +10,7 @@ public sealed class CameraAdjust : Component
 
     [Part] public Camera cam;
 
-    float lastAspect;
+    float lastAspect, defaultDensity;
     int tweenId;
 
     /// <summary>Where the camera rests.</summary>
@@ -23,14 +23,25 @@ public sealed class CameraAdjust : Component
         relocate();
     }
 
+    /// <summary>How thick the air is where the camera stands as it was meant to.</summary>
+    public void setFogDensity(float density)
+    {
+        defaultDensity = density;
+        relocate();
+    }
+
     public void relocate()
     {
         offset = default;
+        float density = defaultDensity;
         if (cam.aspect < designAspect)
         {
             float half = cam.fov * MathF.PI / 360, distance = target * MathF.Tan(designAspect * half) / MathF.Tan(cam.aspect * half);
             offset = new(0, 0, multiplier * (target - distance));
+            // From further away the fighters would fade.
+            density *= target / distance;
         }
+        if (defaultDensity > 0) Render.light = Render.light with { fogDensity = density };
         cam.node.localPosition = offset;
     }
 

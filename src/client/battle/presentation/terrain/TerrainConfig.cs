@@ -39,6 +39,7 @@ public sealed class TerrainConfig : Component
     public void enter(bool isRecover)
     {
         mainCamera.cam.enabled = true;
+        mainCamera.setFogDensity(Render.light.fogDensity);
         foreach (var animator in animators)
         {
             animator.enabled = true;
@@ -74,6 +75,7 @@ public sealed class TerrainConfig : Component
             string time = env == RTA_ENV.RE_NIGHT ? "night" : "day";
             playAnimation(time);
             ChangeLightmap.instance?.Load(time);
+            mainCamera.setFogDensity(Render.light.fogDensity);
         }
         if (!isInit) playAnimation("switch");
     }
