@@ -57,7 +57,8 @@ public sealed class BattlesTest : IClassFixture<GameTables>, IDisposable
         sys.dispatch(BattleEvent.ABANDON);
         line.answer<pb_battle.C_GIVE_UP>();
         Assert.Equal([BATTLE_RESULT.BR_LOSE], battle.results!.Select(static one => one.result));
-        Assert.Equal([.. Runtime.monster.bag.Take(3).Select(static monster => (monster.templateId, false)), (0, true)],
+        // The bottle is told of only when something went into it.
+        Assert.Equal([.. Runtime.monster.bag.Take(3).Select(static monster => (monster.templateId, false))],
             battle.usingMonsters!.Select(static monster => (monster.templateId, monster.isBottle)));
         Assert.Equal([BattleNotification.SHOW_RESULT], line.heard());
         Assert.True(View.isOpen(WINDOW_ID.RESULT));
