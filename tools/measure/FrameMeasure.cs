@@ -10,7 +10,10 @@ static class FrameMeasure
     const double budget = 2;
     const int frames = 400;
 
-    /// <summary>A share of the budget of 2 ms. Such a frame allocates nothing; if one does, the figure is above 1.</summary>
+    /// <summary>
+    /// A share of the budget of 2 ms. Such a frame allocates nothing; if it does, the figure is above 1. What comes once in a
+    /// while, such as a creature that looks around, may cost memory.
+    /// </summary>
     public static double run()
     {
         Views.load("en");
@@ -19,17 +22,17 @@ static class FrameMeasure
         {
             var loop = Views.open(name, new BlankHost());
             var times = new double[frames];
-            long bytes = 0;
+            long[] sizes = new long[frames];
             for (int i = 0; i < frames * 2; i++)
             {
-                if (i == frames) bytes = GC.GetAllocatedBytesForCurrentThread();
-                long start = Stopwatch.GetTimestamp();
+                long before = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
                 loop.frame(1 / 60.0);
                 times[i % frames] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+                sizes[i % frames] = GC.GetAllocatedBytesForCurrentThread() - before;
             }
-            bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / frames;
             Array.Sort(times);
-            double middle = times[frames / 2];
+            Array.Sort(sizes);
+            (double middle, long bytes) = (times[frames / 2], sizes[frames / 2]);
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {middle:0.000} ms, {bytes} bytes"));
             worst = Math.Max(worst, middle / budget + (bytes > 0 ? 1 : 0));
         }

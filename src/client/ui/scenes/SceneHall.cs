@@ -9,12 +9,13 @@ public sealed class SceneHall : SceneBase
     HallReference reference;
     bool isFirstEnter = true;
     float defaultShadowDis = 100, curRotatePct;
-    int rotateTweenId;
+    int rotateTweenId, shownMinute;
 
     public override void setSceneObj(Node obj)
     {
         reference = obj.get<HallReference>()!;
         reference.npcRandomStance.enabled = false;
+        shownMinute = -1;
     }
 
     public override void start()
@@ -47,6 +48,8 @@ public sealed class SceneHall : SceneBase
     void updateServerTime()
     {
         var now = timeutil.getDate(Runtime.time.utc_ms, Runtime.time.timezoneOffset);
+        if (now.Minute == shownMinute) return;
+        shownMinute = now.Minute;
         reference.timeText.text = $"{DBC.getDefname(DEFNAMES.WEEKDAY_NAME, now.DayOfWeek)} {now.Hour:00}:{now.Minute:00}";
     }
 
