@@ -76,6 +76,30 @@ public sealed class MonstersTest : IDisposable
     }
 
     [Fact]
+    public void a_star_takes_as_many_helpers_as_the_monster_has_stars()
+    {
+        Setting.initRoaming();
+        Runtime.user.gold = 100000;
+        int[] templates = [101, 102, 103];
+        Runtime.monster.bag = new(20);
+        foreach (int template in templates) Runtime.monster.bag.add(new(template, template == 101 ? 20 : 1, 2) { id = template });
+        sys.listen(MonsterEvent.EVOLVE, (int id, PowerupMaterial[] materials) => heard.Add($"{id} by {string.Join(",", materials.Select(static one => one.param))}"));
+        View.open(WINDOW_ID.MODIFY, (int)WindowModify.TAB_TYPE.EVOLVE);
+        t.run(0.5);
+        var list = View.getOpenedWindow(WINDOW_ID.MODIFY)!.node.below<DataListVirtual>().First(static list => list.datas is [runtime.monster.Monster, ..]);
+        var start = t.find("startBtn").get<Button>()!;
+        foreach (int template in templates)
+        {
+            Assert.True(start.disabled);
+            list.onClick!(Runtime.monster.getMainList().FindIndex(monster => monster.id == template));
+        }
+        t.tap("startBtn");
+        t.run(0.5);
+        t.tap("yesBtn");
+        Assert.Equal(["101 by 102,103"], heard);
+    }
+
+    [Fact]
     public void the_workshop_uses_nobody_up_before_the_player_agrees()
     {
         Setting.initRoaming();

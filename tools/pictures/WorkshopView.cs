@@ -22,5 +22,16 @@ static class WorkshopView
 
     public static void empty() => begin();
     public static void ready() => begin("11", "14", "20", "angelmonBtn", "skillmonBtn");
+    public static void evolution() => GameView.begin("chara", static () =>
+    {
+        foreach (var monster in Runtime.monster.bag.Where(static monster => monster.star == 4)) monster.stat.level = monster.maxLevel;
+        View.open(WINDOW_ID.MODIFY, (int)WindowModify.TAB_TYPE.EVOLVE);
+        UIClock.invoke(0.4, static () =>
+        {
+            var monsters = Runtime.monster.getMainList();
+            foreach (var monster in monsters.FindAll(static monster => monster.star == 4).Take(4)) part<DataListVirtual>("list").onClick!(monsters.IndexOf(monster));
+        });
+    });
+
     public static void bottle() => begin("angelmonBtn", "23", "24");
 }

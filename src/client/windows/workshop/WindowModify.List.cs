@@ -50,8 +50,9 @@ public sealed partial class WindowModify
     {
         if (monster == curMonster) cancelTarget();
         else if (monster.getPowerupData().isMaterial) cancelMaterial(monster);
+        else if (!hasTarget() && isEvolving && checkCanEvolve(monster) is { } unfit) View.prompt(unfit);
         else if (!hasTarget()) setTarget(monster);
-        else if (checkCanConsume(monster) is not { } reason) addMaterial(monster);
+        else if (checkCanHelp(monster) is not { } reason) addMaterial(monster);
         else if (monster.mark > 0 && reason == texts.cannot_select_by_mark) unlockMonster(monster);
         else View.prompt(reason);
     }
@@ -74,6 +75,6 @@ public sealed partial class WindowModify
     public void refreshLock()
     {
         foreach (var monster in Runtime.monster.bag)
-            monster.getPowerupData().isLock = hasTarget() && monster != curMonster && checkCanConsume(monster) != null;
+            monster.getPowerupData().isLock = hasTarget() ? monster != curMonster && checkCanHelp(monster) != null : isEvolving && checkCanEvolve(monster) != null;
     }
 }

@@ -35,6 +35,8 @@ public sealed partial class WindowModify
         sys.listen(MonsterEvent.REMOVE_ANGELMON, cancelSpecial);
         sys.listen(MonsterEvent.REMOVE_SOULMON, cancelSpecial);
         sys.listen(MonsterEvent.REMOVE_MUSHROOM, cancelSpecial);
+        sys.listen(MonsterEvent.REMOVE_EVOLVEMON, cancelSpecial);
+        sys.listen(MonsterEvent.REMOVE_EVOLVEGROUP, cancelEvolveGroup);
     }
 
     /// <summary>Things that the player has never had do not bother him.</summary>
@@ -190,6 +192,8 @@ public sealed partial class WindowModify
         { isSkillmon4: true } => new(POWERUP_MATERIAL.DEVILMON_LESSER, 0),
         { expbottleCount: > 0 and var count } => new(POWERUP_MATERIAL.EXPBOTTLE, count),
         { isSoulmon: true } => new(POWERUP_MATERIAL.SOULMON, 0),
+        { evolvemonStar: > 0 and var star } => new(POWERUP_MATERIAL.EVOLVE_CARD, star),
+        { evolveGroup: { } plan } => new(POWERUP_MATERIAL.EVOLVE_MONSTER, 0) { evolveMonster = plan },
         _ => null,
     }).OfType<PowerupMaterial>()];
 }

@@ -27,7 +27,7 @@ public sealed partial class WindowModify
 
     void updatePowerupCost()
     {
-        curCostGold = materialSlots.Sum(static slot => slot.isEmpty() ? 0 : Math.Max(1, slot.expbottleCount)) * DBC.monsterConstants.monsterPowerupCost;
+        curCostGold = isEvolving ? evolveCost : materialSlots.Sum(static slot => slot.isEmpty() ? 0 : Math.Max(1, slot.expbottleCount)) * DBC.monsterConstants.monsterPowerupCost;
         costLabel.text = write(curCostGold);
         costLabel.color = curCostGold > user.gold ? Config.color.red : Config.color.white;
     }
@@ -44,7 +44,11 @@ public sealed partial class WindowModify
         (infoGroup.active, expBarObj.active, descObj.active) = (any, bar, description != "");
         (descLabel.text, powerupCountLabel.text) = (description, "");
         (tipLabel.node.active, tipLabel.text) = (!any, texts.strengthen_no_target);
-        foreach (var slot in materialSlots) slot.node.active = slot.isMushroom || !addedMushroom;
+        foreach (var slot in materialSlots)
+        {
+            slot.node.active = isEvolving ? slot.index < curMonster?.star : slot.isMushroom || !addedMushroom;
+            slot.setStar(isEvolving ? curMonster?.star ?? 0 : 0);
+        }
         updatePowerupCost();
     }
 
@@ -94,6 +98,10 @@ public sealed partial class WindowModify
 
     static DisplayAttr random(RUNE_ATTR attr, int value) => new(DISPLAY_TYPE.ATTR) { attr = attr, value = value, randomValue = true };
 
+    /// <summary>Glowmotes that nobody needs, the smallest first.</summary>
+    IEnumerable<Monster> motes() => Runtime.monster.bag.Where(monster => monster != curMonster && !monster.getPowerupData().isMaterial && !monster.hasRune
+        && monster.template.familyId == DBC.monsterConstants.rainbowmonFamily && checkCanConsume(monster) == null).OrderBy(feedExp).ThenBy(static monster => monster.id);
+
     /// <summary>Takes bottles and then Glowmotes, the smallest first, until the monster is as far as it can get.</summary>
     void onUpgradeFill()
     {
@@ -102,8 +110,7 @@ public sealed partial class WindowModify
             View.prompt(texts.strengthen_no_target);
             return;
         }
-        var candidates = Runtime.monster.bag.Where(monster => monster != curMonster && !monster.getPowerupData().isMaterial && !monster.hasRune
-            && monster.template.familyId == DBC.monsterConstants.rainbowmonFamily && checkCanConsume(monster) == null).OrderBy(feedExp).ThenBy(static monster => monster.id).ToList();
+        var candidates = motes().ToList();
         int need = curMonster == null ? int.MaxValue : levelTotalExp(curMonster.maxLevel) - levelTotalExp(curMonster.level) - curMonster.exp - calcMaterialExp();
         if (curMonster != null)
             for (; need > 0 && addedAngelmonCount < user.expBottleCount && (emptySlot != null || addedAngelmonCount > 0); need -= DBC.constants.expBottleCapacity) addAngelmon();

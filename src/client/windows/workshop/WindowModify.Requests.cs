@@ -9,10 +9,10 @@ public sealed partial class WindowModify
     {
         if (!hasTarget()) View.prompt(texts.strengthen_no_target);
         else if (user.gold < curCostGold) sys.dispatch(UserEvent.INSUFFICIENT_GOLD);
-        else if (wouldEvolve()) View.prompt(texts.cannot_evolve_in_powerup);
+        else if (!isEvolving && wouldEvolve()) View.prompt(texts.cannot_evolve_in_powerup);
         else if (materialSlots.Any(static slot => slot.monster?.hasRune == true)) View.prompt(texts.material_has_rune);
         else if (materialSlots.All(static slot => slot.isEmpty())) View.prompt(texts.strengthen_no_material);
-        else if (checkHasUpgrade()) confirmValuable();
+        else if (isEvolving ? isEvolveReady : checkHasUpgrade()) confirmValuable();
     }
 
     /// <summary>These materials would raise a star elsewhere.</summary>
@@ -79,7 +79,7 @@ public sealed partial class WindowModify
         }
         powerupInProgress = true;
         View.open(WINDOW_ID.FISSION);
-        sys.dispatch(MonsterEvent.POWERUP, curMonster.id, materials);
+        sys.dispatch(isEvolving ? MonsterEvent.EVOLVE : MonsterEvent.POWERUP, curMonster.id, materials);
     }
 
     /// <summary>Somebody has to stay with the player.</summary>

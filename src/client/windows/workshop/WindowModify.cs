@@ -41,11 +41,11 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
         itemPanel.setOperate(false);
         tabArea.onChange = onTabSelect;
         powerupTarget.button.onClick = cancelTarget;
-        (startBtn.onClick, fillBtn.onClick, helpBtn.onClick) = (onStartClick, onUpgradeFill, onShowHelp);
+        (startBtn.onClick, fillBtn.onClick, helpBtn.onClick) = (onStartClick, onFillClick, onShowHelp);
         bindList();
         bindMaterials();
         // Only what is built can be chosen.
-        tabArea.hideIndexes((int)TAB_TYPE.EVOLVE, (int)TAB_TYPE.TALENT, (int)TAB_TYPE.INHERIT);
+        tabArea.hideIndexes((int)TAB_TYPE.TALENT, (int)TAB_TYPE.INHERIT);
     }
 
     protected override void onOpen()
@@ -105,8 +105,8 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
     {
         if (tab == curTab) return;
         curTab = tab;
-        cancelTarget();
-        refreshAll();
+        if (curMonster == null || isEvolving && checkCanEvolve(curMonster) != null) cancelTarget();
+        clearMaterials();
     }
 
     void onShowMonsterDetail(Monster monster) => View.open(WINDOW_ID.MONSTER_BRIEF, monster);
@@ -185,9 +185,19 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
 
     void refreshInfo()
     {
-        if (curBottle) refreshBottleInfo();
+        starObj.active = startBtn.disabled = false;
+        specialGroup.active = !isEvolving;
+        startBtn.label = isEvolving ? texts.evolve : texts.strengthen;
+        if (isEvolving) refreshEvolveInfo();
+        else if (curBottle) refreshBottleInfo();
         else if (addedMushroom) refreshMushroomInfo();
         else refreshLevelupInfo();
+    }
+
+    void onFillClick()
+    {
+        if (isEvolving) onEvolveFill();
+        else onUpgradeFill();
     }
 
     void onStartClick()
