@@ -28,7 +28,7 @@ static class Views
         ["gearmark"] = ForgeView.marks, ["inventory"] = ForgeView.bag, ["inventory_stones"] = ForgeView.bagStones, ["inventory_items"] = ForgeView.bagItems, ["usestone"] = ForgeView.stone, ["reforge_choice"] = ForgeView.choose,
         ["rune_card"] = ForgeView.card, ["rune_choice"] = ForgeView.choice, ["rune_change"] = ForgeView.change, ["relic_choice"] = ForgeView.relics,
         ["manage"] = ForgeView.manage, ["manage_card"] = ForgeView.manageCard, ["manage_relics"] = ForgeView.manageRelics,
-        ["modify"] = WorkshopView.empty, ["modify_ready"] = WorkshopView.ready, ["modify_bottle"] = WorkshopView.bottle, ["modify_evolve"] = WorkshopView.evolution,
+        ["monstermark"] = GameView.monsterMark, ["monbag"] = GameView.monsterBag, ["modify"] = WorkshopView.empty, ["modify_ready"] = WorkshopView.ready, ["modify_bottle"] = WorkshopView.bottle, ["modify_evolve"] = WorkshopView.evolution,
         ["punchin"] = VisitView.calendar, ["checkin"] = VisitView.book, ["levelup"] = VisitView.level,
         ["world"] = GameView.world, ["map"] = GameView.map, ["team"] = GameView.team, ["lesson_team"] = GameView.lessonTeam,
         ["summon"] = SummonView.scrolls, ["summon_bright"] = SummonView.bright, ["rate"] = SummonView.rates, ["summon_new"] = SummonView.arrival, ["summon_ten"] = SummonView.ten, ["summon_blessing"] = SummonView.blessing, ["monster_grows"] = SummonView.growth,
