@@ -44,9 +44,11 @@ public sealed partial class View
     static void end(WindowBase window)
     {
         if (!window.alive) return;
+        bool waits = rowOf(window.windowId) is { isSingleton: true };
+        if (waits) window.saved = false;
         // It tidies up at once: whoever hears that nothing is open any more relies on that.
         window.node.active = false;
-        if (rowOf(window.windowId) is { isSingleton: true }) (window.saved, window.visiblity) = (false, true);
+        if (waits) window.visiblity = true;
         else window.node.destroy();
     }
 
