@@ -10,7 +10,7 @@ namespace desktop;
 sealed class Walk
 {
     public const string login = "Login window after ";
-    const int limit = 120;
+    const int limit = 300;
     /// <summary>The game drops what a frame takes longer.</summary>
     const double longest = 0.1;
 
@@ -106,8 +106,7 @@ sealed class Walk
         // Faster, and the line to the server would seem to be dead.
         pace = 8;
         // The monsters play by themselves as soon as their buttons can be seen.
-        if (!reach("the first turn", static () => Runtime.battle.operatingUnit != null)) return false;
-        pass(0.2);
+        if (!reach("the first turn", static () => Runtime.battle.operatingUnit != null && find("autoBtn") != null)) return false;
         tap("autoBtn");
         return reach("the result", static () => View.isAnimateOpen(WINDOW_ID.RESULT));
     }
@@ -116,13 +115,18 @@ sealed class Walk
     {
         if (!reach("the ways on", () =>
         {
-            // Experience, then the chest, then what was in it.
+            // Experience, then the chest, then what was in it, and at any time somebody with something to say.
             if (find("runeGetBtn") is { } keep) tap(keep);
             else host.tap(host.size * new Vector2(0.5f, 0.9f));
-            return find("townBtn") != null;
+            return find("townBtn") != null && !View.isOpen(WINDOW_ID.DIALOG);
         })) return false;
-        tap("nextBtn");
-        return reach("the next stage", static () => View.isAnimateOpen(WINDOW_ID.PREPARE));
+        return reach("the next stage", () =>
+        {
+            if (View.isOpen(WINDOW_ID.ALERT)) tap("okBtn");
+            else if (View.isOpen(WINDOW_ID.DIALOG)) host.tap(host.size * new Vector2(0.5f, 0.9f));
+            else if (find("nextBtn") is { } next) tap(next);
+            return View.isAnimateOpen(WINDOW_ID.PREPARE);
+        });
     }
 
     bool reach(string next, Func<bool> there)
