@@ -53,17 +53,25 @@ sealed class WholeClient : IDisposable
         using (var peer = new Peer(address))
         {
             peer.enter();
-            Setting.account.setAccount(peer.account);
-            Setting.account.token = peer.token;
+            connect(peer);
         }
-        sys.dispatch(LoginEvent.LOGIN_CONNECT);
-        runUntil(static () =>
-        {
-            // The player touches the screen when the town is ready.
-            View.loadingScreen.removeBlock();
-            return LevelManager.curScene is SCENE.UI or SCENE.STORY;
-        });
+        goToTown();
     }
+
+    /// <summary>Begins the login of a guest, who may be without a name yet.</summary>
+    public static void connect(Peer guest)
+    {
+        Setting.account.setAccount(guest.account);
+        Setting.account.token = guest.token;
+        sys.dispatch(LoginEvent.LOGIN_CONNECT);
+    }
+
+    public void goToTown() => runUntil(static () =>
+    {
+        // The player touches the screen when the town is ready.
+        View.loadingScreen.removeBlock();
+        return Runtime.dataInited && LevelManager.curScene is SCENE.UI or SCENE.STORY;
+    });
 
     /// <summary>The first node of this name that can be seen; "mail/getBtn" is the one directly inside of "mail".</summary>
     public static Box? find(string name) => Scenes.all.SelectMany(static scene => scene.roots).SelectMany(all).OfType<Box>().FirstOrDefault(box => box.shown && $"/{box.path}".EndsWith($"/{name}", StringComparison.Ordinal));
@@ -84,6 +92,12 @@ sealed class WholeClient : IDisposable
         host.events.Enqueue(new(HostEventKind.pointerDown, at));
         run();
         host.events.Enqueue(new(HostEventKind.pointerUp, at));
+        run();
+    }
+
+    public void type(string letters)
+    {
+        host.events.Enqueue(new(HostEventKind.text, text: letters));
         run();
     }
 

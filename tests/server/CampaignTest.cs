@@ -8,7 +8,7 @@ namespace tests.server;
 
 public sealed class CampaignTest(GameTables tables) : IClassFixture<GameTables>, IDisposable
 {
-    readonly TestGame game = new();
+    TestGame game = new();
 
     public void Dispose() => game.Dispose();
 
@@ -50,6 +50,30 @@ public sealed class CampaignTest(GameTables tables) : IClassFixture<GameTables>,
         Assert.Equal((BATTLE_RESULT.BR_WIN, 1), (result.Result, end.OfType<S_UPDATE>().Single().Progress.Floor));
         Assert.Equal((before.Gold + result.LootBase.Gold, true), (game.stored.user.Gold, game.stored.user.Decienergy < before.Decienergy));
         Assert.Equal(default, game.ask<S_SINGLE_START>(request(102), last: false).Result);
+    }
+
+    /// <summary>With the monsters, the energy and the experience that the game really gives, and without any help from the workshop.</summary>
+    [Fact]
+    public void new_players_win_three_floors_and_meet_their_match_in_the_first_chapter()
+    {
+        const int players = 20;
+        int[] won = [.. Enumerable.Range(1, players).Select(seed =>
+        {
+            game.Dispose();
+            game = new(seed);
+            int floor = 101;
+            while (DBC.scenarioFloors.ContainsKey(floor) && win(floor)) floor++;
+            return floor - 101;
+        })];
+        Assert.True(won.Count(static floors => floors >= 3) >= players * 0.9, string.Join(' ', won));
+        Assert.True(won.Count(static floors => floors < 7) >= players * 0.5, string.Join(' ', won));
+
+        bool win(int floor)
+        {
+            Assert.Equal(default, game.ask<S_SINGLE_START>(request(floor), last: false).Result);
+            fight();
+            return game.send(C_CONTINUE.DefaultInstance).OfType<S_SINGLE_RESULT>().Single().Result.Result == BATTLE_RESULT.BR_WIN;
+        }
     }
 
     [Fact]

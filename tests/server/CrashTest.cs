@@ -1,7 +1,10 @@
 using System.Diagnostics;
 using System.Text.RegularExpressions;
+using pb_battle;
 using pb_rune;
+using pb_scenario;
 using Rune = pb_common.Rune;
+using S_INIT = pb_battle.S_INIT;
 
 namespace tests.server;
 
@@ -47,6 +50,51 @@ public sealed class CrashTest(GameTables tables) : IClassFixture<GameTables>, ID
         var (goldNow, runeNow) = read(again);
         Assert.True(goldNow < gold);
         Assert.True(canReach(gold, rune.Data.Level, goldNow, runeNow.Data.Level), $"{gold - goldNow} gold for {runeNow.Data.Level - rune.Data.Level} levels is no sum of prices.");
+    }
+
+    /// <summary>The program dies in the middle of the battle, and once more as soon as it has told the result.</summary>
+    [Fact]
+    public void a_battle_goes_on_and_is_paid_once()
+    {
+        _ = tables;
+        int gold;
+        using (var peer = new Peer(start()))
+        {
+            var state = peer.logIn();
+            gold = state.OfType<pb_user.S_INIT>().Single().Gold;
+            var team = state.OfType<pb_monster.S_INIT_BATCH_MONSTER>().SelectMany(static batch => batch.MonsterList).Take(3);
+            peer.send(C_SINGLE_START.CreateBuilder().SetBattleId(101)
+                .AddRangeMonster(team.Select(static (monster, i) => pb_common.FormationMonster.CreateBuilder().SetPosition(i + 1).SetMonsterId(monster.Id).Build())).Build());
+            for (int turn = 0; turn < 3; turn++)
+            {
+                peer.next<S_WAIT_INSTRACTION>();
+                peer.send(C_AUTO.DefaultInstance);
+            }
+            kill();
+        }
+        int energy;
+        S_SINGLE_RESULT? result = null;
+        using (var peer = new Peer(start()))
+        {
+            var state = peer.logIn();
+            energy = state.OfType<pb_user.S_INIT>().Single().Decienergy;
+            Assert.Equal(commdef.BATTLE_TYPE.BTL_SCENARIO, state.OfType<S_INIT>().Single().HasRecovery);
+            peer.send(C_RECOVER.DefaultInstance);
+            while (result == null)
+                switch (peer.next())
+                {
+                    case S_WAIT_INSTRACTION: peer.send(C_AUTO.DefaultInstance); break;
+                    case S_INTERRUPT: peer.send(C_CONTINUE.DefaultInstance); break;
+                    case S_SINGLE_RESULT told: result = told; break;
+                }
+            kill();
+        }
+        using var again = new Peer(start());
+        var stored = again.logIn();
+        var user = stored.OfType<pb_user.S_INIT>().Single();
+        Assert.Equal(default, stored.OfType<S_INIT>().Single().HasRecovery);
+        Assert.Equal(gold + result.Result.LootBase.Gold, user.Gold);
+        Assert.True(user.Decienergy >= energy, "The battle was paid for twice.");
     }
 
     static (int gold, Rune rune) read(Peer peer)

@@ -1,0 +1,115 @@
+using module;
+using runtime.common;
+using server;
+using tests.boot;
+using tests.server;
+
+namespace tests.services;
+
+/// <summary>What a new player does before the first battle, with the whole client and a server that keeps its players.</summary>
+public sealed class FirstSessionTest : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("glimmer").FullName;
+    readonly WholeClient client;
+    LocalServer server;
+
+    public FirstSessionTest()
+    {
+        server = start();
+        client = new(server.address);
+    }
+
+    LocalServer start() => LocalServer.start(new(GameTables.content, Path.Combine(folder, "players")));
+
+    public void Dispose()
+    {
+        client.Dispose();
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>What the window in front says, as soon as it can be read.</summary>
+    string read(WINDOW_ID window)
+    {
+        client.runUntil(() => View.isAnimateOpen(window));
+        return View.getOpenedWindow(window)!.initParam switch
+        {
+            SelectionData data => data.content,
+            AlertData data => data.content,
+            var text => text!.ToString()!,
+        };
+    }
+
+    [Fact]
+    public void a_new_player_hears_why_a_name_is_refused_and_takes_another()
+    {
+        using Peer other = new(server.address, "other"), guest = new(server.address);
+        client.startWhole();
+        other.enter("Fennel");
+        WholeClient.connect(guest);
+        client.runUntil(static () => View.isAnimateOpen(WINDOW_ID.NAME));
+        client.type("Fennel");
+        client.tap("doneBtn");
+        client.tap("yesBtn");
+        Assert.Equal(DBC.getErrorMsg("NAME_ALREADY_USED"), read(WINDOW_ID.ALERT));
+        client.tap("okBtn");
+        client.runUntil(static () => !View.isOpen(WINDOW_ID.ALERT));
+        client.tap("inputField");
+        client.type("ia");
+        client.tap("doneBtn");
+        client.tap("yesBtn");
+        client.goToTown();
+        Assert.Equal("Fennelia", Runtime.user.name);
+    }
+
+    [Fact]
+    public void what_was_strengthened_and_sold_is_so_after_a_restart()
+    {
+        client.startWhole();
+        client.signIn(server.address);
+        var rune = Runtime.rune.bag.dict.Values.First();
+        foreach (var each in Runtime.rune.bag.dict.Values.ToList())
+        {
+            rune = each;
+            View.open(WINDOW_ID.REINFORCE, rune);
+            while (!isPoor() && rune.level < rune.maxLevel)
+            {
+                client.tap("autoBtn");
+                client.runUntil(() => View.getOpenedWindow(WINDOW_ID.REINFORCE) is { isBlocking: false } && !View.isWaitingOpcode);
+            }
+            View.close(WINDOW_ID.REINFORCE);
+            if (isPoor()) break;
+        }
+        Assert.True(isPoor());
+        int gold = Runtime.user.gold;
+        sys.dispatch(RuneEvent.SELL, rune);
+        client.runUntil(() => Runtime.rune.all.get(rune.id) == null);
+        Assert.Equal(gold + rune.price, Runtime.user.gold);
+        var before = told();
+
+        server.Dispose();
+        server = start();
+        Config.bases.configURLs = [server.address];
+        client.startWhole();
+        client.signIn(server.address);
+        Assert.Equal(before, told());
+
+        bool isPoor() => Runtime.user.gold < DBC.runePowerups[Math.Min(rune.level, rune.maxLevel - 1)].costGold;
+        static string told() => string.Join('\n', Runtime.rune.all.dict.Values.OrderBy(static rune => rune.id).Select(static rune => $"{rune.id} +{rune.level} {rune.price}").Prepend($"{Runtime.user.gold} gold"));
+    }
+
+    [Fact]
+    public void who_loses_the_server_is_told_and_can_sign_in_again()
+    {
+        client.startWhole();
+        client.signIn(server.address);
+        server.Dispose();
+        Assert.Equal(DBC.text.connect_failed_times_alert, read(WINDOW_ID.SELECTION));
+        Assert.False(View.isWaitingOpcode);
+        server = start();
+        Config.bases.configURLs = [server.address];
+        client.tap(static () => (Box?)WholeClient.find("optionBtns")?.parent?.children[1]);
+        client.runUntil(static () => View.isAnimateOpen(WINDOW_ID.LOGIN));
+        client.signIn(server.address);
+    }
+}
