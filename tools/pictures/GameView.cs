@@ -72,6 +72,16 @@ static class GameView
 
     internal static void begin(string level, Action then)
     {
+        var root = start();
+        LevelManager.levelStack.Clear();
+        LevelManager.levelStack.Add(new() { name = level, scene = SCENE.UI });
+        SceneLoader.ready = true;
+        root.add(new Entrance(level, then));
+    }
+
+    /// <summary>All that windows and scenes expect to find.</summary>
+    internal static Node start()
+    {
         sys.init();
         sys.context = new();
         sys.context.init([], []);
@@ -85,10 +95,7 @@ static class GameView
         Setting.device.cutoffInited = true;
         View.init();
         fill();
-        LevelManager.levelStack.Clear();
-        LevelManager.levelStack.Add(new() { name = level, scene = SCENE.UI });
-        SceneLoader.ready = true;
-        root.add(new Entrance(level, then));
+        return root;
     }
 
     static void fill()

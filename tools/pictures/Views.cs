@@ -34,6 +34,7 @@ static class Views
         ["summon"] = SummonView.scrolls, ["summon_bright"] = SummonView.bright, ["rate"] = SummonView.rates, ["summon_new"] = SummonView.arrival, ["summon_ten"] = SummonView.ten, ["summon_blessing"] = SummonView.blessing, ["monster_grows"] = SummonView.growth,
         ["result"] = ResultView.victory, ["result_defeat"] = ResultView.defeat, ["result_chest"] = ResultView.chest, ["result_rune"] = ResultView.rune, ["result_scroll"] = ResultView.scroll,
         ["result_box"] = ResultView.box, ["result_exits"] = ResultView.exits, ["result_advice"] = ResultView.advice, ["result_arena"] = ResultView.arena,
+        ["skill_editor"] = SkillView.impact, ["skill_storm"] = SkillView.storm, ["skill_lasting"] = SkillView.lasting,
         ["result_several"] = ResultView.several, ["result_loot"] = ResultView.loot,
     };
 

@@ -73,17 +73,16 @@ sealed class FigureStore
         var all = FileLine.parse(clips, clipText).Elements().ToDictionary(e => e.Attribute("name")?.Value ?? "");
         if (!all.TryGetValue(shared, out var motion)) throw new ContentException($"{clips}: there is no motion '{shared}'");
         var own = all.GetValueOrDefault(family)?.Elements().ToDictionary(nameOf);
-        foreach (var state in motion.Elements().ToList())
+        foreach (var (name, better) in own ?? [])
         {
-            var used = state;
-            if (own?.GetValueOrDefault(nameOf(state)) is { } better)
-            {
-                better.Remove();
-                state.ReplaceWith(used = better);
-            }
-            string name = nameOf(used);
-            used.SetAttributeValue("clip", $"{family}_{name}");
-            used.Add(new XElement("call", new XAttribute("at", 0), new XAttribute("method", "begin"), new XAttribute("value", name)));
+            better.Remove();
+            if (motion.Elements().FirstOrDefault(state => nameOf(state) == name) is { } usual) usual.ReplaceWith(better);
+            else motion.Add(better);
+        }
+        foreach (var used in motion.Elements().ToList())
+        {
+            used.SetAttributeValue("clip", $"{family}_{nameOf(used)}");
+            used.Add(new XElement("call", new XAttribute("at", 0), new XAttribute("method", "begin"), new XAttribute("value", nameOf(used))));
             // Figures on pictures have nobody beside them who would want to know.
             foreach (var call in used.Elements("call")) call.SetAttributeValue("optional", "yes");
         }

@@ -27,7 +27,10 @@ public sealed partial class BattleRole
         if (shadow != null) shadow.node.active = shown;
         if (freezeEffect != null) freezeEffect.active = shown;
         foreach (var effect in buffEffectDict.Values) effect.node.active = shown;
-        if (shown && unit.isDied && hasClip(CHARACTER_ANIM.DIE)) playDeath();
+        if (!shown || !unit.isDied || !hasClip(CHARACTER_ANIM.DIE)) return;
+        // Nobody has to fall again in the next wave.
+        if (roleIsDie) animator.play(CHARACTER_ANIM.DIE, 1);
+        else playDeath();
     }
 
     /// <param name="isCommon">Made for all creatures alike; otherwise for this one, and as large as it.</param>

@@ -108,7 +108,7 @@ public sealed partial class BattleRole
     void attach(string name)
     {
         if (PrefabHelper.get(PREFAB_TYPE.EFFECT, $"common/{name}", node.parent) is not { } copy) return;
-        if (copy.get<EffectConfig>() is not { } effect || copy.get<EffectFloater>() is not { } floater)
+        if (copy.get<EffectConfig>() is not { } effect || copy.below<EffectFloater>(hidden: true).FirstOrDefault() is not { } floater)
         {
             PrefabHelper.free(copy);
             return;

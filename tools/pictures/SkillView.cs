@@ -1,0 +1,40 @@
+using commdef;
+
+namespace pictures;
+
+/// <summary>Skills at the moment when they land, as those see them who make them, and what stays on fighters afterwards.</summary>
+static class SkillView
+{
+    public static void impact() => GameView.start().add<Trial>();
+    public static void storm() => GameView.start().add<Trial>().skill = "skill/common/storm_fire";
+    public static void lasting() => GameView.start().add<Trial>().buffs = [BUFF_TYPE.BUFF_SHIELD, BUFF_TYPE.BUFF_HOT, BUFF_TYPE.DEBUFF_POISON, BUFF_TYPE.DEBUFF_DOT];
+
+    sealed class Trial : Component
+    {
+        const float approach = 1.4f, calling = 0.6f;
+        const int firstTarget = 2, turns = 3;
+
+        public string? skill;
+        public BUFF_TYPE[] buffs = [];
+
+        protected override void onStart()
+        {
+            if (Templates.find("canvas/skill_editor") is not { } template || Templates.copy(template)?.get<SceneSkillEditor>() is not { } editor) return;
+            (editor.attackCount.text, editor.hitCounts[1].text) = ("1", "1");
+            if (skill != null) editor.skill = Templates.find(skill);
+            if (buffs.Length == 0) later(skill == null ? approach : calling, editor.onAttackClick);
+            else later(0.1f, () => bless(editor));
+        }
+
+        /// <summary>The first one is for the attacker.</summary>
+        void bless(SceneSkillEditor editor)
+        {
+            for (int i = 0; i < buffs.Length; i++)
+            {
+                if (editor.getRole(i == 0 ? 0 : firstTarget + i - 1) is not { } role) continue;
+                role.unit.buff.addBuff(runtime.battle.Buff.fromProto(pb_battle.BuffInfo.CreateBuilder().SetId(i + 1).SetType(buffs[i]).SetDuration(turns).Build()));
+                role.refreshBuff();
+            }
+        }
+    }
+}
