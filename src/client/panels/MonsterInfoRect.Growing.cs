@@ -129,8 +129,13 @@ public partial class MonsterInfoRect
         later(nextSkill, playSkillUpgrade);
     }
 
-    protected override void onRemoved()
+    /// <summary>The card may be given to another monster before all is told.</summary>
+    void stopPlaying()
     {
+        cancelAll();
         if (tweenId != 0) Tween.kill(tweenId);
+        tweenId = 0;
     }
+
+    protected override void onRemoved() => stopPlaying();
 }

@@ -58,7 +58,7 @@ public sealed partial class MonsterInfoRect : Component
 
     void begin(Monster monster, Growth? growth)
     {
-        cancelAll();
+        stopPlaying();
         (getMonster, this.growth, isPlayEnd, directly) = (monster, growth, growth == null, false);
         (expGroup.active, starGroup.active) = (growth is { withExp: true }, growth is not { withExp: true });
         stanceBtn.selected = false;
