@@ -58,7 +58,8 @@ static class ShellView
         .AddAttrgeonProgress(AttrgeonProgress.CreateBuilder().SetSchool(SCHOOL.SCH_FIRE).SetProgress(8).SetClearMs(92_710))
         .AddRiftProgress(RiftProgress.CreateBuilder().SetBossTemplate(DBC.rifts.Keys.First()).SetRank(RIFT_RANK.RR_A).SetDamage(1_482_900))
         .AddRaidProgress(RaidProgress.CreateBuilder().SetSchool(SCHOOL.SCH_WATER).SetDifficulty(DIFFICULTY.DIFF_HARD).SetClearMs(241_300))
-        .Build()) { trophies = [.. Runtime.quest.trophies.Values] };
+        .Build())
+    { trophies = [.. Runtime.quest.trophies.Values] };
 
     /// <summary>All kinds, each with its arrow at another side.</summary>
     static void tooltips() => GameView.begin("hall", static () =>

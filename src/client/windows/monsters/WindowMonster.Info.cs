@@ -66,8 +66,11 @@ public partial class WindowMonster
         physique.setPhysique(monster.physique);
         showStance(monster);
         tagBtn.node.active = template.tags.Length > 0;
-        tagBtn.tooltip = new() { position = TOOLTIP_POSITION.LEFT, items = [.. template.tags.Where(DBC.montags.ContainsKey).Select(static id => DBC.montags[id]).Select(static tag =>
-            new TooltipItemData { name = tag.name, description = tag.description, icon = Atlas.symbol?.get(tag.icon) })] };
+        tagBtn.tooltip = new()
+        {
+            position = TOOLTIP_POSITION.LEFT, items = [.. template.tags.Where(DBC.montags.ContainsKey).Select(static id => DBC.montags[id]).Select(static tag =>
+            new TooltipItemData { name = tag.name, description = tag.description, icon = Atlas.symbol?.get(tag.icon) })]
+        };
         if (infoGroup.active) showAttributes();
         if (runeGroup.active) showRunes();
         if (relicGroup.active) showRelics();

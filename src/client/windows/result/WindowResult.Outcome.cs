@@ -85,7 +85,7 @@ public sealed partial class WindowResult
         if (isRift)
         {
             var records = runs.Select(static (run, i) => new RepeatedRiftRecord
-                { damage = run.score, rank = run.rank, number = i + 1, isWin = run.result == BATTLE_RESULT.BR_WIN, clearMs = run.clearMs }).ToArray();
+            { damage = run.score, rank = run.rank, number = i + 1, isWin = run.result == BATTLE_RESULT.BR_WIN, clearMs = run.clearMs }).ToArray();
             if (fewRuns) appear(repeatedRifts, records, REPEATED_APPEAR_DELAY, static (row, record) => row.setRecord(record));
             else appear(multiRenderers, records, MULTI_APPEAR_DELAY, static (row, record) => row.setRecord(record));
         }

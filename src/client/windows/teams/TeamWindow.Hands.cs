@@ -1,5 +1,5 @@
-using module.support;
 using dbc;
+using module.support;
 using runtime.monster;
 using setting.battle;
 

@@ -1,5 +1,5 @@
-using Bubble = pb_battle.Bubble;
 using runtime.battle;
+using Bubble = pb_battle.Bubble;
 
 
 /// <summary>What happens to fighters outside of any turn, as soon as each of them is free.</summary>
