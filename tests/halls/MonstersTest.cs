@@ -168,4 +168,18 @@ public sealed class MonstersTest : IDisposable
         for (; !card.isPlayEnd && seconds < 9; seconds += 0.1) t.run(0.1);
         Assert.InRange(seconds, earliest, latest);
     }
+
+    [Fact]
+    public void a_card_that_is_given_to_another_monster_stops_telling_how_the_last_one_grew()
+    {
+        var card = Templates.copy(Templates.find("parts/monster_info")!)!.get<MonsterInfoRect>()!;
+        t.run();
+        var before = PowerupSnapshot.CreateBuilder().SetLevel(9).SetExp(0).SetSoulLevel(0).Build();
+        card.setPowerup(S_POWERUP.CreateBuilder().SetMonsterId(504).SetBefore(before).SetAfter(before.ToBuilder().SetLevel(12).Build()).Build());
+        t.run(0.2);
+        var other = new runtime.monster.Monster(101, 1, 2);
+        card.setMonster(other);
+        t.run(3);
+        Assert.Equal((other.template.name, true), (card.node.below<Text>().First(static text => text.node.name == "nameLabel").text, card.isPlayEnd));
+    }
 }

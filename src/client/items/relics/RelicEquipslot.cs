@@ -4,6 +4,9 @@ using runtime.relic;
 /// <summary>One of the two places for relics on a monster: that for its school and that for what it is.</summary>
 public sealed class RelicEquipslot : ChoiceItem
 {
+    /// <summary>What stands in the rows of a list of them.</summary>
+    public static readonly RELIC_SLOT[] places = [RELIC_SLOT.RLS_SCHOOL, RELIC_SLOT.RLS_TAG];
+
     [Part] RelicSymbol symbol = null!;
     /// <summary>There is a relic that would fit.</summary>
     [Part] Image typeIcon = null!;
@@ -23,9 +26,8 @@ public sealed class RelicEquipslot : ChoiceItem
         _data = data as Relic;
         symbol.node.active = _data != null;
         if (button != null) (button.disabled, button.highlighted) = (_data == null, _data is { tempEquiped: true } && _data.equipMonster != WindowManage.managedMonsterId);
-        if (_data == null) return;
-        symbol.update(_data);
-        setSlot(_data.slot);
+        setSlot(_data?.slot ?? places[index]);
+        if (_data != null) symbol.update(_data);
     }
 
     public void setSlot(RELIC_SLOT slot)

@@ -14,7 +14,7 @@ public sealed partial class ItemCell : ListItem
     [Part] RuneSymbol runeSymbol = null!;
     [Part] RelicSymbol relicSymbol = null!;
     [Part] GemSymbol stoneSymbol = null!;
-    [Part] Box body = null!, soldObj = null!;
+    [Part] Box body = null!, plate = null!, soldObj = null!;
 
     bool _alwaysActive;
 
@@ -24,7 +24,7 @@ public sealed partial class ItemCell : ListItem
         itemIcon.node.active = fullIcon.node.active = false;
         runeSymbol.node.active = relicSymbol.node.active = stoneSymbol.node.active = soldObj.active = false;
         (countLabel.text, countLabel.color, starLabel.text) = ("", Config.color.white, "");
-        shineBg.enabled = data != null;
+        shineBg.enabled = plate.active = data != null;
         if (data != null) draw(data);
     }
 

@@ -6,7 +6,6 @@ using runtime.rune;
 public partial class WindowMonster
 {
     static readonly RUNE_SLOT[] runeSlots = [.. RuneHelper.slotOrders.Skip(1)];
-    static readonly RELIC_SLOT[] relicSlots = [RELIC_SLOT.RLS_SCHOOL, RELIC_SLOT.RLS_TAG];
 
     [Part] Node gearPlace, runeGroup, relicGroup, relicLimit;
     [Part] DataListVirtual runeBoard, relicBoard;
@@ -141,12 +140,11 @@ public partial class WindowMonster
         (relicLimit.active, relicBoard.node.active) = (!allowed, allowed);
         affixScroll.node.active = noAffix.active = false;
         if (!allowed) return;
-        show(relicBoard, [.. relicSlots.Select(slot => curMonster.relics.GetValueOrDefault(slot))]);
+        show(relicBoard, [.. RelicEquipslot.places.Select(slot => curMonster.relics.GetValueOrDefault(slot))]);
         foreach (var (index, item) in relicBoard.items)
         {
             var cell = (RelicEquipslot)item;
-            cell.setSlot(relicSlots[index]);
-            cell.setHasPlus(isOwn && cell.data == null && fits(relicSlots[index]));
+            cell.setHasPlus(isOwn && cell.data == null && fits(RelicEquipslot.places[index]));
         }
         affixList.datas = RelicHelper.mergeAffixes(curMonster.relics, true);
         affixList.refresh();
@@ -163,7 +161,7 @@ public partial class WindowMonster
         runeBoard.selectedIndex = -1;
         if (relicBoard.datas![row] is not Relic relic)
         {
-            fillRelic(relicSlots[row]);
+            fillRelic(RelicEquipslot.places[row]);
             return;
         }
         View.close(WINDOW_ID.RELICEQUIP);

@@ -4,8 +4,6 @@ using runtime.relic;
 /// <summary>The same for relics, of which a monster wears two.</summary>
 public partial class WindowManage
 {
-    static readonly RELIC_SLOT[] relicSlots = [RELIC_SLOT.RLS_SCHOOL, RELIC_SLOT.RLS_TAG];
-
     [Part] DataListVirtual beforeRelicList, afterRelicList, relicList;
     [Part] DataList affixList;
     [Part] ScrollView relicScroller;
@@ -91,7 +89,7 @@ public partial class WindowManage
 
     void removeAllTempRelics()
     {
-        foreach (var slot in relicSlots) tempRemoveRelic(slot);
+        foreach (var slot in RelicEquipslot.places) tempRemoveRelic(slot);
     }
 
     void reapplyNewRelics()
@@ -103,8 +101,8 @@ public partial class WindowManage
         if (leftRelicPanel.visible && !newRelics.Values.Contains(leftRelicPanel.data)) leftRelicPanel.hide();
     }
 
-    void refreshBeforeRelic() => show(beforeRelicList, [.. relicSlots.Select(slot => curMonster?.relics.GetValueOrDefault(slot))]);
-    void refreshAfterRelic() => show(afterRelicList, [.. relicSlots.Select(slot => newRelics?.GetValueOrDefault(slot))]);
+    void refreshBeforeRelic() => show(beforeRelicList, [.. RelicEquipslot.places.Select(slot => curMonster?.relics.GetValueOrDefault(slot))]);
+    void refreshAfterRelic() => show(afterRelicList, [.. RelicEquipslot.places.Select(slot => newRelics?.GetValueOrDefault(slot))]);
 
     void refreshAffix()
     {
