@@ -20,7 +20,7 @@ public sealed partial class WindowInventory : WindowBase
     [Part] ScrollView gemsScroller, runeScroller, itemScroller, relicScroller;
     [Part] RuneFilters runeFilters;
     [Part] RelicFilters relicFilters;
-    [Part] Node panelAnchor, sideGroup, stoneFilters, emptyObj;
+    [Part] Node panelAnchor, gemAnchor, sideGroup, stoneFilters, emptyObj;
 
     PanelGem gemPanel;
     PanelRune runePanel;
@@ -33,7 +33,7 @@ public sealed partial class WindowInventory : WindowBase
     protected override void onAwake()
     {
         base.onAwake();
-        (runePanel, relicPanel, gemPanel) = (panel<PanelRune>("panel_rune", panelAnchor), panel<PanelRelic>("panel_relic", panelAnchor), panel<PanelGem>("panel_gem", panelAnchor));
+        (runePanel, relicPanel, gemPanel) = (panel<PanelRune>("panel_rune", panelAnchor), panel<PanelRelic>("panel_relic", panelAnchor), panel<PanelGem>("panel_gem", gemAnchor));
         itemPanel = panel<PanelItem>("panel_item", node);
         runePanel.fromLocation = relicPanel.fromLocation = RUNE_LOCATION.BAG;
         (itemPanel.modal, itemPanel.modalClose) = (true, true);
