@@ -94,7 +94,7 @@ public sealed class CollectionTest(GameTables tables) : IClassFixture<GameTables
         Assert.Equal([MonsterNotification.MODIFY_FAILED], line.heard());
     }
 
-    /// <summary>The screen waits for the answer to each request, and only an answer that some service takes frees it.</summary>
+    /// <summary>The screen waits for the answer to each request.</summary>
     [Fact]
     public void every_answer_frees_the_screen()
     {

@@ -1,4 +1,6 @@
 using module;
+using op;
+using protocol;
 using runtime.common;
 using server;
 using tests.boot;
@@ -19,7 +21,10 @@ public sealed class FirstSessionTest : IDisposable
         client = new(server.address);
     }
 
-    LocalServer start() => LocalServer.start(new(GameTables.content, Path.Combine(folder, "players")));
+    /// <summary>Where it is found again after a restart. Nobody else gets such a port by chance.</summary>
+    readonly int port = Random.Shared.Next(10000, 15000) * 2;
+
+    LocalServer start() => LocalServer.start(new(GameTables.content, Path.Combine(folder, "players"), port));
 
     public void Dispose()
     {
@@ -89,7 +94,6 @@ public sealed class FirstSessionTest : IDisposable
 
         server.Dispose();
         server = start();
-        Config.bases.configURLs = [server.address];
         client.startWhole();
         client.signIn(server.address);
         Assert.Equal(before, told());
@@ -106,10 +110,48 @@ public sealed class FirstSessionTest : IDisposable
         server.Dispose();
         Assert.Equal(DBC.text.connect_failed_times_alert, read(WINDOW_ID.SELECTION));
         Assert.False(View.isWaitingOpcode);
+        client.tap("optionBtns");
+        client.runUntil(static () => !View.isOpen(WINDOW_ID.SELECTION));
+        Assert.Equal(DBC.text.connect_failed_times_alert, read(WINDOW_ID.SELECTION));
+
+        // This one has never heard of the session.
         server = start();
-        Config.bases.configURLs = [server.address];
-        client.tap(static () => (Box?)WholeClient.find("optionBtns")?.parent?.children[1]);
+        client.tap("optionBtns");
+        Assert.Equal(DBC.text.relogin_alert, read(WINDOW_ID.ALERT));
+        client.tap("okBtn");
         client.runUntil(static () => View.isAnimateOpen(WINDOW_ID.LOGIN));
         client.signIn(server.address);
+    }
+
+    [Fact]
+    public void who_signs_in_without_a_server_is_told_and_can_try_again()
+    {
+        using Peer guest = new(server.address);
+        client.startWhole();
+        server.Dispose();
+        WholeClient.connect(guest);
+        Assert.Equal(DBC.text.connect_failed_times_alert, read(WINDOW_ID.ALERT));
+        server = start();
+        client.tap("okBtn");
+        client.tap("autoBtn");
+        client.runUntil(static () => View.isAnimateOpen(WINDOW_ID.NAME));
+    }
+
+    /// <summary>Whatever is asked, and however the server likes it. Only who begins anew leaves the game.</summary>
+    [Fact]
+    public void no_request_leaves_the_screen_blocked()
+    {
+        client.startWhole();
+        client.signIn(server.address);
+        var stuck = new List<OPCODE>();
+        foreach (var request in Enum.GetValues<OPCODE>().Where(static o => o.ToString() is var name && name.Contains("_C_") && !name.StartsWith("LOGIN_") && !name.StartsWith("ENTRANCE_") && o != OPCODE.USER_C_ACCOUNT_INITIALIZE))
+        {
+            Network.send(request, Message.defaultInstance(Opcodes.messageClass(request)!));
+            for (int left = 60; left > 0 && View.isWaitingOpcode; left--) client.run();
+            if (!View.isWaitingOpcode) continue;
+            stuck.Add(request);
+            sys.dispatch(GameEvent.CANCEL_MASK);
+        }
+        Assert.Empty(stuck);
     }
 }

@@ -121,7 +121,11 @@ public sealed partial class Network : Component
         else
         {
             Log.printProto($"recv: not listened opcode #{opcode}");
-            onMainThread(size, () => countMessage(opcode));
+            onMainThread(size, () =>
+            {
+                endWaiting(opcode);
+                countMessage(opcode);
+            });
         }
     }
 
@@ -131,9 +135,15 @@ public sealed partial class Network : Component
         queue.Enqueue(new(size, work));
     }
 
-    static void processMessage(Action<Message> handler, OPCODE opcode, Message message)
+    /// <summary>The player waits no longer, also if nobody here takes the answer.</summary>
+    static void endWaiting(OPCODE opcode)
     {
         if (opcodeS2C.TryGetValue(opcode, out var request)) sys.dispatch(SystemEvent.MSG_RECEIVED, request);
+    }
+
+    static void processMessage(Action<Message> handler, OPCODE opcode, Message message)
+    {
+        endWaiting(opcode);
         if (opcodeInit.Contains(opcode) || isBatch(opcode)) sys.dispatch(SystemEvent.INIT_MSG, opcode);
         try
         {
