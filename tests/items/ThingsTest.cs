@@ -21,6 +21,7 @@ public sealed class ThingsTest : ItemsClient
             (new MissionReward { type = MISSION_REWARD_TYPE.MRT_RAINBOWMON4, count = 3 }, "★★★★ x3"),
             (new MissionReward { type = MISSION_REWARD_TYPE.MRT_GOLD, count = 0 }, ""),
             (new InviteRewardItem { type = INVITE_USER_REWARD.IUR_DIAMOND, count = 0 }, "x0"),
+            (new GuildQuestReward { type = GUILDQUEST_REWARD_TYPE.GQRT_EVOLVEMON3, count = 0 }, "x0"),
             (new EssenceEntity { id = DBC.essences.Keys.First(), count = 3, max = 10 }, "3/10"),
             (new EssenceEntity { id = DBC.essences.Keys.First(), count = 3 }, "x3"),
         ];

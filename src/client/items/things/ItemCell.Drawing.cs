@@ -31,7 +31,8 @@ public sealed partial class ItemCell
     /// <param name="always">The number is shown also if it is 0.</param>
     void draw(Enum kind, int param, int count, bool always = false)
     {
-        countLabel.text = always ? "x" + count.ToString(CultureInfo.InvariantCulture) : amount(count);
+        string name = kind.ToString(), word = name[(name.IndexOf('_') + 1)..];
+        countLabel.text = always || isCountedFromZero(kind, word) ? "x" + count.ToString(CultureInfo.InvariantCulture) : amount(count);
         var all = Config.sprite;
         switch (kind)
         {
@@ -46,7 +47,6 @@ public sealed partial class ItemCell
             case CHALLENGE_REWARD.CHLGR_ATTRGEON_REPEAT_UPGRADE: showFull(all.iconAttrgeonRepeat); return;
             case CHALLENGE_REWARD.CHLGR_RELIGEON_REPEAT_UPGRADE: showFull(all.iconReligeonRepeat[param]); return;
         }
-        string name = kind.ToString(), word = name[(name.IndexOf('_') + 1)..];
         int star = char.IsAsciiDigit(word[^1]) ? word[^1] - '0' : 0;
         switch (word)
         {
@@ -73,6 +73,10 @@ public sealed partial class ItemCell
             default: show(ThingIcons.of(word, param), countLabel.text); break;
         }
     }
+
+    static bool isCountedFromZero(Enum kind, string word) =>
+        word is "FIXED_STONE" or "SPECIFIED_STONE" or "RANDOM_STONE" or "SPECIFIED_RUNE_5STAR" or "RANDOM_RUNE_5STAR" or "RANDOM_5STAR_RUNE"
+        || (kind is PAYMENT_BUNDLE_ITEM_TYPE or GUILDQUEST_REWARD_TYPE && word.StartsWith("EVOLVEMON", StringComparison.Ordinal));
 
     /// <summary>The lowest that a package may hold.</summary>
     static RUNE_QUALITY? qualityOf(int id) => DBC.paymentQualities.GetValueOrDefault(id)?.minQuality;
