@@ -46,7 +46,7 @@ public sealed class RuneReward : ChoiceItem
         setIcon.sprite = Atlas.rune?.get(rune.setIcon);
     }
 
-    static string write(RuneAttr attr) => $"{attr.name}+{strutil.percentize(attr.value, attr.isPercentType, false)}";
+    static string write(RuneAttr attr) => $"{attr.name} +{strutil.percentize(attr.value, attr.isPercentType, false)}";
 }
 
 /// <summary>An attribute on such a card.</summary>

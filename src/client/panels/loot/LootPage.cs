@@ -35,7 +35,7 @@ public sealed partial class LootPage : Component
         }
         normalList.onKeep = index => onCheckItemDetail?.Invoke(normalLoots[index]);
         pickTitle.setTitle(DBC.text.chest);
-        normalTitle.setTitle(DBC.text.item);
+        normalTitle.setTitle(DBC.text.inventory_items);
         otherTitle.setTitle(DBC.text.material);
         sellStartBtn.onClick = toggleBatchSell;
         sellBatchBtn.onClick = sellSelectRunes;
