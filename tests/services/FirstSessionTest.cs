@@ -154,4 +154,16 @@ public sealed class FirstSessionTest : IDisposable
         }
         Assert.Empty(stuck);
     }
+
+    [Fact]
+    public void who_begins_anew_is_asked_for_a_name_again()
+    {
+        client.startWhole();
+        client.signIn(server.address);
+        Network.send(OPCODE.USER_C_ACCOUNT_INITIALIZE, pb_user.C_ACCOUNT_INITIALIZE.DefaultInstance);
+        client.runUntil(static () => View.isAnimateOpen(WINDOW_ID.LOGIN));
+        Assert.False(View.isWaitingOpcode);
+        client.tap("autoBtn");
+        client.runUntil(static () => View.isAnimateOpen(WINDOW_ID.NAME));
+    }
 }

@@ -52,6 +52,8 @@ public sealed partial class CanvasMain : CanvasBase
 
     public override void start()
     {
+        // What was asked before a restart is never answered.
+        View.isWaitingOpcode = false;
         alertNode.active = maintainNode.active = lagIcon.active = popupLayer.active = console.node.active = false;
         resetBackground();
         putLoadingBehindWindows();
