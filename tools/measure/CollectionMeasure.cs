@@ -11,6 +11,7 @@ using pb_monster;
 using pb_relic;
 using pb_rune;
 using protocol;
+using tests.boot;
 using tests.server;
 
 namespace measure;
@@ -87,6 +88,7 @@ static class CollectionMeasure
         Setting.initRoaming();
         var loop = new Loop(new BlankHost());
         new Node("main_0").add<Main>();
+        View.loadingScreen = new LoadingView();
         loop.frame(0.02);
         Network.startup();
         bool done = false;
@@ -99,6 +101,7 @@ static class CollectionMeasure
         _ = line.GetStream().WriteAsync(sent).AsTask();
         while (!done) loop.frame(0.02);
         double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        if (Runtime.monster.bag.Count != monsters) throw new InvalidOperationException("Not all monsters have arrived.");
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"{Runtime.monster.bag.Count} monsters, {Runtime.rune.all.count} runes, {Runtime.relic.all.count} relics from {sent.Length / 1024} kB: {time:0} ms"));
         return time;
