@@ -52,6 +52,38 @@ public sealed class BattlePlacesTest : IDisposable
     }
 
     [Fact]
+    public void shadows_reach_another_distance_only_for_a_while()
+    {
+        float usual = Render.shadowDistance;
+        var scene = new Node("scene") { active = false };
+        scene.add<LightingBehaviour>().shadowDistance = 12;
+        scene.active = true;
+        Assert.Equal(12, Render.shadowDistance);
+        var animated = new Node("animated").add<ShadowDistanceUpdater>();
+        animated.animate(new(7));
+        t.run();
+        Assert.Equal(7, Render.shadowDistance);
+        animated.node.active = false;
+        Assert.Equal(12, Render.shadowDistance);
+        scene.active = false;
+        Assert.Equal(usual, Render.shadowDistance);
+    }
+
+    [Fact]
+    public void who_looks_at_something_follows_it()
+    {
+        var (target, eyes) = (new Node("target"), new Node("eyes").add<LookAt>());
+        eyes.target = target;
+        foreach (var place in new Vector3[] { new(3, 0, 4), new(-5, 0, 0) })
+        {
+            target.position = place;
+            t.run();
+            var seen = Vector3.Transform(Vector3.UnitZ, eyes.node.turn);
+            Assert.True(Vector3.Distance(Vector3.Normalize(place), seen) < 0.001, $"It looks along {seen}");
+        }
+    }
+
+    [Fact]
     public void what_a_skill_has_gathered_spreads_around_its_owner()
     {
         var markers = new Node("markers").add<CodeEffect_SphereRotate>();
