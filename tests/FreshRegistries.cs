@@ -19,7 +19,8 @@ public sealed class FreshRegistries : BeforeAfterTestAttribute
     {
         Device.dataFolder = Directory.CreateTempSubdirectory("glimmer").FullName;
         fields = [.. registries.SelectMany(static type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
-            .Append(typeof(DBCPraser).GetField(nameof(DBCPraser.source))!).Where(static field => !field.IsLiteral).Select(static field => (field, field.GetValue(null)))];
+            .Concat([typeof(DBCPraser).GetField(nameof(DBCPraser.source))!, typeof(RuneHelper).GetField(nameof(RuneHelper.container))!, typeof(RelicHelper).GetField(nameof(RelicHelper.container))!])
+            .Where(static field => !field.IsLiteral).Select(static field => (field, field.GetValue(null)))];
     }
 
     public override void After(MethodInfo methodUnderTest, IXunitTest test)
