@@ -96,7 +96,7 @@ public static class Atlas
 
     static Place reserve(int width, int height)
     {
-        if (width > largest || height > largest)
+        if (width * height > largest * largest || Math.Max(width, height) > pageSize / 2)
         {
             if (large + width * height > largeLimit) beginAnew();
             large += width * height;

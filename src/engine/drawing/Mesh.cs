@@ -11,7 +11,7 @@ public struct Vertex
     public uint color;
     /// <summary>Two bones, in the lower bytes, and how much each moves it; the weights add up to 255.</summary>
     public uint bones, weights;
-    /// <summary>Free for the shader: a place on an eye; the highest byte is gloss.</summary>
+    /// <summary>Free for the shader: a place on an eye, and whether it is one; the highest byte is gloss.</summary>
     public uint detail;
 }
 

@@ -29,17 +29,13 @@ public sealed class Figure : MeshView
         base.draw(into);
     }
 
-    /// <summary>Skin and eyes once more, without an outline, as the mirror shows them.</summary>
+    /// <summary>Once more, without an outline, as the mirror shows them.</summary>
     internal void reflect(SpacePainter into, in Matrix4x4 way, Mirror mirror)
     {
         if (shown == null) return;
         shown.skeleton.solve(pose, node.matrix * way, reflectedPlaces);
         int first = into.place(reflectedPlaces);
-        for (int i = 0; i < 2; i++)
-        {
-            if (shown.mesh.parts[i].count == 0) continue;
-            var material = mirror.reflect(shown.materials[i]);
-            into.mesh(new(shown.mesh, i, material, material.values.version, overrides, overrides?.version ?? 0, new(pose.blink, pose.light, 0, 0), first, Skeleton.count));
-        }
+        var material = mirror.reflect(shown.materials[0]);
+        into.mesh(new(shown.mesh, 0, material, material.values.version, overrides, overrides?.version ?? 0, new(pose.blink, pose.light, 0, 0), first, Skeleton.count));
     }
 }

@@ -17,11 +17,11 @@ public sealed class FigureModel
             (low, high) = (Vector3.Min(low, vertex.position), Vector3.Max(high, vertex.position));
         (center, size) = ((low + high) / 2, high - low);
 
-        Material skin = new("skin"), eyes = new("eye"), edge = new("outline") { faces = Faces.back };
-        foreach (var material in new[] { skin, eyes, edge }) material.set("_LightColor", light);
-        eyes.set("_LidColor", modeller.lid.AsVector4());
+        Material skin = new("skin"), edge = new("outline") { faces = Faces.back };
+        foreach (var material in new[] { skin, edge }) material.set("_LightColor", light);
+        skin.set("_LidColor", modeller.lid.AsVector4());
         edge.set("_Width", outline);
-        materials = [skin, eyes, edge];
+        materials = [skin, edge];
     }
 
     /// <summary>"quillimp_fire".</summary>

@@ -3,7 +3,7 @@ namespace engine;
 /// <summary>A thing of a place, built by a plan of content/figures when it is first drawn. Equal ones share their mesh.</summary>
 public sealed class Prop : MeshView
 {
-    internal static readonly Material?[] surfaces = makeSurfaces();
+    internal static readonly Material[] surfaces = makeSurfaces();
     Lazy<Mesh>? built;
 
     internal Lazy<Mesh>? plan { get => built; set => (built, materials) = (value, surfaces); }
@@ -14,12 +14,12 @@ public sealed class Prop : MeshView
         base.draw(into);
     }
 
-    /// <summary>Things have no eyes; their outline is thinner than that of creatures.</summary>
-    static Material?[] makeSurfaces()
+    /// <summary>Their outline is thinner than that of creatures.</summary>
+    static Material[] makeSurfaces()
     {
         var edge = new Material("outline") { faces = Faces.back };
         edge.set("_Width", 0.0032f);
-        return [new("skin"), null, edge];
+        return [new("skin"), edge];
     }
 
     /// <summary>Makes one mesh of all things below, so that a whole village costs two draw calls. They must not move afterwards.</summary>
@@ -40,6 +40,6 @@ public sealed class Prop : MeshView
             var (start, count) = mesh.parts[0];
             foreach (uint index in mesh.indices.AsSpan(start, count)) indices.Add(first + index);
         }
-        return new([.. vertices], [.. indices], (0, indices.Count), (0, 0), (0, indices.Count));
+        return new([.. vertices], [.. indices], (0, indices.Count), (0, indices.Count));
     }
 }

@@ -112,8 +112,8 @@ sealed class Sculptor
     }
 
     /// <summary>
-    /// Wraps the body, puts its soft shadows into the colours of all parts and gives three parts of one mesh: everything but
-    /// the eyes, the eyes, and once more everything but the eyes for the outline, since eyes draw their own rim.
+    /// Wraps the body, puts its soft shadows into the colours of all parts and gives two parts of one mesh: everything, and once
+    /// more everything but the eyes for the outline, since eyes draw their own rim.
     /// </summary>
     public Mesh finish(float cell)
     {
@@ -125,7 +125,7 @@ sealed class Sculptor
         {
             if (i > lastEye || !eyes.Contains((uint)i)) darken(ref all[i]);
         });
-        return new(all, [.. indices, .. eyeIndices], (0, indices.Count), (indices.Count, eyeIndices.Count), (0, indices.Count));
+        return new(all, [.. indices, .. eyeIndices], (0, indices.Count + eyeIndices.Count), (0, indices.Count));
     }
 
     void darken(ref Vertex vertex)
