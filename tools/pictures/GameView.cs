@@ -1,4 +1,6 @@
 using commdef;
+using module.handler;
+using module.service;
 
 namespace pictures;
 
@@ -55,11 +57,11 @@ static class GameView
     }));
 
     /// <summary>The clocks of the game begin with the first frame, so everything else waits for them.</summary>
-    sealed class Entrance(string level, Action then) : Component
+    sealed class Entrance(string kind, string level, Action then) : Component
     {
         protected override void onStart()
         {
-            Scenes.add("level/" + level);
+            Scenes.add($"{kind}/{level}");
             later(0.2, show);
         }
 
@@ -70,13 +72,14 @@ static class GameView
         }
     }
 
-    internal static void begin(string level, Action then)
+    /// <summary>Behind the end of a battle is only its ground.</summary>
+    internal static void begin(string level, Action then, SCENE scene = SCENE.UI)
     {
         var root = start();
         LevelManager.levelStack.Clear();
-        LevelManager.levelStack.Add(new() { name = level, scene = SCENE.UI });
+        LevelManager.levelStack.Add(new() { name = level, scene = scene });
         SceneLoader.ready = true;
-        root.add(new Entrance(level, then));
+        root.add(new Entrance(scene == SCENE.BATTLE ? "scene" : "level", level, then));
     }
 
     /// <summary>All that windows and scenes expect to find.</summary>
@@ -84,7 +87,9 @@ static class GameView
     {
         sys.init();
         sys.context = new();
-        sys.context.init([], []);
+        // It shows and hides the places behind the windows.
+        sys.context.init([typeof(ChatService), typeof(UserService), typeof(NewbieService), typeof(TrainService)], [typeof(GameHandler)]);
+        sys.context.launch();
         var root = new Node("main");
         root.add<UIClock>();
         root.add<Tween>();

@@ -50,7 +50,7 @@ static class ResultView
     static void finish(BATTLE_RESULT outcome, params BattleLoot[] loots) => Runtime.battle.results = [new(result(outcome, 52340, loots).Build())];
 
     /// <param name="taps">How far the player has gone on.</param>
-    static void begin(Action fight, int taps = 0) => GameView.begin("hall", () =>
+    static void begin(Action fight, int taps = 0) => GameView.begin("hollow", () =>
     {
         (Runtime.scenario, Runtime.train, Runtime.rift) = (new(), new(), new());
         Runtime.scenario.records[stage] = 48000;
@@ -63,5 +63,5 @@ static class ResultView
         fight();
         View.open(WINDOW_ID.RESULT);
         for (int i = 0; i < taps; i++) UIClock.invoke(2.2 + i * i * 0.4, static () => sys.dispatch(RTALobbyEvent.CLOSE_RESULT));
-    });
+    }, SCENE.BATTLE);
 }

@@ -42,10 +42,7 @@ static class Views
     public static bool isGame(string name) => games.ContainsKey(name);
 
     /// <summary>Scenes of the world, which have no template.</summary>
-    static readonly Dictionary<string, Action> scenes = new()
-    {
-        ["scene_figures"] = FigureSheet.show,
-    };
+    static readonly Dictionary<string, Action> scenes = FigureSheet.families.ToDictionary(static family => "family_" + family, static family => (Action)(() => FigureSheet.show(family)));
 
     /// <summary>Places and effects have a template but no canvas.</summary>
     static readonly string[] places = ["level", "scene", "uieffect", "scroll"];
