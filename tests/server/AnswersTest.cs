@@ -23,4 +23,13 @@ public sealed class AnswersTest(GameTables tables) : IClassFixture<GameTables>
         }
         Assert.Empty(silent);
     }
+
+    [Fact]
+    public void what_others_say_outlives_a_refusal()
+    {
+        using var game = new TestGame();
+        game.player.hear(pb_chat.S_CHANNEL_MESSAGE.DefaultInstance);
+        Assert.NotEqual(default, game.ask<pb_user.S_USE_BATTERY>(pb_user.C_USE_BATTERY.DefaultInstance).Result);
+        Assert.Contains(pb_chat.S_CHANNEL_MESSAGE.DefaultInstance, game.tick());
+    }
 }

@@ -76,6 +76,15 @@ public sealed class LoginTest(GameTables tables) : IClassFixture<GameTables>, ID
     }
 
     [Fact]
+    public void who_is_in_the_game_cannot_fall_out_by_entering_again()
+    {
+        using var peer = new Peer(server.address);
+        peer.logIn();
+        peer.send(C_LOGIN.DefaultInstance);
+        Assert.Equal(default, peer.ask<pb_user.S_USE_BATTERY>(pb_user.C_USE_BATTERY.CreateBuilder().SetCount(1).Build()).Result);
+    }
+
+    [Fact]
     public void players_hear_each_other()
     {
         using Peer one = new(server.address, "one"), other = new(server.address, "other");

@@ -57,6 +57,17 @@ public sealed class RunesTest(GameTables tables) : IClassFixture<GameTables>, ID
         Assert.Equal((rune, before.Gold), (stored(rune), game.user.Gold));
     }
 
+    /// <summary>The numbers of stones are packed: a kind of rune that is too large reaches into their type.</summary>
+    [Fact]
+    public void a_request_cannot_turn_a_stone_into_another()
+    {
+        var stone = Stone.CreateBuilder().SetType(STONE_TYPE.STONE_REFORGER).SetRuneType(1).SetQuality(RUNE_QUALITY.RQ_EPIC).SetCount(2).Build();
+        game.give(player => player.obtain(stone));
+        var forged = stone.ToBuilder().SetType(STONE_TYPE.STONE_AMPLIFIER).SetRuneType(1 + (2 << 10)).SetCount(1);
+        Assert.Equal(S_SELL_STONE.Types.ERROR_CODE.NOT_ENOUGH_STONE, game.ask<S_SELL_STONE>(C_SELL_STONE.CreateBuilder().SetStone(forged).Build()).Result);
+        Assert.Contains(stone, game.stored.all<Stone>().Select(static held => held.Value));
+    }
+
     [Fact]
     public void proposed_attributes_wait_for_the_player()
     {

@@ -51,7 +51,8 @@ sealed partial class Player
         return true;
     }
 
-    int count(Stone stone) => all<Stone>().find(idOf(stone))?.Count ?? 0;
+    /// <summary>A kind of rune that does not exist may lead to the number of another stone.</summary>
+    int count(Stone stone) => all<Stone>().find(idOf(stone)) is { } held && held.RuneType == stone.RuneType ? held.Count : 0;
 
     void put(Stone stone, int count)
     {

@@ -9,7 +9,7 @@ sealed partial class Player(Store store, long id, string name, long created)
 {
     readonly Dictionary<Type, IRecords> kinds = [];
     readonly List<Change> changes = [];
-    readonly List<Message> news = [], sequel = [];
+    readonly List<Message> news = [], sequel = [], heard = [];
 
     public long id { get; } = id;
     public string name { get; set; } = name;
@@ -17,6 +17,9 @@ sealed partial class Player(Store store, long id, string name, long created)
     /// <summary>When he came, and how long he has played; in seconds.</summary>
     public long created { get; } = created;
     public long played { get; set; }
+
+    /// <summary>He has begun anew as somebody else.</summary>
+    public bool isDeleted { get; set; }
 
     /// <summary>The battle that he is in, as far as this server has it in mind.</summary>
     public Fight? fight { get; set; }
@@ -46,6 +49,9 @@ sealed partial class Player(Store store, long id, string name, long created)
     /// <summary>Goes to the client after the answer.</summary>
     public void thenTell(Message message) => sequel.Add(message);
 
+    /// <summary>Comes from others, and so reaches the client whatever becomes of his own requests.</summary>
+    public void hear(Message message) => heard.Add(message);
+
     internal void changed(Change change) => changes.Add(change);
 
     /// <summary>What the work has changed, each record once, and what it has told before and after the answer.</summary>
@@ -58,8 +64,9 @@ sealed partial class Player(Store store, long id, string name, long created)
             if (known < 0) merged.Add(change);
             else merged[known] = merged[known] with { after = change.after };
         }
-        var taken = (merged, news.ToList(), sequel.ToList());
+        var taken = (merged, news.ToList(), sequel.Concat(heard).ToList());
         forget();
+        heard.Clear();
         return taken;
     }
 

@@ -39,5 +39,6 @@ sealed class Players(Store store)
     {
         store.execute("DELETE FROM record WHERE player = $id", ("$id", player.id));
         store.execute("DELETE FROM player WHERE id = $id", ("$id", player.id));
+        player.isDeleted = true;
     }
 }

@@ -24,6 +24,7 @@ sealed class BeginningModule : IServerModule
         });
         router.on<pb_newbie.C_COMPLETE_GUIDE>(static (player, request) =>
         {
+            if (!DBC.guides.ContainsKey(request.GuideId)) throw new Refused(pb_newbie.S_COMPLETE_GUIDE.Types.ErrorCode.INVALID_GUIDE_ID);
             var seen = player.get<pb_newbie.S_INIT>();
             if (!seen.CompleteGuideList.Contains(request.GuideId)) player.set(seen.ToBuilder().AddCompleteGuide(request.GuideId).Build());
             return pb_newbie.S_COMPLETE_GUIDE.CreateBuilder().SetGuideId(request.GuideId).Build();

@@ -48,7 +48,7 @@ sealed class ChatModule : IServerModule
         var said = S_CHANNEL_MESSAGE.CreateBuilder().AddMessage(ChannelMessage.CreateBuilder().SetSpeaking(Speaking.CreateBuilder()
             .SetUserId(player.id).SetUserName(player.name).SetIsNewbie(player.user.Level < newbieLevel).SetContent(text).SetEmoji(request.Emoji))).Build();
         foreach (var listener in present.Keys)
-            if (listener.channel == player.channel) listener.thenTell(said);
+            if (listener.channel == player.channel) listener.hear(said);
         return null;
     }
 }

@@ -26,9 +26,9 @@ sealed class Reception(Store store, Players players, World world, int port)
         switch (message)
         {
             case C_GET_SERVER request: enter(line, request); break;
-            case C_AUTH_SESSION request: authenticate(line, request); break;
+            case C_AUTH_SESSION request when line.session == null: authenticate(line, request); break;
             case C_CREATE_USER request when line.account is { } account: line.send(Wire.write(S_CREATE_USER.CreateBuilder().SetResult(world.create(account, request.Name)).Build())); break;
-            case C_LOGIN request when line.account is { } account && players.find(account) is { } id: login(line, players.open(id)!, request.JoinChannelNumber); break;
+            case C_LOGIN request when line is { session: null, account: { } account } && players.find(account) is { } id: login(line, players.open(id)!, request.JoinChannelNumber); break;
             case C_RECONNECT request when line.account is { } account: reconnect(line, account, request.ServerNumber); break;
             case C_RECONNECT_OVER_CLIENT when line.session is { } session:
                 session.catchUp();
@@ -109,7 +109,20 @@ sealed class Reception(Store store, Players players, World world, int port)
         foreach (var (id, session) in sessions.ToArray())
         {
             if (session.isLost) sessions.Remove(id);
-            else foreach (var news in world.tick(session.player)) session.send(news);
+            else tick(session);
+        }
+    }
+
+    /// <summary>What goes wrong for one player is not felt by the others.</summary>
+    void tick(Session session)
+    {
+        try
+        {
+            foreach (var news in world.tick(session.player)) session.send(news);
+        }
+        catch (Exception e)
+        {
+            engine.Log.error($"A second passed without player {session.player.id}: {e}");
         }
     }
 }

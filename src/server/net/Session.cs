@@ -18,7 +18,7 @@ sealed class Session(Player player)
     /// <summary>How many numbered requests of the client were done.</summary>
     public int done { get; private set; }
 
-    public bool isLost => line == null && Environment.TickCount64 - brokenAt > patience.TotalMilliseconds;
+    public bool isLost => line == null && (player.isDeleted || Environment.TickCount64 - brokenAt > patience.TotalMilliseconds);
 
     /// <summary>What an older line still brings comes again on this one, and must not be done twice.</summary>
     public void begin(Line on)
@@ -46,7 +46,7 @@ sealed class Session(Player player)
     public bool resume(Line on, int number)
     {
         if (!log.canResumeFrom(number)) return false;
-        line?.close();
+        if (line != on) line?.close();
         has(number);
         begin(on);
         catchingUp = true;

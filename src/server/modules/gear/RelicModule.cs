@@ -54,7 +54,7 @@ sealed class RelicModule(Random random) : IServerModule
         player.gain(gold: sold.Sum(price));
         var (list, forgotten) = SoldList.add(player.get<S_INIT>().SoldRelicList, sold, DBC.relicConstants.buybackCapacity);
         player.set(player.get<S_INIT>().ToBuilder().ClearSoldRelic().AddRangeSoldRelic(list).Build());
-        player.tell(S_SOLD_ADD.CreateBuilder().AddRangeRelic(sold).Build());
+        player.tell(S_SOLD_ADD.CreateBuilder().AddRangeRelic(list.TakeLast(sold.Count)).Build());
         if (forgotten.Count > 0) player.tell(S_SOLD_REMOVE.CreateBuilder().AddRangeRelicId(forgotten.Select(static relic => relic.Id)).Build());
     }
 

@@ -105,7 +105,7 @@ sealed class RuneModule(Random random) : IServerModule
         }
         var (list, forgotten) = SoldList.add(player.get<S_INIT>().SoldRuneList, sold, DBC.runeConstants.buybackCapacity);
         player.set(player.get<S_INIT>().ToBuilder().ClearSoldRune().AddRangeSoldRune(list).Build());
-        player.tell(S_SOLD_ADD.CreateBuilder().AddRangeRuneData(sold).Build());
+        player.tell(S_SOLD_ADD.CreateBuilder().AddRangeRuneData(list.TakeLast(sold.Count)).Build());
         if (forgotten.Count > 0) player.tell(S_SOLD_REMOVE.CreateBuilder().AddRangeRuneId(forgotten.Select(static rune => rune.Id)).Build());
     }
 
