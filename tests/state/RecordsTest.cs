@@ -89,4 +89,18 @@ public sealed class RecordsTest
         keep.refreshMonster(level);
         Assert.Equal((enemies, enemies), (keep.monsters1.Count(static monster => monster != null), keep.monsters2.Count(static monster => monster != null)));
     }
+
+    [Theory]
+    [InlineData(11, "", 0, 0, 0)]
+    [InlineData(22, "11 12 21", 2, 1, 1)]
+    [InlineData(22, "11 12 21 22", 2, 2, 2)]
+    public void groups_of_missions_are_done_one_after_the_other(int current, string claimed, int first, int second, int rewards)
+    {
+        DBC.missionByGroup = new[] { 1, 2 }.ToDictionary(static group => group, static group => Enumerable.Range(0, 2)
+            .Select(index => new MissionTemplate { id = group * 10 + index + 1, number = group * 10 + index, groupId = group, index = index, conditionCount = 1 }).ToList());
+        DBC.missionGroupRewardByGroup = new[] { 1, 2 }.ToDictionary(static group => group, static group => new List<MissionGroupReward> { new() { id = group, requireCount = 2 } });
+        var missions = new runtime.quest.MissionData(pb_quest.MissionData.CreateBuilder().SetQuestId(current)
+            .AddRangeClaimedQuestReward(claimed.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)).Build());
+        Assert.Equal((first, second, rewards), (missions.getProgress(1), missions.getProgress(2), missions.getCollectableCount()));
+    }
 }

@@ -29,7 +29,7 @@ public sealed class SharedDefense : Shared
         (shareId, type) = (message.ShareId, message.Type);
         if (type == DEFENSE_SHARE_TYPE.DST_NONE)
         {
-            Log.printWarning("Defense Share Type None");
+            Log.printError("Defense Share Type None");
             return;
         }
         int places = type == DEFENSE_SHARE_TYPE.DST_SIEGE ? DBC.siegeConstants.battleMonsterMax : DBC.arenaConstants.battleMonsterMax;

@@ -45,11 +45,8 @@ public sealed class LastWarInfo
     public LastWarInfo(LastContribution message)
     {
         foreach (var boss in message.DamageList)
-        {
-            if (getRecord(boss.BossId) is not { } record) continue;
-            record.damage = boss.Damage;
-            totalDamage += boss.Damage;
-        }
+            if (getRecord(boss.BossId) is { } record) record.damage = boss.Damage;
+        totalDamage = Received.sum(records.Select(static record => record.damage));
         contris = MemberContri.ranked(message.ContributionList.Select(static member => new MemberContri(member)), totalDamage);
     }
 

@@ -53,10 +53,10 @@ public sealed class MissionData
     public MissionQuestVO? getQuest(int questId) => quests.GetValueOrDefault(questId);
     public bool isGroupClaimed(int id) => claimedGroupRewards.Contains(id);
 
-    /// <summary>How many missions of the current group are done. Groups behind it count as whole.</summary>
+    /// <summary>How many missions of a group are done: all of those behind the current one, none of those to come.</summary>
     public int getProgress(int groupId) =>
-        curQuest == null ? 0
-        : curQuest.template.groupId >= groupId ? curQuest.template.index + (curQuest.claimed ? 1 : 0)
+        curQuest == null || curQuest.template.groupId < groupId ? 0
+        : curQuest.template.groupId == groupId ? curQuest.template.index + (curQuest.claimed ? 1 : 0)
         : DBC.missionByGroup.GetValueOrDefault(groupId)?.Count ?? 0;
 
     public int getCollectableCount() =>

@@ -44,7 +44,7 @@ public static partial class RuneHelper
         foreach (var essence in runes.SelectMany(getEssences))
             if (essences.TryGetValue(essence.id, out var sum)) sum.count += essence.count;
             else essences[essence.id] = new() { id = essence.id, count = essence.count };
-        return [gold(runes.Sum(static rune => rune.price)), .. essences.Values];
+        return [gold(Received.sum(runes.Select(static rune => rune.price))), .. essences.Values];
     }
 
     public static List<object> getSoldItems(Rune rune) => [gold(rune.price), .. getEssences(rune)];
