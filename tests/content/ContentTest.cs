@@ -34,5 +34,14 @@ public sealed class ContentTest : IDisposable
         Assert.Equal(63, DBC.scenarioFloors.Count);
         Assert.All(DBC.monsters.Values, monster => Assert.NotEmpty(monster.getPossibleSkills()));
         Assert.All(DBC.monsterStars.Values, star => Assert.Equal(star.maxLevel, DBC.monsterLevelStats[star.star].Count));
+
+        Config.color = new();
+        Assert.All([
+            .. DBC.missions.Values.Select(static row => new runtime.quest.MissionQuestVO(row).description),
+            .. DBC.socialQuests.Values.Select(static row => new runtime.social.SocialQuestVO(row).description),
+            .. DBC.flasheventQuests.Values.Select(static row => row.condition.description),
+            .. DBC.flasheventBounties.Values.Select(static row => row.condition.description),
+            .. DBC.festivalQuests.Values.Select(static row => new runtime.festival.FestivalQuestVO(row).condition)
+        ], static task => Assert.False(task is "" or "null"));
     }
 }
