@@ -129,14 +129,8 @@ public sealed partial class CanvasBattle
 
     public void showNewChat()
     {
-        if (chat.node.shown && !View.isOpen(WINDOW_ID.MANAGE) && Runtime.chat?.getLast() is { } message) chat.play(message);
+        if (chat.node.shown && !View.isOpen(WINDOW_ID.MANAGE)) chat.playLast();
     }
 
-    public void showImportantChat() => chatBtn.hint = Runtime.chat?.importantCount() ?? 0;
-
-    void openChat()
-    {
-        chatBtn.hint = 0;
-        View.open(WINDOW_ID.CHAT);
-    }
+    public void showImportantChat() => chat.countImportant();
 }

@@ -46,7 +46,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
         introMasker.reset();
         attrBtn.tooltip = new() { position = TOOLTIP_POSITION.BOTTOM, text = DBC.text.attr_advantage_tooltip };
         pauseMask.onClick = settingBtn.onClick = onSettingClick;
-        chatBtn.onClick = openChat;
+        chat.button = chatBtn;
         speedBtn.onClick = onSpeedClick;
         speedBtn.onDisableClick = onSpeedDisableClick;
         backgroundBtn.onClick = onPushBackground;

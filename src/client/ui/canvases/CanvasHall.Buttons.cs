@@ -5,7 +5,7 @@ public partial class CanvasHall
     {
         monsterBtn.onClick = openMonsters;
         mapBtn.onClick = openMap;
-        chatBtn.onClick = openChat;
+        widgetChat.button = chatBtn;
         lead(summonBtn, WINDOW_ID.SUMMON);
         lead(strengthenBtn, WINDOW_ID.MODIFY);
         lead(mailBtn, WINDOW_ID.MAIL);
@@ -37,11 +37,5 @@ public partial class CanvasHall
     {
         View.open(WINDOW_ID.WORLDMAP);
         View.open(WINDOW_ID.WORLDUI);
-    }
-
-    void openChat()
-    {
-        chatBtn.hint = 0;
-        View.open(WINDOW_ID.CHAT);
     }
 }

@@ -23,10 +23,10 @@ public partial class CanvasHall
     public void checkMailHint() => mailBtn.hint = (Runtime.mail?.letterCount() ?? 0) + (Runtime.loot?.getBoxCount() ?? 0);
     public void showNewChat()
     {
-        if (visiblity && Runtime.chat?.getLast() is { } message) widgetChat.play(message);
+        if (visiblity) widgetChat.playLast();
     }
 
-    public void showImportantChat() => chatBtn.hint = Runtime.chat?.importantCount() ?? 0;
+    public void showImportantChat() => widgetChat.countImportant();
 
     void checkPaymentHint()
     {

@@ -13,6 +13,7 @@ public sealed partial class WidgetChat : Component
     [Part] Box container;
     [Part] Button btn;
 
+    Button? chatBtn;
     ChatMessage? nextMessage;
     bool animComplete = true, curImportant;
     double completeTime, hideTime, nextTime;
@@ -22,6 +23,33 @@ public sealed partial class WidgetChat : Component
         btn.onClick = onOpenChat;
         btn.node.active = false;
         register();
+    }
+
+    /// <summary>The button that stands near it in many views: it counts what waits for an answer, and opens the chat too.</summary>
+    public Button button
+    {
+        set
+        {
+            chatBtn = value;
+            value.onClick = onChatClick;
+        }
+    }
+
+    /// <summary>What nobody has shown yet. The first view that asks for it has it.</summary>
+    public void playLast()
+    {
+        if (Runtime.chat?.getLast() is { } message) play(message);
+    }
+
+    public void countImportant()
+    {
+        if (chatBtn != null) chatBtn.hint = Runtime.chat?.importantCount() ?? 0;
+    }
+
+    void onChatClick()
+    {
+        chatBtn!.hint = 0;
+        onOpenChat();
     }
 
     public void play(ChatMessage message)

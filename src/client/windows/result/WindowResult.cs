@@ -28,7 +28,7 @@ public sealed partial class WindowResult : WindowBase, IGuideAnswers
     {
         base.onAwake();
         EventTriggerListener.Get(touch).setDown(_ => onTouch());
-        chatBtn.onClick = openChat;
+        chatWidget.button = chatBtn;
         createPanels();
         createRows();
         wireExits();
@@ -125,12 +125,6 @@ public sealed partial class WindowResult : WindowBase, IGuideAnswers
     /// <summary>Somebody speaks; the result waits unseen.</summary>
     public void blockByDialog(bool isBlock) => (alphaGroup.get<Fader>() ?? alphaGroup.add<Fader>()).alpha = isBlock ? 0 : 1;
 
-    void openChat()
-    {
-        chatBtn.hint = 0;
-        View.open(WINDOW_ID.CHAT);
-    }
-
     void refreshChat()
     {
         showNewChat();
@@ -139,10 +133,10 @@ public sealed partial class WindowResult : WindowBase, IGuideAnswers
 
     public void showNewChat()
     {
-        if (visiblity && chatWidget.node.shown && Runtime.chat?.getLast() is { } message) chatWidget.play(message);
+        if (visiblity && chatWidget.node.shown) chatWidget.playLast();
     }
 
-    public void showImportantChat() => chatBtn.hint = Runtime.chat?.importantCount() ?? 0;
+    public void showImportantChat() => chatWidget.countImportant();
 
     public bool isShowingChest => chestPanel.visible;
     public bool isShowExit => exitGroup.active;

@@ -44,7 +44,7 @@ public sealed partial class WindowInventory : WindowBase
         runeFilters.forInventory = relicFilters.forInventory = true;
         (runeFilters.onChange, relicFilters.onChange, stoneFilterList.onSelect) = (refreshGrid, refreshGrid, onStoneFilterChange);
         tabArea.addSubList((int)TAB.ITEM, [DBC.text.consumable, DBC.text.material, DBC.text.collection]);
-        (tabArea.onChange, tabArea.onSubChange, chatBtn.onClick) = (onTabSelect, onSubTabSelect, onChatClick);
+        (tabArea.onChange, tabArea.onSubChange, chat.button) = (onTabSelect, onSubTabSelect, chatBtn);
     }
 
     static T panel<T>(string name, Node parent) where T : PanelBase
@@ -252,14 +252,8 @@ public sealed partial class WindowInventory : WindowBase
 
     public void showNewChat()
     {
-        if (visiblity && Runtime.chat?.getLast() is { } message) chat.play(message);
+        if (visiblity) chat.playLast();
     }
 
-    public void showImportantChat() => chatBtn.hint = Runtime.chat?.importantCount() ?? 0;
-
-    void onChatClick()
-    {
-        chatBtn.hint = 0;
-        View.open(WINDOW_ID.CHAT);
-    }
+    public void showImportantChat() => chat.countImportant();
 }

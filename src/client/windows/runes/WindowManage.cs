@@ -33,7 +33,7 @@ public sealed partial class WindowManage : WindowBase
         base.onAwake();
         currency.types = [CURRENCY_TYPE.RUNE_SLOT, CURRENCY_TYPE.GOLD, CURRENCY_TYPE.DIAMOND];
         blockScenery = background.node.active = true;
-        (chatBtn.onClick, runeBtn.onClick, relicBtn.onClick, attrBtn.onClick) = (onChatClick, showRunelistGroup, showRelicGroup, changeAttrInfo);
+        (chat.button, runeBtn.onClick, relicBtn.onClick, attrBtn.onClick) = (chatBtn, showRunelistGroup, showRelicGroup, changeAttrInfo);
         (monsterBtn.onClick, otherMonsterBtn.onClick, applyBtn.onClick) = (showMonsterList, showOtherMonster, onApplyClick);
         (runeFilters.onChange, relicFilters.onChange) = (onFilterChange, onFilterChange);
         bindRunes();
@@ -189,15 +189,9 @@ public sealed partial class WindowManage : WindowBase
 
     public void showNewChat()
     {
-        if (visiblity && Runtime.chat?.getLast() is { } message) chat.play(message);
+        if (visiblity) chat.playLast();
     }
 
-    public void showImportantChat() => chatBtn.hint = Runtime.chat?.importantCount() ?? 0;
+    public void showImportantChat() => chat.countImportant();
     protected override void onStackChanged() => showNewChat();
-
-    void onChatClick()
-    {
-        chatBtn.hint = 0;
-        View.open(WINDOW_ID.CHAT);
-    }
 }

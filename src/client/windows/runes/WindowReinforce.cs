@@ -29,7 +29,7 @@ public sealed partial class WindowReinforce : WindowBase
     {
         base.onAwake();
         tabArea.onChange = onTabSelect;
-        chatBtn.onClick = openChat;
+        chat.button = chatBtn;
         helpBtn.onClick = onShowHelp;
         animListener.onKeyFrame = onKeyFrame;
         bindPowerup();
@@ -144,17 +144,11 @@ public sealed partial class WindowReinforce : WindowBase
 
     public void showNewChat()
     {
-        if (visiblity && Runtime.chat?.getLast() is { } message) chat.play(message);
+        if (visiblity) chat.playLast();
     }
 
-    public void showImportantChat() => chatBtn.hint = Runtime.chat?.importantCount() ?? 0;
+    public void showImportantChat() => chat.countImportant();
     protected override void onStackChanged() => showNewChat();
-
-    void openChat()
-    {
-        chatBtn.hint = 0;
-        View.open(WINDOW_ID.CHAT);
-    }
 
     void onShowHelp()
     {

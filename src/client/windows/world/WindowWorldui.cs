@@ -24,7 +24,7 @@ public sealed class WindowWorldui : WindowBase, IGuideAnswers
         panelChapter.setAnchor(chapterAnchor);
         panelChapter.onPanelHide = onChapterPanelClosed;
         panelChapter.visible = false;
-        chatBtn.onClick = openChat;
+        chat.button = chatBtn;
         currencyArea.types = [CURRENCY_TYPE.ENERGY, CURRENCY_TYPE.GOLD, CURRENCY_TYPE.DIAMOND];
     }
 
@@ -63,23 +63,17 @@ public sealed class WindowWorldui : WindowBase, IGuideAnswers
 
     public void updateEnergy() => currencyArea.update();
     public void refreshChapterList() => panelChapter.updateList();
-    public void showImportantChat() => chatBtn.hint = Runtime.chat?.importantCount() ?? 0;
+    public void showImportantChat() => chat.countImportant();
 
     public void showNewChat()
     {
-        if (visiblity && Runtime.chat?.getLast() is { } message) chat.play(message);
+        if (visiblity) chat.playLast();
     }
 
     public void updateBuffs()
     {
         buffList.datas = Runtime.user.buffCenter.buffs;
         buffList.refresh();
-    }
-
-    void openChat()
-    {
-        chatBtn.hint = 0;
-        View.open(WINDOW_ID.CHAT);
     }
 
     void onAreaSelect(int chapterId)
