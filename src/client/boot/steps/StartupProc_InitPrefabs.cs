@@ -28,7 +28,9 @@ public sealed class StartupProc_InitPrefabs : StartupProc
     {
         strutil.isPrepositionPercent = lang == LANGUAGE_TYPE.LANG_TR;
         strutil.setIsArabic(lang == LANGUAGE_TYPE.LANG_AR);
-        (strutil.thousand, strutil.million, strutil.wan, strutil.yi) = (DBC.text.k, DBC.text.m, DBC.text.wan, DBC.text.yi);
+        // Arabic has words for them, and words do not touch the number.
+        string gap = lang == LANGUAGE_TYPE.LANG_AR ? strutil.space : "";
+        (strutil.thousand, strutil.million, strutil.wan, strutil.yi) = (gap + DBC.text.k, gap + DBC.text.m, DBC.text.wan, DBC.text.yi);
     }
 
     IEnumerator initializePrefabs()

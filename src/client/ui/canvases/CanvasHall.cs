@@ -122,7 +122,7 @@ public sealed partial class CanvasHall : CanvasBase
     public void updateUser()
     {
         var user = Runtime.user;
-        (nameLabel.text, levelLabel.text) = (user.name, $"Lv.{user.level}");
+        (nameLabel.text, levelLabel.text) = (user.name, strutil.param(DBC.text.lv_n, user.level));
         if (Runtime.monster?.rep is { } rep) portrait.sprite = Atlas.chara?.get(rep.display) ?? portrait.sprite;
         int needed = user.level >= DBC.userMaxLevel ? 0 : DBC.userLevels[user.level].exp2Next;
         float part = needed == 0 ? expBars.Length : user.exp / (float)needed * expBars.Length;
