@@ -47,7 +47,7 @@ public abstract class GuideClient : IDisposable
     {
         GuideManager.clear();
         (Runtime.dataInited, Runtime.newbie) = (false, null!);
-        (DBC.windows, DBC.guides, DBC.guideSteps, DBC.guideObjectives, DBC.guidePreventions) = ([], [], [], [], []);
+        (DBC.windows, DBC.dialogs, DBC.guides, DBC.guideSteps, DBC.guideObjectives, DBC.guidePreventions) = ([], [], [], [], [], []);
         Setting.device = null!;
         player.Dispose();
     }

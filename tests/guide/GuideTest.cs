@@ -1,3 +1,4 @@
+using commdef;
 using dbc;
 
 namespace tests.guide;
@@ -97,12 +98,22 @@ public sealed class GuideTest : GuideClient
     {
         DBC.guideObjectives = new() { [7] = [new() { id = 1, guideId = 7, completion = when(GUIDE_CONDITION.MONSTER_POWERUP_SUCCESS) }] };
         DBC.guidePreventions = new() { [7] = [new() { guideId = 7, type = GUIDE_PREVENT.PREVENT_ENTER_BATTLE }] };
+        DBC.dialogs = new() { [1] = new() { id = 1, condition = DIALOG_TRIGGER_TYPE.DTT_GUIDE_OBJECTIVE_COMPLETE, param1 = 7 } };
+        DBC.windows[WINDOW_ID.DIALOG] = new() { id = WINDOW_ID.DIALOG, prefab = "sample" };
         begin(new GuideStep { id = 3, linkObjective = true });
         View.closeAll();
         player.run();
         GuideManager.refresh();
+        player.run(1);
         Assert.False(Runtime.newbie.isPrevent(GUIDE_PREVENT.PREVENT_ENTER_BATTLE));
         Assert.False(GuideManager.isQuesting);
+        Assert.False(View.isOpen(WINDOW_ID.DIALOG));
+        Assert.Throws<InvalidOperationException>(() => player.find("descLabel"));
+
+        View.open(WINDOW_ID.MONSTER);
+        GuideManager.refresh();
+        player.run(1);
+        Assert.NotNull(player.find("descLabel"));
     }
 
     [Theory]

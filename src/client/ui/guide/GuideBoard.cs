@@ -14,7 +14,7 @@ public sealed class GuideBoard : Component
     [Part] DataList list;
 
     GuideQuest? _quest;
-    bool _visible, visibleSaved, isInAnimation;
+    bool _visible, visibleSaved, isInAnimation, begun;
     int refused;
 
     Animator anim => node.get<Animator>()!;
@@ -41,7 +41,15 @@ public sealed class GuideBoard : Component
         isInAnimation = true;
         node.active = true;
         anim.trigger(_visible ? showId : hideId);
-        openDialog(_visible ? DIALOG_TRIGGER_TYPE.DTT_GUIDE_OBJECTIVE_BEGIN : DIALOG_TRIGGER_TYPE.DTT_GUIDE_OBJECTIVE_COMPLETE);
+        talk();
+    }
+
+    /// <summary>Somebody explains the tasks once, and praises the player if they are done. Who has given up hears nothing.</summary>
+    void talk()
+    {
+        if (_visible && !begun) openDialog(DIALOG_TRIGGER_TYPE.DTT_GUIDE_OBJECTIVE_BEGIN);
+        else if (!_visible && _quest is { isComplete: true }) openDialog(DIALOG_TRIGGER_TYPE.DTT_GUIDE_OBJECTIVE_COMPLETE);
+        begun |= _visible;
     }
 
     void openDialog(DIALOG_TRIGGER_TYPE when)
@@ -72,11 +80,8 @@ public sealed class GuideBoard : Component
 
     public void showQuest(GuideQuest quest)
     {
-        if (quest != _quest)
-        {
-            (_quest, refused) = (quest, 0);
-            show();
-        }
+        if (quest != _quest) (_quest, refused, begun) = (quest, 0, false);
+        if (!begun || !_visible) show();
         fill(DBC.guides.GetValueOrDefault(quest.guideId)?.name, quest.requirements);
     }
 

@@ -43,8 +43,8 @@ public sealed class WidgetGuide : Component
     /// <param name="clickable">The player has to tap it. Otherwise any tap goes on.</param>
     public void focusOn(Box? element, bool clickable)
     {
-        clickPass.enabled = cursorIcon.active = clickable;
         var target = element == null ? default : areaOf(element).cut(backgroundImage.rect);
+        clickPass.enabled = cursorIcon.active = clickable && !target.empty;
         if (!stale && target == displayRect) return;
         (displayRect, stale) = (target, false);
         anchor.active = !target.empty;
