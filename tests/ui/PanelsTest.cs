@@ -26,6 +26,7 @@ public sealed class PanelsTest : IDisposable
         Templates.load(new Dictionary<string, string>
         {
             ["panel/sample"] = "<panel class='PanelSample' size='400 200' at='center' motion='window' hit='yes' show='no'> <button id='closeBtn' at='top right'/> </panel>",
+            ["panel/card"] = "<panel class='PanelSample' size='400 200' at='top 0 30'/>",
         });
         sys.init();
         new Node("clock").add<UIClock>();
@@ -56,6 +57,15 @@ public sealed class PanelsTest : IDisposable
         t.run(1);
         Assert.Equal(["open", "own", "close", "open", "close"], heard);
         Assert.True(behind.alive);
+    }
+
+    [Fact]
+    public void a_panel_hangs_where_its_template_says()
+    {
+        var card = Templates.copy(Templates.find("panel/card")!, t.canvas)!.get<PanelSample>()!;
+        card.setParent(t.canvas);
+        t.run();
+        Assert.Equal(410, card.node.localPosition.Y);
     }
 
     [Fact]

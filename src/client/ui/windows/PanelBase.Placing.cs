@@ -17,10 +17,10 @@ public abstract partial class PanelBase
     {
         (_parent, _anchor) = (parent, anchor);
         node.setParent(into);
-        // Only the window decides where it stands, not the order of what is around it.
-        if (box.wish.at == null) box.wish = box.wish with { at = middle };
         node.localScale = Vector3.One;
-        node.localPosition = default;
+        // Its template may hang it on a side; otherwise it stands in the middle, not in the order of what is around it.
+        if (box.wish.at is { } own) own.apply(box);
+        else box.wish = box.wish with { at = middle };
     }
 
     void showModal()
