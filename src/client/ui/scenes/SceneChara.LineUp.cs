@@ -93,7 +93,8 @@ public partial class SceneChara
         for (int i = 0; i < multiLights.Count; i++) multiLights[i]!.active = i == chosen;
         for (int i = 0; i < roleCircles.Length; i++)
             if (roleCircles[i] is { } circle) circle.active = i == chosen;
-        role.anim.trigger(victoryId);
+        role.recheckParts(CHARACTER_ANIM.VICTORY);
+        role.anim.trigger(CHARACTER_ANIM.VICTORY);
     }
 
     /// <summary>The server has confirmed the choice.</summary>

@@ -105,7 +105,8 @@ public partial class SceneChara
     void onShowSummonMonster(CharacterConfig role)
     {
         role.node.active = true;
-        role.anim.trigger(victoryId);
+        role.recheckParts(CHARACTER_ANIM.CAST);
+        role.anim.trigger(CHARACTER_ANIM.VICTORY);
         (shineTime, startShine) = (0, true);
         role.startColorEmission();
     }

@@ -6,7 +6,7 @@ using dbc;
 /// </summary>
 public sealed partial class SceneChara : SceneBase
 {
-    static readonly int stanceId = Animator.id("stance"), victoryId = Animator.id("victory"), walkId = Animator.id("walk"), centerId = Animator.id("is_center");
+    static readonly int stanceId = Animator.id("stance"), centerId = Animator.id("is_center");
 
     /// <summary>The stage is up. The windows of summoning wait for it.</summary>
     public static bool ready;
@@ -184,12 +184,14 @@ public sealed partial class SceneChara : SceneBase
     Node? dragged(int templateId) => templateId == 0 ? curRole == null ? null : modelRotater
         : multiRoles == null ? null : multiRoles.ElementAtOrDefault(multiTemplates.IndexOf(templateId))?.node;
 
-    void playVictory() => perform(victoryId);
-    void playWalk() => perform(walkId);
+    void playVictory() => perform(CHARACTER_ANIM.VICTORY);
+    void playWalk() => perform(CHARACTER_ANIM.WALK);
 
-    void perform(int motion)
+    void perform(string motion)
     {
-        if (curRole != null && curStance == 0) curRole.anim.trigger(motion);
+        if (curRole == null || curStance != 0) return;
+        curRole.recheckParts(motion);
+        curRole.anim.trigger(motion);
     }
 
     public void centerCamera() => cameraLocate.setBool(centerId, true);
