@@ -5,12 +5,19 @@ public class Grid : Layout
 {
     int count;
     Vector2 size;
+    bool led;
 
     /// <summary>How many stand side by side; 0 for as many as fit.</summary>
     public int columns { get => count; set { if (count != value) { count = value; changed(); } } }
 
     /// <summary>Size of a cell. Without one the columns share the width, and each row is as high as its highest child.</summary>
     public Vector2 cell { get => size; set { if (size != value) { size = value; changed(); } } }
+
+    /// <summary>The first child is as wide as it takes to leave no cell empty.</summary>
+    public bool lead { get => led; set { if (led != value) { led = value; changed(); } } }
+
+    /// <summary>How many cells the first child has more than the others.</summary>
+    int extraOf(int columns) => led ? (columns - flow.Count % columns) % columns : 0;
 
     int columnsIn(float room) => count > 0 ? count : size.X <= 0 ? 1 : Math.Max(1, (int)((room + gap) / (size.X + gap)));
 
@@ -26,8 +33,10 @@ public class Grid : Layout
     float heightOf(int row, int columns, float width)
     {
         if (size.Y > 0) return size.Y;
+        int extra = extraOf(columns);
         float highest = 0;
-        for (int i = row * columns; i < Math.Min(flow.Count, (row + 1) * columns); i++) highest = MathF.Max(highest, flow[i].measure(width).Y);
+        for (int i = Math.Max(0, row * columns - extra); i < Math.Min(flow.Count, (row + 1) * columns - extra); i++)
+            highest = MathF.Max(highest, flow[i].measure(i == 0 ? width + extra * (width + gap) : width).Y);
         return highest;
     }
 
@@ -42,15 +51,18 @@ public class Grid : Layout
 
     protected override void arrangeContent(Space inside)
     {
-        int columns = columnsIn(inside.w);
+        int columns = columnsIn(inside.w), extra = extraOf(columns);
         float width = widthIn(inside.w), top = inside.y;
         // Rows that are not full begin where the full ones do.
         float left = (align.across ?? Side.start).place(inside.x, inside.w, columns * (width + gap) - gap).at;
         for (int row = 0; row * columns < flow.Count; row++)
         {
             float height = heightOf(row, columns, width);
-            for (int i = row * columns; i < Math.Min(flow.Count, (row + 1) * columns); i++)
-                flow[i].put(left + (i - row * columns) * (width + gap), top, width, height);
+            for (int i = Math.Max(0, row * columns - extra); i < Math.Min(flow.Count, (row + 1) * columns - extra); i++)
+            {
+                if (i == 0) flow[i].put(left, top, width + extra * (width + gap), height);
+                else flow[i].put(left + (i + extra - row * columns) * (width + gap), top, width, height);
+            }
             top += height + gap;
         }
     }

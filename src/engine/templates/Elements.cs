@@ -130,8 +130,8 @@ static partial class Elements
 
     static Action<T> cells<T>(Attributes from) where T : Grid
     {
-        var (columns, cell) = ((int)from.length("cols"), from.lengths("cell"));
-        return grid => (grid.columns, grid.cell) = (columns, cell.Length > 0 ? new(cell[0], cell[^1]) : default);
+        var (columns, cell, lead) = ((int)from.length("cols"), from.lengths("cell"), from.flag("lead"));
+        return grid => (grid.columns, grid.cell, grid.lead) = (columns, cell.Length > 0 ? new(cell[0], cell[^1]) : default, lead);
     }
 
     static Piece list(Reading e)

@@ -58,7 +58,8 @@ public abstract class GearPanel : PanelBase
 
     void buy()
     {
-        if (shopData != null) sys.dispatch(ShopEvent.BUY_ITEM, shopData);
+        if (shopData == null) return;
+        sys.dispatch(ShopEvent.BUY_ITEM, shopData);
         hide();
     }
 

@@ -86,6 +86,11 @@ public sealed partial class MonsterService
     static void updateStat(Monster monster, S_MONSTER_UPDATE message)
     {
         if (message.HasStar || message.HasLevel) grow(monster, message.HasStar ? message.Star : monster.star, message.HasLevel ? message.Level : monster.level);
+        if (message.HasStar)
+        {
+            monster.checkAwakenSkill();
+            sys.dispatch(PaymentNotification.RECHECK_CONDITION_PACK, PROGRESS_PACK_CONDITION.PPC_OWN_6STAR_MONSTER);
+        }
         if (message.HasSoulLevel) monster.stat.soulLevel = message.SoulLevel;
         if (message.HasExp) monster.stat.exp = message.Exp;
         if (message.HasPhysique) monster.stat.physique = new(message.Physique);
@@ -98,12 +103,8 @@ public sealed partial class MonsterService
             Log.printWarning($"Monster {monster.id} can't have {star} stars and level {level}; it stays as it is");
             return;
         }
-        bool isNewStar = star != monster.star;
         (monster.stat.star, monster.stat.level) = (star, level);
         Runtime.monster.setListDirty();
-        if (!isNewStar) return;
-        monster.checkAwakenSkill();
-        sys.dispatch(PaymentNotification.RECHECK_CONDITION_PACK, PROGRESS_PACK_CONDITION.PPC_OWN_6STAR_MONSTER);
     }
 
     void collectHandler(S_MONSTER_COLLECT message)

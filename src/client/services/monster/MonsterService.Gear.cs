@@ -12,14 +12,13 @@ public sealed partial class MonsterService
 {
     static void updateRuneDict(Monster monster, IReadOnlyList<int> runeIds)
     {
-        var before = monster.runes.Values.OfType<Rune>().ToList();
+        var before = monster.runes.Values.ToArray();
         monster.updateRuneIds(runeIds);
-        var now = monster.runes.Values;
-        foreach (var rune in before)
-            if (!now.Contains(rune)) takeOff(monster, rune);
-        foreach (var rune in now)
+        foreach (var (old, rune) in before.Zip(monster.runes.Values.ToArray()))
         {
-            if (rune == null || before.Contains(rune)) continue;
+            if (old == rune) continue;
+            if (old != null) takeOff(monster, old);
+            if (rune == null) continue;
             rune.equipMonster = monster.id;
             Runtime.rune.bag.remove(rune.id);
             sys.dispatch(RuneNotification.UPDATE, rune);
@@ -28,14 +27,13 @@ public sealed partial class MonsterService
 
     static void updateRelicDict(Monster monster, IReadOnlyList<int> relicIds)
     {
-        var before = monster.relics.Values.OfType<Relic>().ToList();
+        var before = monster.relics.Values.ToArray();
         monster.updateRelicIds(relicIds);
-        var now = monster.relics.Values;
-        foreach (var relic in before)
-            if (!now.Contains(relic)) takeOff(monster, relic);
-        foreach (var relic in now)
+        foreach (var (old, relic) in before.Zip(monster.relics.Values.ToArray()))
         {
-            if (relic == null || before.Contains(relic)) continue;
+            if (old == relic) continue;
+            if (old != null) takeOff(monster, old);
+            if (relic == null) continue;
             relic.equipMonster = monster.id;
             Runtime.relic.bag.remove(relic.id);
             sys.dispatch(RelicNotification.UPDATE, relic);

@@ -80,10 +80,17 @@ public sealed class SummonService : ServiceBase
             state.pieceCounts[message.ScrollPiece.Id] = Received.count(message.ScrollPiece.Count);
             sys.dispatch(SummonNotification.PIECE_UPDATE, message.ScrollPiece.Id);
         }
-        if (message.HasBlessingLightdark) state.blessingLD = Received.count(message.BlessingLightdark);
-        if (message.HasBlessing3School) state.blessingS3 = Received.count(message.Blessing3School);
-        // They stand beside the player's money.
-        if (message.HasBlessingLightdark || message.HasBlessing3School) sys.dispatch(UserNotification.UPDATE);
+        // Blessings stand beside the player's money.
+        if (message.HasBlessingLightdark)
+        {
+            state.blessingLD = Received.count(message.BlessingLightdark);
+            sys.dispatch(UserNotification.UPDATE);
+        }
+        if (message.HasBlessing3School)
+        {
+            state.blessingS3 = Received.count(message.Blessing3School);
+            sys.dispatch(UserNotification.UPDATE);
+        }
         if (message.HasBoostTimes)
         {
             state.boostTimes = Received.count(message.BoostTimes);
@@ -96,8 +103,13 @@ public sealed class SummonService : ServiceBase
         }
         if (message.HasPity4) setPity4(message.Pity4);
         if (message.HasPity5) setPity5(message.Pity5);
-        if (!message.HasWishlist && !message.ResetWishlist) return;
-        state.wishlist = message.ResetWishlist ? null : new(message.Wishlist);
+        if (message.HasWishlist) wish(new(message.Wishlist));
+        if (message.ResetWishlist) wish(null);
+    }
+
+    static void wish(SummonWish? wishlist)
+    {
+        Runtime.summon.wishlist = wishlist;
         sys.dispatch(SummonNotification.WISHLIST_UPDATE);
     }
 

@@ -26,7 +26,7 @@ public sealed class WindowName : WindowBase
         promptLabel.text = data?.prompt ?? "";
         errorLabel.text = "";
         (inputField.limit, inputField.check) = (data?.charLimit ?? 0, data?.validation);
-        setModelAlpha(data?.backgroundAlpha ?? 0);
+        if (data?.backgroundAlpha > 0) setModelAlpha(data.backgroundAlpha);
         doneBtn.onClick = onDone;
     }
 

@@ -4,6 +4,7 @@ public sealed class WindowLevelup : WindowBase
     const double applause = 2;
 
     [Part] Text levelLabel, oldEnergyLabel, newEnergyLabel, diamondLabel;
+    [Part] Node energyObj;
 
     public Guid sound;
 
@@ -14,6 +15,8 @@ public sealed class WindowLevelup : WindowBase
         levelLabel.text = $"{level}";
         oldEnergyLabel.text = $"{before?.maxEnergy}";
         newEnergyLabel.text = $"{now?.maxEnergy}";
+        // Not every level brings more.
+        energyObj.active = now?.maxEnergy > before?.maxEnergy;
         diamondLabel.text = $"+{before?.rewardDiamond ?? 0}";
         if (sound != default) AudioManager.playUISound(sound);
         block(true);

@@ -15,11 +15,12 @@ public sealed partial class WindowModify
     {
         showGroups(true, true, texts.expbottle_powerup_tip);
         fillBtn.disabled = false;
-        float full = (calcMaterialExp() + (user.expBottle?.exp ?? 0)) / (float)DBC.constants.expBottleCapacity;
-        setExpBar(full);
-        expLabel.text = strutil.percentize((int)(full * 100), true, false);
-        powerupCountLabel.text = $"+{(int)full}";
-        showBottles(user.expBottleCount, user.expBottleCount + (int)full);
+        var (full, rest) = Math.DivRem(calcMaterialExp() + (user.expBottle?.exp ?? 0), DBC.constants.expBottleCapacity);
+        float share = rest / (float)DBC.constants.expBottleCapacity;
+        setExpBar(share);
+        expLabel.text = strutil.percentize((int)(share * 100), true, false);
+        powerupCountLabel.text = $"+{full}";
+        showBottles(user.expBottleCount, user.expBottleCount + full);
     }
 
     void showBottles(int count, int after) => showAttributes([new DisplayAttr(DISPLAY_TYPE.COUNT) { value = count, upgradeValue = after == count ? 0 : after }]);

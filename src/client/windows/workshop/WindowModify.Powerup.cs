@@ -34,8 +34,8 @@ public sealed partial class WindowModify
 
     void setExpBar(float share)
     {
-        if (targetChanged) expBar.set(Math.Min(1, share));
-        else expBar.update(Math.Min(1, share));
+        if (targetChanged) expBar.set(share);
+        else expBar.update(share);
         targetChanged = false;
     }
 
@@ -78,8 +78,9 @@ public sealed partial class WindowModify
         }
         upgradeFinalLevel = level;
         bool isFull = level >= monster.maxLevel;
-        setExpBar(isFull || level > monster.level ? 1 : share);
-        expLabel.text = isFull ? texts.max : strutil.percentize((int)((level - monster.level + share) * 100), true, false);
+        // The bar belongs to the new level.
+        setExpBar(isFull ? 1 : share);
+        expLabel.text = isFull ? texts.max : strutil.percentize((int)(share * 100), true, false);
         if (level > monster.level) powerupCountLabel.text = $"+{level - monster.level}";
         var rows = MonsterHelper.getUpgradeAttrs(monster, monster.star, level, monster.soulLevel + getAddedSoulLevel());
         // Nothing points to what stays as it is.

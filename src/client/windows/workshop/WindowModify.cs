@@ -192,6 +192,8 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
         else if (curBottle) refreshBottleInfo();
         else if (addedMushroom) refreshMushroomInfo();
         else refreshLevelupInfo();
+        // It still says what is missing.
+        startBtn.inactive = !hasTarget();
     }
 
     void onFillClick()
