@@ -51,6 +51,28 @@ public sealed class MonstersTest : IDisposable
     }
 
     [Fact]
+    public void the_lists_mark_whoever_is_shown_until_he_is_gone()
+    {
+        View.open(WINDOW_ID.MONSTER, WINDOW_MONSTER_TYPE.DEFAULT);
+        t.run(0.5);
+        var window = (WindowMonster)View.getOpenedWindow(WINDOW_ID.MONSTER)!;
+        var line = t.find("monsterLine").get<DataListVirtual>()!;
+        line.onClick!(2);
+        var shown = (runtime.monster.Monster)line.datas![2]!;
+        // By school he stands elsewhere.
+        window.node.below<DataListVirtual>(hidden: true).First(static list => list.node.name == "sortList").onClick!(2);
+        t.find("layoutBack").get<AreaBack>()!.onLayoutChange!(true);
+        t.run(0.2);
+        var grid = t.find("monsterGrid").get<DataListVirtual>()!;
+        Assert.Equal((shown.id, shown), (window.getCurMonster(), grid.selectedData));
+        Runtime.monster.bag.remove(shown.id);
+        Runtime.monster.setListDirty();
+        window.refreshGrid();
+        window.setStackIndex(0);
+        Assert.Equal(Runtime.monster.getMainList()[0].id, window.getCurMonster());
+    }
+
+    [Fact]
     public void talents_are_tried_out_until_the_player_confirms_or_leaves()
     {
         var monster = Runtime.monster.getMainList()[0];

@@ -12,7 +12,7 @@ public partial class WindowMonster
     [Part] Text setLabel;
     [Part] DataList affixList;
     [Part] ScrollView affixScroll;
-    [Part] Node noAffix;
+    [Part] Node noAffix, noSet;
     [Part] Button setBtn;
 
     PanelRune runePanel;
@@ -74,7 +74,7 @@ public partial class WindowMonster
         }
         var sets = RuneHelper.getRuneSets(curMonster!.runes);
         setLabel.text = string.Join("   ", sets.Select(static set => set.name));
-        setBtn.node.active = sets.Length > 0;
+        (setBtn.node.active, noSet.active) = (sets.Length > 0, sets.Length == 0);
         setBtn.tooltip = sets.Length == 0 ? null : new()
         {
             position = TOOLTIP_POSITION.TOP,

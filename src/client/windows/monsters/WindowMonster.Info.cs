@@ -8,7 +8,7 @@ public partial class WindowMonster
     [Part] Image schoolIcon, stanceIcon;
     [Part] Text nameLabel, levelLabel, soulLabel;
     [Part] CountBar starBar, talentBar;
-    [Part] Button starBtn, levelBtn, soulBtn, tagBtn, stanceBtn;
+    [Part] Button starBtn, levelBtn, soulBtn, tagBtn, stanceBtn, physiqueBtn;
     [Part] PhysiqueRect physique;
     [Part] Node infoGroup;
     [Part] DataListVirtual mainAttrs, subAttrs;
@@ -17,6 +17,7 @@ public partial class WindowMonster
     {
         levelBtn.tooltip = leftOf(DBC.text.level, DBC.text.level_desc);
         soulBtn.tooltip = leftOf(DBC.text.soulevel, DBC.text.soulevel_desc);
+        physiqueBtn.tooltip = leftOf(DBC.text.physique, DBC.text.physique_tooltip);
         stanceBtn.onClick = switchStance;
         bindGear();
         bindSkills();
@@ -60,6 +61,7 @@ public partial class WindowMonster
         levelLabel.text = $"{monster.level}/{monster.maxLevel}";
         soulLabel.text = $"{monster.soulLevel}/{DBC.monsterConstants.soulLevelMax}";
         (starBar.count, talentBar.count) = (monster.star, monster.talentStar);
+        starBtn.selected = monster.isAwaken;
         starBtn.tooltip = leftOf(DBC.text.star_grade, DBC.text.star_desc);
         if (template.awakenEffect != AWAKEN_EFFECT.AE_NONE)
             starBtn.tooltip.subtext = strutil.format(strutil.format(DBC.text.s6_effect_long, MonsterHelper.getAwakeStr(template)));

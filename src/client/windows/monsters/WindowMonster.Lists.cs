@@ -39,6 +39,7 @@ public partial class WindowMonster
         else monsterArray = [.. reserveBtn.selected ? own.getReserveList() : own.getMainList()];
         if (curWindowType == WINDOW_MONSTER_TYPE.DEFAULT && !reserveBtn.selected)
             for (int free = bag.capacity - bag.Count; free > 0; free--) monsterArray.Add(null);
+        if (curMonster != null) selectIndex = monsterArray.IndexOf(curMonster);
         monsterLine.baseIndex = isOwn && hasReserve ? 1 : 0;
         storageBtn.node.active = curWindowType == WINDOW_MONSTER_TYPE.DEFAULT && hasReserve;
         reserveBtn.node.active = isOwn && (isGrid || hasReserve);
@@ -101,10 +102,10 @@ public partial class WindowMonster
         refreshCurrentMonster();
     }
 
-    /// <summary>After a window above has closed, somebody must be chosen again.</summary>
+    /// <summary>The window above may have given the chosen one away, or put it elsewhere.</summary>
     protected override void onStackChanged()
     {
-        if (added && visiblity && curMonster == null) selectTop();
+        if (added && visiblity && selectIndex < 0 && favGrid.datas?.Contains(curMonster) != true) selectTop();
     }
 
     public void updateMonster(Monster monster)

@@ -90,8 +90,8 @@ public sealed partial class WindowMonster
 
     void unlearn(TalentVO talent)
     {
-        if (talent.level == talent.serverLevel) return;
         if (curMonster!.getTalent(talent.template.nextTalent)?.level > 0) View.prompt(DBC.text.talent_next_required);
+        else if (talent.level == talent.serverLevel) return;
         else if (carries(talent)) View.prompt(DBC.text.talent_under_required);
         else
         {

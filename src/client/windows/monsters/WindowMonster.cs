@@ -1,5 +1,6 @@
 using commdef;
 using runtime.chat;
+using runtime.common;
 using runtime.monster;
 
 /// <summary>
@@ -15,7 +16,7 @@ public sealed partial class WindowMonster : WindowBase
 
     [Part] AreaCurrency currency;
     [Part] AreaTab tabs;
-    [Part] Button touchArea, storageBtn, markBtn, shareBtn, reviewBtn, manageBtn, manageRelicBtn;
+    [Part] Button touchArea, storageBtn, markBtn, shareBtn, reviewBtn, manageBtn, manageRelicBtn, runeHelpBtn, relicHelpBtn;
     [Part] Node operateGroup;
 
     WINDOW_MONSTER_TYPE curWindowType;
@@ -37,6 +38,7 @@ public sealed partial class WindowMonster : WindowBase
         reviewBtn.onClick = openReviews;
         manageBtn.onClick = openManagement;
         manageRelicBtn.onClick = openRelicManagement;
+        (runeHelpBtn.onClick, relicHelpBtn.onClick) = (explainRunes, explainRelics);
         tabs.onChange = onTab;
     }
 
@@ -136,6 +138,14 @@ public sealed partial class WindowMonster : WindowBase
         closeRelics();
         WindowManage.defaultRelic = true;
         if (curMonster != null) View.open(WINDOW_ID.MANAGE, curMonster);
+    }
+
+    static void explainRunes() => explain(DBC.clientConstants.runeSetHelpId);
+    static void explainRelics() => explain(DBC.clientConstants.relicHelpId);
+
+    static void explain(int page)
+    {
+        if (DBC.knowledgeHelps.TryGetValue(page, out var data)) View.open(WINDOW_ID.HELPCONT, new GameSubhelpData { data = data });
     }
 
     public override void Escape()
