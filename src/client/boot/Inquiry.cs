@@ -2,7 +2,8 @@
 /// Asks for a page, at several addresses if there are several, and twice at each, because a single request may get lost. The
 /// first answer that can be read is taken. Only when all have failed is that told.
 /// </summary>
-sealed class Inquiry<T>(Func<string, T> read, Callback<string, T> succeeded, Callback<string> failed)
+/// <param name="unreadable">What to say of an answer that makes no sense; without it, what exactly is wrong with it.</param>
+sealed class Inquiry<T>(Func<string, T> read, Callback<string, T> succeeded, Callback<string> failed, string? unreadable = null)
 {
     const double timeOut = 15;
     const int tries = 2;
@@ -57,7 +58,7 @@ sealed class Inquiry<T>(Func<string, T> read, Callback<string, T> succeeded, Cal
         catch (Exception e) when (e is System.Text.Json.JsonException or InvalidDataException or NotSupportedException)
         {
             Log.printWarning(e.Message);
-            reason = e.Message;
+            if (unreadable != "") reason = unreadable ?? e.Message;
             return false;
         }
     }

@@ -35,6 +35,7 @@ public sealed partial class NetworkKeeper : Component
         sys.listen(SystemEvent.MSG_RECEIVED, onAnswered);
         sys.listen(SystemEvent.INIT_MSG, onInitialState);
         sys.listen(SystemEvent.KILL_SESSION, kill);
+        sys.listen(LoginEvent.SERVER_INFO_GETTED, resetDisconnectCount);
         sys.listen(LoginEvent.AUTH_COMPLETE, onAuthComplete);
         sys.listen(LoginEvent.LOGON, onLogon);
         sys.listen(LoginEvent.RELOGIN_START, onReloginStart);

@@ -19,6 +19,9 @@ public static class NativeBridge
     public static void wechat_pay_result(string json) => pass(PaymentEvent.WECHAT_PAY_CLIENT_RESULT, json);
     public static void alipay_pay_result(string json) => pass(PaymentEvent.ALIPAY_PAY_CLIENT_RESULT, json);
 
+    public static void qq_callback(string msg) => Log.print(msg);
+    public static void qq_error(string msg) => View.alert(msg);
+
     /// <summary>During a restart nobody is there to hear it.</summary>
     static void pass(string name, string json)
     {

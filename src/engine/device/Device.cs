@@ -26,7 +26,7 @@ public static class Device
     /// <summary>In megabytes.</summary>
     public static long memory => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
 
-    /// <summary>Free bytes where the program keeps its files.</summary>
+    /// <summary>Free bytes where the program keeps its files; none if nobody can tell.</summary>
     public static long freeSpace
     {
         get
@@ -38,8 +38,8 @@ public static class Device
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
             {
-                Log.warning($"The free space is unknown: {e.Message}");
-                return long.MaxValue;
+                Log.error("The free space is unknown", e);
+                return 0;
             }
         }
     }

@@ -7,7 +7,7 @@ public sealed class StartupProc_CheckNetwork : StartupProc
     public override void start()
     {
         screen.setText(DBC.getBootText("checking_network"));
-        new Inquiry<CheckVersionResult>(read, onSuccess, onFailed).ask(Config.bases.configURLs, "/check_network.php");
+        new Inquiry<CheckVersionResult>(read, onSuccess, onFailed, unreadable: "").ask(Config.bases.configURLs, "/check_network.php");
     }
 
     static CheckVersionResult read(string text) => JsonSerializer.Deserialize<CheckVersionResult>(text, Json.options) ?? throw new JsonException("The answer is empty.");

@@ -8,13 +8,13 @@ public sealed class StartupProc_GetConfig : StartupProc
     public override void start()
     {
         screen.setText(DBC.getBootText("getting_config"));
-        new Inquiry<ServerList>(read, fetchServer, onFailed).ask([found.configURL!], "/config.json");
+        new Inquiry<ServerList>(read, fetchServer, onFailed, "JSON decode error").ask([found.configURL!], "/config.json");
     }
 
     static ServerList read(string text)
     {
         var list = JsonSerializer.Deserialize<ServerList>(text, Json.options);
-        return list?.data != null && list.data.TrueForAll(static s => s != null) ? list : throw new JsonException("JSON decode error");
+        return list?.data != null && list.data.TrueForAll(static s => s != null) ? list : throw new JsonException("There is no list of servers in it.");
     }
 
     void fetchServer(string address, ServerList list)

@@ -27,6 +27,7 @@ public sealed class StartupProc_LoadBootAssets : StartupProc
         Looks.load(bundle);
         sys.listen(ViewEvent.START, onViewStarted);
         SceneLoader.ready = true;
+        Atlas.index = ResourceManager.loadAtlas(boot, "index");
         AssetBundleLoader.assetPath = GameFiles.folder;
     }
 

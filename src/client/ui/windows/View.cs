@@ -74,7 +74,8 @@ public sealed partial class View : Component
     /// <summary>One at a time. If its own window is faulty, errors only go to the makers of the game.</summary>
     static void showError(string text)
     {
-        if (inited)
+        // Until the tables are there, no window can open.
+        if (inited && rowOf(WINDOW_ID.ERROR) != null)
         {
             if (!isOpen(WINDOW_ID.ERROR)) open(WINDOW_ID.ERROR, text);
             if (isOpen(WINDOW_ID.ERROR)) return;
