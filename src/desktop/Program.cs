@@ -16,9 +16,11 @@ static class Program
             new Pace(window, game.loop).run();
             return 0;
         }
-        catch (Exception e) when (e is DeviceException or IOException or HttpListenerException)
+        catch (Exception e) when (e is DeviceException or IOException or UnauthorizedAccessException or HttpListenerException)
         {
             engine.Log.error(e.Message);
+            // Who has clicked an icon does not see the terminal.
+            if (arguments is not ["--walk", ..]) Window.complain(e.Message);
             return 1;
         }
     }

@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 using pb_battle;
 using pb_rune;
 using pb_scenario;
+using server;
 using Rune = pb_common.Rune;
 using S_INIT = pb_battle.S_INIT;
 
@@ -95,6 +96,16 @@ public sealed class CrashTest(GameTables tables) : IClassFixture<GameTables>, ID
         Assert.Equal(default, stored.OfType<S_INIT>().Single().HasRecovery);
         Assert.Equal(gold + result.Result.LootBase.Gold, user.Gold);
         Assert.True(user.Decienergy >= energy, "The battle was paid for twice.");
+    }
+
+    [Fact]
+    public void damaged_players_are_left_as_they_are()
+    {
+        string file = Path.Combine(folder, "players.db");
+        byte[] damaged = [.. Enumerable.Range(0, 5000).Select(static i => (byte)i)];
+        File.WriteAllBytes(file, damaged);
+        Assert.Throws<IOException>(() => LocalServer.start(new(GameTables.content, file)));
+        Assert.Equal(damaged, File.ReadAllBytes(file));
     }
 
     static (int gold, Rune rune) read(Peer peer)

@@ -41,6 +41,9 @@ sealed unsafe class Window : IHost, IDisposable
         audio = sound ? Speaker.open() : null;
     }
 
+    /// <summary>For what keeps the game from starting; needs no window.</summary>
+    public static void complain(string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Glimmerfold", text, null);
+
     public IRenderer renderer => drawer;
     public GlRenderer drawing => drawer;
     public IAudioOut? audio { get; }

@@ -8,8 +8,8 @@ sealed class Store : IDisposable
     /// <summary>Raised by every change of the tables, each with a step of its own below.</summary>
     const int version = 1;
 
-    /// <summary>SQLite's number for a file that somebody else holds.</summary>
-    const int busy = 5;
+    /// <summary>SQLite's numbers for a file that somebody else holds, and for one that is none of its own or has been one.</summary>
+    const int busy = 5, damaged = 11, strange = 26;
 
     readonly SqliteConnection database;
     SqliteTransaction? running;
@@ -29,10 +29,17 @@ sealed class Store : IDisposable
         catch (Exception e)
         {
             database.Dispose();
-            if (e is SqliteException { SqliteErrorCode: busy }) throw new IOException($"{file} is in use: the game or its server runs already.", e);
+            if (e is SqliteException fault) throw new IOException($"{file} {whatIsWrong(fault)}", e);
             throw;
         }
     }
+
+    static string whatIsWrong(SqliteException fault) => fault.SqliteErrorCode switch
+    {
+        busy => "is in use: the game or its server runs already.",
+        damaged or strange => "is damaged. It is left as it is; move it elsewhere to begin anew.",
+        _ => $"cannot be used: {fault.Message}"
+    };
 
     void upgrade(string? file)
     {
