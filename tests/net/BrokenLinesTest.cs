@@ -86,4 +86,23 @@ public sealed class BrokenLinesTest : IDisposable
         Assert.Equal(Network.clientNumber, acknowledged);
         Assert.False(betrayed, "The log shows the token.");
     }
+
+    /// <summary>Before the logon nothing is repeated, so nobody may wait for an answer either.</summary>
+    [Fact]
+    public void a_new_player_can_name_himself_again_after_a_break()
+    {
+        using Peer guest = new(server.address);
+        client.startWhole();
+        sys.listen(LoginEvent.SERVER_INFO_GETTED, onServerInfo);
+        WholeClient.connect(guest);
+        client.runUntil(static () => View.isAnimateOpen(WINDOW_ID.NAME));
+        proxy!.cut(both: true);
+        client.runUntil(static () => !Network.connected);
+        Network.send(OPCODE.LOGIN_C_CREATE_USER, pb_login.C_CREATE_USER.CreateBuilder().SetName("Fennel").Build());
+        client.runUntil(static () => Network.connected);
+        client.type("Fennel");
+        client.tap("doneBtn");
+        client.tap("yesBtn");
+        client.goToTown();
+    }
 }

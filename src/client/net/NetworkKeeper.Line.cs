@@ -87,6 +87,8 @@ public sealed partial class NetworkKeeper
         cancel(deadTick);
         restart(liveTick);
         View.loadingScreen?.setText("");
+        // Only a session that stands asks once more for what got lost on the way.
+        if (!Network.startCount) sys.dispatch(GameEvent.CANCEL_MASK);
         sys.dispatch(ChatEvent.SERVER_CONNECT);
         sys.dispatch(GameEvent.SERVER_CONNECT);
     }

@@ -44,8 +44,9 @@ public sealed partial class LoginService : ServiceBase
         }
         if (answer.HasCheckAddiction) Config.server.check_addiction = answer.CheckAddiction;
         sys.dispatch(LoginEvent.START_DATACOLLECT);
-        if (answer.NewUser) View.open(WINDOW_ID.NAME, getNamingData());
-        else sys.dispatch(LoginEvent.AUTH_COMPLETE);
+        if (!answer.NewUser) sys.dispatch(LoginEvent.AUTH_COMPLETE);
+        // After a break the player may be choosing his name already.
+        else if (!View.isOpen(WINDOW_ID.NAME)) View.open(WINDOW_ID.NAME, getNamingData());
     }
 
     static string banText(Ban ban)
