@@ -46,6 +46,21 @@ public sealed class ChatTickerTest : IDisposable
     }
 
     [Fact]
+    public void what_was_interrupted_takes_no_touches_afterwards()
+    {
+        var box = (Box)ticker.node;
+        box.setSize(new(400, 56));
+        ticker.play(say("one"));
+        t.run(0.5);
+        Assert.NotEmpty(Input.hits(box.toScreen(default)));
+        box.active = false;
+        t.run();
+        box.active = true;
+        t.run();
+        Assert.Empty(Input.hits(box.toScreen(default)));
+    }
+
+    [Fact]
     public void news_stay_although_others_talk()
     {
         ticker.play(new ChannelMessage { yellNotify = new() { guildName = "Silver Lanterns", content = "Join us!" } });

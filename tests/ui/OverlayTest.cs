@@ -90,6 +90,18 @@ public sealed class OverlayTest : IDisposable
     }
 
     [Fact]
+    public void the_console_shows_what_was_logged_before_and_after_it_opened()
+    {
+        Runtime.console = new();
+        Runtime.console.addLog(new("before", Color.white));
+        var console = open<GmConsole>("gm_console");
+        console.open();
+        Runtime.console.addLog(new("after", Color.white));
+        t.run(0.1);
+        Assert.Equal(["before", "after"], console.node.below<ConsoleLogRenderer>().Select(static row => ((runtime.console.LogRecord)row.data!).content).TakeLast(2));
+    }
+
+    [Fact]
     public void a_short_wait_shows_no_wheel()
     {
         var waiter = open<WidgetWaiter>("waiter");

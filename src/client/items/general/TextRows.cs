@@ -2,7 +2,7 @@ using System.Globalization;
 using commdef;
 using dbc;
 
-/// <summary>A line of the console.</summary>
+/// <summary>A line of the console, in the colour of its kind.</summary>
 public sealed class ConsoleLogRenderer : ListItem
 {
     [Part] Text label = null!;

@@ -104,6 +104,7 @@ public sealed partial class WidgetChat : Component
     protected override void onDisable()
     {
         removePrevRenderer();
+        btn.node.active = false;
         completeTime = hideTime = nextTime = 0;
         (animComplete, curImportant) = (true, false);
     }
