@@ -34,6 +34,7 @@ public sealed class ContentTest : IDisposable
         Assert.Equal(63, DBC.scenarioFloors.Count);
         Assert.All(DBC.monsters.Values, monster => Assert.NotEmpty(monster.getPossibleSkills()));
         Assert.All(DBC.monsterStars.Values, star => Assert.Equal(star.maxLevel, DBC.monsterLevelStats[star.star].Count));
+        Assert.All(DBC.riftTiers.Values, tier => Assert.Equal(tier.rank, DBC.getRiftRank(tier.score, tier.successKill)));
 
         Config.color = new();
         Assert.All([
