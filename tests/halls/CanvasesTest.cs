@@ -46,12 +46,16 @@ public sealed class CanvasesTest : IDisposable
     public void a_list_pops_up_where_it_stands_and_goes_back(string at)
     {
         open<CanvasMain>("main");
-        Templates.load(new Dictionary<string, string> { ["panel/choice"] = $"<layer size='300 60' at='center 200 0'> <layer id='menu' width='200' height='100' at='{at}'/> </layer>" });
-        var home = (Box)Templates.copy(Templates.find("panel/choice")!, t.canvas)!;
+        var templates = new[] { "yes", "no" }.ToDictionary(static show => "panel/" + show,
+            show => $"<layer size='300 60' at='center 200 0'> <layer id='menu' width='200' height='100' at='{at}' show='{show}'/> </layer>");
+        Templates.load(templates);
+        var shown = (Box)Templates.copy(Templates.find("panel/yes")!, t.canvas)!;
+        var home = (Box)Templates.copy(Templates.find("panel/no")!, t.canvas)!;
         t.run(6);
-        var menu = (Box)home.children[0];
+        var menu = (Box)shown.children[0];
         var before = area();
-        menu.active = false;
+        // It has never been seen, as any list of choices.
+        menu = (Box)home.children[0];
         for (int i = 0; i < 2; i++)
         {
             View.popui(menu);

@@ -34,6 +34,7 @@ public sealed class PanelChapter : PanelBase
         DIFF_ARRAY = Array.ConvertAll(difficulties, nameOf);
         difficultyList.type = LIST_SELECT_TYPE.ONE_SELECT;
         difficultyList.datas = DIFF_ARRAY;
+        difficultyList.refresh();
         difficultyList.onSelect = onDiffSelected;
         difficultyBtn.onClick = () => View.popui(difficultyMenu);
         difficultyMenu.active = false;

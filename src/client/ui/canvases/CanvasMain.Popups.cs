@@ -22,13 +22,15 @@ public partial class CanvasMain
         var scale = element.parent?.above<Canvas>()?.node.localScale ?? Vector3.One;
         popupLayer.localScale = scale / node.localScale.X;
         curPopupUI = element;
+        // Whatever has never been shown gets its size now.
+        element.active = true;
         var (box, size) = ((Box)element, ((Box)element).size);
         curPopupWish = box.wish;
         element.setParent(popupLayer, keepWorld: true);
         // Here it has no neighbours to follow any more.
         box.wish = Wish.none;
         box.setSize(size);
-        element.active = popupLayer.active = true;
+        popupLayer.active = true;
     }
 
     public void hidePopup()

@@ -72,8 +72,12 @@ public abstract partial class WindowBase : ViewBase
         runningTimers.clearAll();
     }
 
-    /// <summary>What the escape key does.</summary>
-    public virtual void Escape() => Close();
+    /// <summary>What the escape key does. A list that has popped up goes first, or it would stay when the window has gone.</summary>
+    public virtual void Escape()
+    {
+        if (View.isPoping) View.hidePopui();
+        else Close();
+    }
 
     /// <summary>What the close button does.</summary>
     public virtual void Close() => close();
