@@ -61,6 +61,14 @@ public sealed class ChatTickerTest : IDisposable
     }
 
     [Fact]
+    public void nobody_speaks_louder_than_others()
+    {
+        ticker.play(new ChannelMessage(pb_chat.ChannelMessage.CreateBuilder().SetSpeaking(pb_chat.Speaking.CreateBuilder().SetContent("<size=90>Me")).Build()));
+        t.run();
+        Assert.Equal(Markup.escape("<size=90>Me"), shown);
+    }
+
+    [Fact]
     public void news_stay_although_others_talk()
     {
         ticker.play(new ChannelMessage { yellNotify = new() { guildName = "Silver Lanterns", content = "Join us!" } });

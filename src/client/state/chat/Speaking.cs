@@ -22,7 +22,8 @@ public sealed class Speaking : Said
 
     public Speaking(pb_chat.Speaking message)
     {
-        (userId, userName, content, isNewbie) = (message.UserId, message.UserName, message.Content, message.IsNewbie);
+        // Nobody may speak in the colours of the game, or fill the screen with a word.
+        (userId, userName, content, isNewbie) = (message.UserId, message.UserName, Markup.escape(message.Content), message.IsNewbie);
         emoji = DBC.emojis.GetValueOrDefault(message.Emoji);
     }
 
