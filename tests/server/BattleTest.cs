@@ -86,6 +86,32 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
     }
 
     [Fact]
+    public void who_is_left_closes_the_ranks()
+    {
+        var waves = Enumerable.Range(0, 50).SelectMany(static seed => play(start(new(seed), DBC.scenarioEnemies[107], monster(101, 2, 8), monster(202, 3, 8), monster(403, 3, 8)))).OfType<WaveBegun>();
+        var camp = new Reporter(1, 1).begin(waves.First(static wave => wave.own[0].hp == 0 && wave.own[1].hp > 0 && wave.own[2].hp > 0), false).StageList[0].Camp1;
+        Assert.Equal([1, 2], camp.UnitList.Select(static unit => unit.Position));
+    }
+
+    [Fact]
+    public void automatic_play_answers_also_when_something_else_has_happened()
+    {
+        using var client = new ClientBattle();
+        var battle = start(new(1), DBC.scenarioEnemies[101], monster(101, 6, 60));
+        var steps = battle.advance().ToList();
+        battle.auto(0, steps);
+        int answers = 0;
+        sys.listen(BattleEvent.AUTO_SPELL, () => answers++);
+        sys.listen(BattleEvent.TURN_UPDATE, static () =>
+        {
+            Runtime.battle.isAuto = true;
+            Runtime.battle.frameQueues[1].frames.Insert(0, new(1, false) { action = new() { unitId = 1, operation = new() } });
+        });
+        client.play(steps.Where(static step => step is not Awaiting).Select(new Reporter(1, 1).tell), static () => { });
+        Assert.Equal(steps.OfType<TurnBegun>().Count(), answers);
+    }
+
+    [Fact]
     public void commands_follow_the_rules()
     {
         var battle = start(new(1), DBC.scenarioEnemies[101], monster(101, 6, 60));

@@ -34,18 +34,21 @@ sealed class Reporter(int battleId, long userId)
     public S_STAGE_BEGIN begin(WaveBegun wave, bool goesOn, int turns = 0, int acting = 0)
     {
         var told = Stage.CreateBuilder().SetStageId(stage).SetIndex(wave.wave).SetWave(wave.wave + 1)
-            .SetCamp1(Camp.CreateBuilder().SetCampId(1).SetUserId(userId).AddRangeUnit(wave.own.Where(static f => f.hp > 0).Select(unit)))
-            .SetCamp2(Camp.CreateBuilder().SetCampId(2).SetUserId(0).AddRangeUnit(wave.others.Where(static f => f.hp > 0).Select(unit)));
+            .SetCamp1(Camp.CreateBuilder().SetCampId(1).SetUserId(userId).AddRangeUnit(living(wave.own)))
+            .SetCamp2(Camp.CreateBuilder().SetCampId(2).SetUserId(0).AddRangeUnit(living(wave.others)));
         if (goesOn) told.SetRecoverTurnCount(turns);
         if (acting != 0) told.SetRecoverActionUnit(acting);
         return S_STAGE_BEGIN.CreateBuilder().SetBattleId(battleId).AddStage(told).Build();
     }
 
-    Unit unit(FighterState state)
+    /// <summary>Those who are left close their ranks, for the client makes room for just as many.</summary>
+    IEnumerable<Unit> living(IEnumerable<FighterState> camp) => camp.Where(static state => state.hp > 0).Select((state, i) => unit(state, i + 1));
+
+    Unit unit(FighterState state, int place)
     {
         var fighter = state.fighter;
         known[fighter.id] = (state.hp, state.shield, state.gauge);
-        return Unit.CreateBuilder().SetUnitId(fighter.id).SetMonsterId(fighter.monsterId).SetPosition(fighter.position)
+        return Unit.CreateBuilder().SetUnitId(fighter.id).SetMonsterId(fighter.monsterId).SetPosition(place)
             .SetOriginCampId(fighter.camp).SetOriginPosition(fighter.position).SetType(fighter.type)
             .SetMonsterTemplate(fighter.template.id).SetStar(fighter.star).SetLevel(fighter.level)
             .SetHp(state.hp).SetMaxHp(fighter.maxHp).SetShield(state.shield).SetAtb10000(state.gauge)

@@ -50,9 +50,9 @@ sealed class FramePlayer_TurnInstruction(Frame frame, TurnAction action) : Frame
 
     void check()
     {
-        bool answered = StagePlayer.hasNewFrame(_frame.stageId);
-        if (answered) setComplete();
-        if (autoSent || answered || battle.isSpectate || !playsItself) return;
+        // Something else may have happened on the stage; the server still waits for a command.
+        if (StagePlayer.hasNewFrame(_frame.stageId)) setComplete();
+        if (autoSent || battle.isSpectate || !playsItself) return;
         show.showAuto();
         sys.dispatch(BattleEvent.AUTO_SPELL);
         autoSent = true;
