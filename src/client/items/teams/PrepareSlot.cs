@@ -24,7 +24,11 @@ public sealed partial class PrepareSlot : ListItem
     [Part] LeaderIcon leaderIcon = null!;
     [Part] Box infoObj = null!, leaderTipObj = null!, skillObj = null!, speedObj = null!;
 
+    /// <summary>How far the leader's sign sinks to the floor when nobody carries it.</summary>
+    const float toFloor = 94;
+
     bool _isLeader, hasLeaderSkill, isDragging;
+    Vector2 tipPlace;
 
     Enemy? foe => enemy ?? heroicEnemy?.info;
 
@@ -37,7 +41,7 @@ public sealed partial class PrepareSlot : ListItem
         if ((ally ?? rival) is { } monster) show(monster);
         else if (foe != null) show(foe);
         else showEmpty();
-        leaderTipObj.active = _isLeader;
+        showLeaderTip();
     }
 
     void show(Monster monster)
@@ -93,14 +97,21 @@ public sealed partial class PrepareSlot : ListItem
     public void showEmpty()
     {
         selectBorder.node.active = iconImage.node.active = skillObj.active = infoObj.active = false;
+        showLeaderTip();
+    }
+
+    void showLeaderTip()
+    {
         leaderTipObj.active = _isLeader;
+        leaderTipObj.anchored = iconImage.node.active ? tipPlace : tipPlace - new Vector2(0, toFloor);
     }
 
     public bool isEmpty() => ally == null && enemy == null && rival == null;
 
     public void setLeader(bool value)
     {
-        leaderTipObj.active = _isLeader = value;
+        _isLeader = value;
+        showLeaderTip();
         showLeaderIcon();
     }
 

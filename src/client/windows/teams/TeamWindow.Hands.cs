@@ -62,7 +62,7 @@ public abstract partial class TeamWindow
     {
         if (!isFront()) return;
         dragger.active = false;
-        var target = mySlots.Values.FirstOrDefault(slot => slot.node is Box box && box.rect.holds(box.toLocal(touch.position)));
+        var target = mySlots.Values.FirstOrDefault(slot => slot.node is Box box && box.rect.holds(box.toLocal(touch.position) + dragOffset));
         if (target == null || target.ally is { } occupant && occupant != monster && cantRemove(occupant))
         {
             onUnselectAlly(monster);

@@ -11,6 +11,7 @@ public sealed partial class WindowPrepare
     {
         asstantLabelObj.active = Runtime.guild is not { inGuild: true } && Runtime.newbie.isContentOpen(DOF_MONSTER_AID);
         aidList.datas = aids;
+        aidEmptyLabel.active = aidList.length == 0;
         aidList.refresh();
     }
 

@@ -8,7 +8,7 @@ public sealed partial class WindowPrepare : TeamWindow, IGuideAnswers
     [Part] AreaCurrency currencyArea;
     [Part] Text titleLabel, locationLabel, ruleLabel;
     [Part] Box monsterContainer, aidContainer;
-    [Part] Node singleListObj, doubleListObj, asstantLabelObj;
+    [Part] Node singleListObj, doubleListObj, asstantLabelObj, aidEmptyLabel;
     [Part] DataListVirtual monsterList, doubleMonsterList, aidList, heroicList;
     [Part] Button startBtn, reserveBtn, doubleReserveBtn, settingBtn, supportBtn, strategyBtn, heroicBtn, deckBtn;
     [Part] Node heroicListBg;
