@@ -35,8 +35,17 @@ public static partial class BubblePlayer
             unitHooks[bubble.unitId] = hook = made;
         }
         role.attachBubble(hook);
-        put(element, hook, role.bar == null ? beforeHead : overBar);
+        put(element, hook, (role.bar == null ? beforeHead : overBar) + beside(element));
         BattleClock.invoke(true, REMOVE_DELAY, () => destroyBeat(role, bubble.unitId, element));
+    }
+
+    /// <summary>What quick blows tell of one fighter stands side by side, so that each number can be read.</summary>
+    static Vector3 beside(BeatElement element)
+    {
+        bool seen(BeatElement other) => other != element && other.bubble?.unitId == element.bubble!.unitId
+            && other.bubble.template.animation == element.bubble.template.animation && other.anim.state != "rest";
+        float step = element.label.preferred.X + 10;
+        return new((elements.Count(seen) % 3) switch { 1 => step, 2 => -step, _ => 0 }, 0, 0);
     }
 
     static FloatingUI? makeHook()
@@ -144,7 +153,8 @@ public static partial class BubblePlayer
     public static void dispose()
     {
         foreach (var element in elements.ToArray()) free(element);
-        foreach (var hook in unitHooks.Values) freeHook(hook);
+        foreach (var hook in unitHooks.Values.Concat(fixedHooks.Values)) freeHook(hook);
         unitHooks.Clear();
+        fixedHooks.Clear();
     }
 }
