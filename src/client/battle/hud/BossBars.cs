@@ -64,7 +64,7 @@ public sealed class UnitBarBoss : Component
     public void refreshBuff()
     {
         if (data == null) return;
-        buffList.datas = BuffSigns.of(data, withStacks: false);
+        buffList.datas = BuffSigns.of(data, isBoss: true);
         buffList.refresh();
     }
 

@@ -44,15 +44,17 @@ public sealed class UnitBarNormal : UnitBar
     [Part] Image schoolIcon;
     [Part] Text levelLabel;
     [Part] Image? attrIcon;
-    [Part] Box shieldBar;
+    [Part] Box hpBgRect, shieldBar;
     [Part] Progresser hpBar, shadowBar;
     [Part] MultiProgresser atbBar;
     [Part] DataListVirtual buffGroup;
 
     HpDisplay? points;
+    Vector2 defaultHpBgSize;
 
     protected override void onAwake()
     {
+        defaultHpBgSize = hpBgRect.sizeDelta;
         points = new(hpBar, shadowBar, bigDrop, delay);
         hpBar.onUpdate += onHPBarUpdate;
     }
@@ -64,6 +66,7 @@ public sealed class UnitBarNormal : UnitBar
         points!.set(unit.hp);
         atbBar.setMaxPct(_isPvp ? 2 : 1);
         atbBar.set(unit.atbPct);
+        updateRect(unit.hp);
         onHPBarUpdate(unit.hp.percentage);
         refreshBuff();
     }
@@ -77,6 +80,7 @@ public sealed class UnitBarNormal : UnitBar
         if (now) atbBar.set(_data.atbPct);
         else atbBar.update(_data.atbPct);
         points!.update(_data.hp);
+        updateRect(_data.hp);
         onHPBarUpdate(hpBar.percentage);
         refreshBuff();
     }
@@ -90,7 +94,14 @@ public sealed class UnitBarNormal : UnitBar
         schoolIcon.color = Config.color.getSchoolColor(school);
         if (attrIcon == null) return;
         attrIcon.node.active = signs;
-        if (signs) attrIcon.sprite = Config.sprite.getSchoolTinyIcon(school);
+        if (signs) MonsterFace.showTiny(attrIcon, school);
+    }
+
+    /// <summary>Points that are lost until the end of the battle are cut off the whole bar.</summary>
+    void updateRect(UnitHp hp)
+    {
+        float left = hp.destroyed >= 1 && hp.max > 0 ? Math.Clamp((float)(hp.max - hp.destroyed) / hp.max, 0, 1) : 1;
+        hpBgRect.sizeDelta = defaultHpBgSize with { X = defaultHpBgSize.X * left };
     }
 
     /// <summary>The shield begins where the points end, also while they fall.</summary>
@@ -106,7 +117,7 @@ public sealed class UnitBarNormal : UnitBar
     public override void refreshBuff()
     {
         if (_data == null) return;
-        buffGroup.datas = BuffSigns.of(_data, withStacks: true);
+        buffGroup.datas = BuffSigns.of(_data, isBoss: false);
         buffGroup.refresh();
     }
 
@@ -167,11 +178,12 @@ public sealed class UnitSkillBar : Component
 /// <summary>The signs beside a bar: power, stacks, then buffs.</summary>
 static class BuffSigns
 {
-    public static List<object?> of(Unit unit, bool withStacks)
+    /// <param name="isBoss">Its stacks stand on its skills, and some of them always show their power.</param>
+    public static List<object?> of(Unit unit, bool isBoss)
     {
         var signs = new List<object?>();
-        if (unit.power != 0 && DBC.monsterPowers.TryGetValue(unit.templateId, out var power)) signs.Add(new PowerBuff(unit, power));
-        if (withStacks && unit.skills.FindLast(static skill => skill.stackCount > 0 && !skill.template.hideStack) is { } skill) signs.Add(new PassiveStackBuff(unit, skill));
+        if (DBC.monsterPowers.TryGetValue(unit.templateId, out var power) && (unit.power != 0 || isBoss && power.alwaysDisplay)) signs.Add(new PowerBuff(unit, power));
+        if (!isBoss && unit.skills.FindLast(static skill => skill.stackCount > 0 && !skill.template.hideStack) is { } skill) signs.Add(new PassiveStackBuff(unit, skill));
         signs.AddRange(unit.buff.list);
         return signs;
     }

@@ -76,7 +76,7 @@ public sealed class WidgetSkillList : Component
     };
 
     /// <summary>The first skill, or the first that can be used.</summary>
-    SkillButton? attack => cells.Find(static cell => cell.data is { number: 1 }) ?? cells.Find(static cell => cell.data is { disabled: false, curCooldown: 0, template.isPassive: false });
+    SkillButton? attack => cells.Find(cell => cell.data is { number: 1 } skill && _unit?.skills.Contains(skill) == true) ?? cells.Find(static cell => cell.data is { disabled: false, curCooldown: 0, template.isPassive: false });
 
     public void hide()
     {
