@@ -31,6 +31,7 @@ public sealed partial class BattleRole
     {
         if (_freeze == value) return;
         (_freeze, materialBuffDirty) = (value, true);
+        showParts();
         if (value)
         {
             if (freezeEffect == null && Config.battle.freezeEffect is { } template) freezeEffect = PrefabHelper.get(template, node);
@@ -48,8 +49,16 @@ public sealed partial class BattleRole
     {
         if (_pertified == value) return;
         (_pertified, materialBuffDirty) = (value, true);
+        showParts();
         if (value) holdAnimation();
         else releaseAnimation();
+    }
+
+    /// <summary>Neither stars nor dust move around ice and stone.</summary>
+    void showParts()
+    {
+        config.enableParts(!_freeze && !_pertified);
+        recheckIdle();
     }
 
     void holdAnimation()
@@ -58,8 +67,10 @@ public sealed partial class BattleRole
         enableAnimator();
     }
 
+    /// <summary>Who is still stone after the ice has gone stays where it is.</summary>
     void releaseAnimation()
     {
+        if (_freeze || _pertified) return;
         _animationStopped = false;
         enableAnimator();
         checkStance();

@@ -101,6 +101,7 @@ public sealed partial class BattleRole : Component
     public void dispose()
     {
         removeEffects();
+        endScale();
         if (dieLiveTimerId != 0)
         {
             BattleClock.clear(dieLiveTimerId);

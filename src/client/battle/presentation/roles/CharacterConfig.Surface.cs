@@ -68,7 +68,7 @@ public sealed partial class CharacterConfig
         if (value == _lightness) return;
         _lightness = value;
         overrides.set(light, new(value));
-        if (value >= dark) overrides.remove(emission);
+        if (value >= dark) hittedEmissionRecover();
         else overrides.set(emission, Vector4.Zero);
     }
 
@@ -77,6 +77,7 @@ public sealed partial class CharacterConfig
     {
         revertMat();
         cancel(hittedEmissionRecover);
+        enableParts(true);
         foreach (var gradient in emissions) gradient.clear();
         body.overrides?.clear();
         _lightness = 1;

@@ -59,6 +59,12 @@ public sealed partial class CharacterConfig : Component
         foreach (var part in motionParts) part.setActive(value);
     }
 
+    /// <summary>Its own shadow goes with each of its movements.</summary>
+    public void setEnableShadow(bool value)
+    {
+        foreach (var shadow in node.below<Shadow>(hidden: true)) shadow.enabled = value;
+    }
+
     public void hideParts()
     {
         foreach (var part in motionParts) part.hide();

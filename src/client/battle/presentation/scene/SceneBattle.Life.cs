@@ -99,8 +99,17 @@ public sealed partial class SceneBattle
 
     public void fadeBuff(int unitId, BUFF_TYPE buff)
     {
-        if (getRole(unitId) is { } role && DBC.buffs.GetValueOrDefault(buff)?.fadeEffect is { Length: > 0 } effect)
-            role.playEffect(PrefabHelper.getPrefab(PREFAB_TYPE.EFFECT, $"common/{effect}"), ROLE_ANCHOR.BODY, true, false);
+        if (getRole(unitId) is { } role && DBC.buffs.GetValueOrDefault(buff)?.fadeEffect is { Length: > 0 } effect
+            && PrefabHelper.getPrefab(PREFAB_TYPE.EFFECT, $"common/{effect}") is { } template) role.playEffect(template, anchorOf(template), true, false);
+    }
+
+    /// <summary>Effects that float say over what.</summary>
+    ROLE_ANCHOR anchorOf(Template effect)
+    {
+        if (PrefabHelper.get(effect, node) is not { } copy) return ROLE_ANCHOR.BODY;
+        var anchor = copy.below<EffectFloater>(hidden: true).FirstOrDefault()?.anchorType ?? ROLE_ANCHOR.BODY;
+        PrefabHelper.free(copy, effect);
+        return anchor;
     }
 
     void onProcBomb(int unitId)

@@ -68,8 +68,20 @@ public sealed partial class SceneBattle
         role.setSpeed(battle.speedScale);
         role.onVibrate = vibrate;
         addBar(role);
+        addShadow(role);
         role.procedureVisible = false;
         return _units[unit.id] = role;
+    }
+
+    /// <summary>Where every picture counts, a plain spot has to do.</summary>
+    static void addShadow(BattleRole role)
+    {
+        bool isLow = Setting.device.qualityLevel == QUALITY_LEVEL.LOW;
+        role.config.setEnableShadow(!isLow);
+        if (!isLow || PrefabHelper.inst(PREFAB_TYPE.BATTLE, "low_shadow", role.node.parent)?.get<UnitShadow>() is not { } spot) return;
+        spot.target = role.node;
+        spot.node.localScale = new(role.config.scale, 1, role.config.scale);
+        role.shadow = spot;
     }
 
     static string? barOf(Unit unit) => unit.type switch

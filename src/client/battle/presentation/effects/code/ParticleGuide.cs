@@ -22,12 +22,13 @@ public sealed class ParticleGuide : Component
 
     Vector3 attract(Vector3 place, int seed, float remaining)
     {
-        if (remaining < lastMoment) particleTargets.Remove(seed);
-        if (!particleTargets.TryGetValue(seed, out var goal))
+        if (remaining < lastMoment)
         {
-            goal = (target ?? node).position + new Vector3(rect[0] * spread(), rect[^1] * spread(), 0);
-            if (remaining >= lastMoment) particleTargets[seed] = goal;
+            particleTargets.Remove(seed);
+            return place;
         }
+        if (!particleTargets.TryGetValue(seed, out var goal))
+            particleTargets[seed] = goal = (target ?? node).position + new Vector3(rect[0] * spread(), rect[^1] * spread(), 0);
         float distance = Vector3.Distance(place, goal);
         return distance < affectRange ? Vector3.Lerp(place, goal, Math.Clamp((affectRange - distance) / attractFactor, 0, 1)) : place;
     }
