@@ -86,6 +86,17 @@ public sealed class ControlsTest : IDisposable
     }
 
     [Fact]
+    public void arrows_point_to_where_the_caret_goes_in_arabic_too()
+    {
+        var input = field("name").add<TextInput>();
+        t.tap("name");
+        t.type("ابج");
+        t.press(Key.right);
+        t.type("د");
+        Assert.Equal("ابدج", input.text);
+    }
+
+    [Fact]
     public void a_name_is_typed_corrected_and_confirmed()
     {
         var input = field("name").add<TextInput>();

@@ -65,11 +65,11 @@ public partial class TextInput
                 if (at == from) from = step(key == Key.delete);
                 type("");
                 return true;
-            case Key.left or Key.right when at != from && !shift:
-                moveTo(key == Key.left ? Math.Min(at, from) : Math.Max(at, from), false);
-                return true;
             case Key.left or Key.right:
-                moveTo(step(key == Key.right), shift);
+                // The caret goes where the arrow points, also where that leads back to the beginning.
+                bool forward = key == Key.right != label.leftward;
+                if (at == from || shift) moveTo(step(forward), shift);
+                else moveTo(forward ? Math.Max(at, from) : Math.Min(at, from), false);
                 return true;
             case Key.up or Key.down:
                 var foot = label.lines.caret(at);

@@ -50,6 +50,16 @@ public class Text : Graphic, IMeasured
     /// <summary>The width that it needs to stay on its lines, and the height that it needs at its present width.</summary>
     public Vector2 preferred => new(sizeIn(float.PositiveInfinity).X, sizeIn(textFlow == TextFlow.wrap ? box.size.X : float.PositiveInfinity).Y);
 
+    /// <summary>It is read from right to left, like Arabic.</summary>
+    public bool leftward
+    {
+        get
+        {
+            shape();
+            return shaped.leftward;
+        }
+    }
+
     /// <summary>The lines as they are shown. Valid until text, style or size change.</summary>
     public TextLines lines
     {
