@@ -38,6 +38,8 @@ public sealed class TextTest : IDisposable
         Assert.True(label.lines.cut);
         Assert.InRange(label.lines.size.X, 180, 200.1f);
         Assert.InRange(label.preferred.X, 500, 700);
+        (label.flow, label.text) = (TextFlow.cut, "Rain falls on the old");
+        Assert.Equal((1, true), (label.lines.zoom, label.lines.cut));
     }
 
     [Fact]

@@ -56,6 +56,6 @@ public sealed partial class WidgetChat
         fill(row);
         row.clickable = false;
         // There is room for one line; the chat has the rest.
-        foreach (var text in row.node.below<Text>()) text.flow = TextFlow.fit;
+        foreach (var text in row.node.below<Text>()) text.flow = TextFlow.cut;
     }
 }

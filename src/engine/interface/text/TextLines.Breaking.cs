@@ -27,9 +27,9 @@ public partial class TextLines
         }
         float widest = 0, height = 0;
         foreach (var line in lineList) widest = MathF.Max(widest, line.width);
-        if (flow == TextFlow.fit && widest > room + 0.5f)
+        if (flow is TextFlow.fit or TextFlow.cut && widest > room + 0.5f)
         {
-            zoom = Math.Clamp(room / widest, smallest, 1);
+            zoom = flow == TextFlow.cut ? 1 : Math.Clamp(room / widest, smallest, 1);
             if (widest * zoom > room + 0.5f) shorten(of, room / zoom);
             widest = MathF.Min(widest, room / zoom);
         }
