@@ -50,11 +50,9 @@ public sealed class UnitBarNormal : UnitBar
     [Part] DataListVirtual buffGroup;
 
     HpDisplay? points;
-    Vector2 defaultHpBgSize;
 
     protected override void onAwake()
     {
-        defaultHpBgSize = hpBgRect.sizeDelta;
         points = new(hpBar, shadowBar, bigDrop, delay);
         hpBar.onUpdate += onHPBarUpdate;
     }
@@ -101,7 +99,7 @@ public sealed class UnitBarNormal : UnitBar
     void updateRect(UnitHp hp)
     {
         float left = hp.destroyed >= 1 && hp.max > 0 ? Math.Clamp((float)(hp.max - hp.destroyed) / hp.max, 0, 1) : 1;
-        hpBgRect.sizeDelta = defaultHpBgSize with { X = defaultHpBgSize.X * left };
+        hpBgRect.anchorMax = new(left, 1);
     }
 
     /// <summary>The shield begins where the points end, also while they fall.</summary>
