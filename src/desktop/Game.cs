@@ -14,7 +14,7 @@ sealed class Game : IDisposable
     {
         loop = new(host);
         Config.bases = Resource.load<BuildConfig>("Config");
-        if (address != null) Config.bases.configURLs = [address];
+        if (address != null) Config.bases.configURLs = [address.TrimEnd('/')];
         if (Config.bases.configURLs.Count == 0)
         {
             server = LocalServer.start(new(GameFiles.shipped, Path.Combine(Device.dataFolder, "players.db")));

@@ -51,6 +51,14 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
     }
 
     [Fact]
+    public void each_dungeon_gives_runes_that_exist()
+    {
+        var spoils = new Spoils(game.player, new(1));
+        foreach (var dungeon in DBC.dungeons.Values)
+            Assert.All(Enumerable.Range(0, 50), _ => Assert.Contains(spoils.rune(dungeon.lootRuneType, 1, 6, RUNE_QUALITY.RQ_EPIC).Type, DBC.runes.Keys));
+    }
+
+    [Fact]
     public void a_shrine_gives_relics_and_remembers_whom_to_attack()
     {
         var result = (pb_religeon.S_SINGLE_RESULT)fight(pb_religeon.C_SINGLE_START.CreateBuilder().SetId(1).SetFloor(1).AddRangeMonster(team()).Build())[^1];
