@@ -42,10 +42,11 @@ public static partial class BubblePlayer
     /// <summary>What quick blows tell of one fighter stands side by side, so that each number can be read.</summary>
     static Vector3 beside(BeatElement element)
     {
-        bool seen(BeatElement other) => other != element && other.bubble?.unitId == element.bubble!.unitId
-            && other.bubble.template.animation == element.bubble.template.animation && other.anim.state != "rest";
-        float step = element.label.preferred.X + 10;
-        return new((elements.Count(seen) % 3) switch { 1 => step, 2 => -step, _ => 0 }, 0, 0);
+        var seen = elements.FindAll(other => other != element && other.bubble?.unitId == element.bubble!.unitId
+            && other.bubble.template.animation == element.bubble.template.animation && other.anim.state != "rest");
+        if (seen.Count == 0) return default;
+        float step = (element.label.preferred.X + seen.Max(static other => other.label.preferred.X)) / 2 + 14;
+        return new((seen.Count % 3) switch { 1 => step, 2 => -step, _ => 0 }, 0, 0);
     }
 
     static FloatingUI? makeHook()
