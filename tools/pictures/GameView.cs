@@ -45,7 +45,11 @@ static class GameView
     /// <summary>What anybody may know of a monster.</summary>
     public static void monsterBrief() => begin("hall", static () => View.open(WINDOW_ID.MONSTER_BRIEF, Runtime.monster.getMainList()[2]));
 
-    public static void monsterMark() => begin("chara", static () => View.open(WINDOW_ID.MONSTERMARK, Runtime.monster.getMainList()[1]));
+    public static void monsterMark() => begin("chara", static () =>
+    {
+        View.open(WINDOW_ID.MONSTER, WINDOW_MONSTER_TYPE.DEFAULT);
+        View.open(WINDOW_ID.MONSTERMARK, Runtime.monster.getMainList()[1]);
+    });
     public static void monsterBag() => begin("chara", static () => View.open(WINDOW_ID.MONBAG, new runtime.monster.MonbagData()));
 
     /// <summary>Just after somebody has answered the scroll.</summary>

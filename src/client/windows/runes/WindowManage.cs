@@ -170,6 +170,8 @@ public sealed partial class WindowManage : WindowBase
         (runelistGroup.active, relicGroup.active) = (runeFilters.node.active, relicFilters.node.active) = (!isRelic, isRelic);
         (runeBtn.selected, relicBtn.selected) = (!isRelic, isRelic);
         showInfo(isRelic);
+        currency.setStyle(0, isRelic ? CURRENCY_TYPE.RELIC_SLOT : CURRENCY_TYPE.RUNE_SLOT);
+        updateCurrency();
         refreshRemovalCost();
     }
 
