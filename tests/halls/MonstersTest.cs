@@ -145,6 +145,23 @@ public sealed class MonstersTest : IDisposable
         Assert.Equal(["201 by 7"], heard);
     }
 
+    [Fact]
+    public void the_bar_of_the_workshop_belongs_to_the_level_that_a_monster_would_reach()
+    {
+        Setting.initRoaming();
+        Runtime.user.expBottle = new() { count = 1 };
+        View.open(WINDOW_ID.MODIFY);
+        t.run(0.5);
+        var start = t.find("startBtn").get<Button>()!;
+        Assert.True(start.inactive);
+        View.getOpenedWindow(WINDOW_ID.MODIFY)!.node.below<DataListVirtual>().First(static list => list.datas is [runtime.monster.Monster, ..]).onClick!(0);
+        t.tap("angelmonBtn");
+        t.run(0.2);
+        Assert.False(start.inactive);
+        Assert.Matches(@"^\+[1-9]\d*$", t.find("powerupCountLabel").get<Text>()!.text);
+        Assert.Matches(@"^\d\d?%$", t.find("expLabel").get<Text>()!.text);
+    }
+
     [Theory]
     [InlineData(101, false, 6.2)]
     [InlineData(504, true, 2.8)]
