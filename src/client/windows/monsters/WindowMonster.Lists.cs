@@ -21,6 +21,8 @@ public partial class WindowMonster
     void bindLists()
     {
         monsterGrid.onClick = monsterLine.onClick = onCellClicked;
+        // A free place is nothing to choose.
+        monsterGrid.itemChecker = monsterLine.itemChecker = favGrid.itemChecker = static monster => monster != null;
         layoutBack.onLayoutChange = onLayoutChosen;
         reserveBtn.onClick = onReserve;
         sortBtn.onClick = openSortMenu;
@@ -75,7 +77,7 @@ public partial class WindowMonster
 
     void onCellClicked(int row)
     {
-        if (row >= 0 && row < monsterArray.Count) choose(row);
+        if (monsterArray.ElementAtOrDefault(row) is Monster) choose(row);
     }
 
     void choose(int row)
