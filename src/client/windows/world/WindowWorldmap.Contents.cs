@@ -48,21 +48,21 @@ public sealed partial class WindowWorldmap
     {
         leave();
         if (isKnown(DOF_DUNGEON_WATER)) View.open(WINDOW_ID.LOBBY_DUNGEON, DBC.clientConstants.dungeonJumpId);
-        else explain(BATTLE_TYPE.BTL_DUNGEON, chapter(DBC.clientConstants.dungeonOpenScenarioId));
+        else explain(BATTLE_TYPE.BTL_DUNGEON, DBC.clientConstants.dungeonOpenScenarioId);
     }
 
     void openArena()
     {
         leave();
         if (isKnown(DOF_ARENA)) View.open(WINDOW_ID.LOBBY_ARENA, DBC.clientConstants.arenaJumpId);
-        else explain(BATTLE_TYPE.BTL_ARENA_NPC, chapter(DBC.clientConstants.arenaOpenScenarioId));
+        else explain(BATTLE_TYPE.BTL_ARENA_NPC, DBC.clientConstants.arenaOpenScenarioId);
     }
 
     void openCore()
     {
         leave();
         if (isKnown(DOF_TOWER)) View.open(WINDOW_ID.TOWER);
-        else explain(BATTLE_TYPE.BTL_TOWER, chapter(DBC.clientConstants.towerOpenScenarioId));
+        else explain(BATTLE_TYPE.BTL_TOWER, DBC.clientConstants.towerOpenScenarioId);
     }
 
     void openRift()
@@ -87,7 +87,13 @@ public sealed partial class WindowWorldmap
     }
 
     static string nameOf(BATTLE_TYPE type) => DBC.getDefname(DEFNAMES.BATTLE_TYPE, type);
-    static string chapter(int id) => $"{nameOf(BATTLE_TYPE.BTL_SCENARIO)}{id:00} - {DBC.scenarios[id].name}";
+
+    /// <summary>Where the chapter is behind the player already, only the story has not come so far.</summary>
+    static void explain(BATTLE_TYPE content, int chapterId)
+    {
+        if (Runtime.scenario.isChapterClear(chapterId)) View.prompt(DBC.text.not_open);
+        else explain(content, $"{nameOf(BATTLE_TYPE.BTL_SCENARIO)}{chapterId:00} - {DBC.scenarios[chapterId].name}");
+    }
 
     static void explain(BATTLE_TYPE content, string stage) =>
         View.open(WINDOW_ID.ALERT, new AlertData { content = strutil.param(DBC.text.open_after_clear, nameOf(content), stage) });
