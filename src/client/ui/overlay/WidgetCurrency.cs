@@ -37,12 +37,12 @@ public sealed class WidgetCurrency : Component
         }
         later(gap, playNext);
         if (PrefabUtil.get<CurrencyPop>() is not { } pop) return;
+        UIClock.invoke(REMOVE_DELAY, PrefabUtil.release, pop);
         foreach (var other in node.below<CurrencyPop>()) other.height += rowHeight;
         pop.height = 0;
         pop.node.setParent(node);
         pop.node.localScale = Vector3.One;
         pop.node.localPosition = default;
         pop.show(next.type, next.value, next.param);
-        UIClock.invoke(REMOVE_DELAY, PrefabUtil.release, pop);
     }
 }
