@@ -73,7 +73,7 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
     [InlineData(101, 1, 95, 100)]
     [InlineData(102, 5, 95, 100)]
     [InlineData(103, 6, 95, 100)]
-    [InlineData(106, 8, 5, 50)]
+    [InlineData(106, 8, 25, 75)]
     [InlineData(107, 8, 5, 50)]
     [InlineData(106, 20, 80, 100)]
     [InlineData(107, 20, 80, 100)]
