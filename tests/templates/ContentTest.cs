@@ -5,7 +5,13 @@ public sealed class ContentTest : IDisposable
 {
     readonly TestClient t = new();
 
-    public ContentTest() => InterfaceClasses.register();
+    public ContentTest()
+    {
+        InterfaceClasses.register();
+        // Some views fill themselves from the tables, and other tests leave theirs.
+        Sheets.load();
+        Sheets.restore();
+    }
     public void Dispose() => t.Dispose();
 
     [Fact]
