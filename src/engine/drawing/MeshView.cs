@@ -5,8 +5,8 @@ public class MeshView : Visual
 {
     public Mesh? mesh { get; set; }
 
-    /// <summary>One for each part of the mesh; none leaves the part out.</summary>
-    public Material?[] materials { get; set; } = [];
+    /// <summary>One for each part of the mesh.</summary>
+    public Material[] materials { get; set; } = [];
 
     /// <summary>Come before the values of the materials: a flash, a shade. They belong to this view alone.</summary>
     public Values? overrides { get; set; }
@@ -22,7 +22,7 @@ public class MeshView : Visual
         if (mesh == null) return;
         int first = bones == null ? into.place(node.matrix) : into.place(bones);
         for (int i = 0; i < mesh.parts.Length && i < materials.Length; i++)
-            if (materials[i] is { } material && mesh.parts[i].count > 0)
-                into.mesh(new(mesh, i, material, material.values.version, overrides, overrides?.version ?? 0, mood, first, bones?.Length ?? 1));
+            if (mesh.parts[i].count > 0)
+                into.mesh(new(mesh, i, materials[i], materials[i].values.version, overrides, overrides?.version ?? 0, mood, first, bones?.Length ?? 1));
     }
 }

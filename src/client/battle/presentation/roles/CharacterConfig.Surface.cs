@@ -9,7 +9,7 @@ public sealed partial class CharacterConfig
 
     static readonly Vector4 hitFlash = new(0.5f, 0.1f, 0, 0);
 
-    Material?[]? originMats;
+    Material[]? originMats;
     float _lightness = 1;
 
     Values overrides => body.overrides ??= new();
@@ -21,7 +21,7 @@ public sealed partial class CharacterConfig
     public void replaceMat(Material material, bool keepTexture)
     {
         originMats ??= body.materials;
-        body.materials = [.. originMats.Select(own => own == null || own.shader == outline ? own : dress(own, material, keepTexture))];
+        body.materials = [.. originMats.Select(own => own.shader == outline ? own : dress(own, material, keepTexture))];
     }
 
     static Material dress(Material own, Material material, bool keepTexture)
