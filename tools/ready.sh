@@ -52,6 +52,7 @@ build() {
   echo "Building $1" >&2
   mkdir -p build
   touch "$stamp.new"
-  dotnet build "$1" -c Release -v q -nologo > build/build.log 2>&1 || { grep -E 'error|warn' build/build.log | grep -v MSB3073 | sort -u >&2; fail "The build failed."; }
+  # Only before a change is accepted is the code's form examined as well; that takes half of the time.
+  dotnet build "$1" -c Release -v q -nologo -p:RunAnalyzers="${ANALYZE:-false}" > build/build.log 2>&1 || { grep -E 'error|warn' build/build.log | grep -v MSB3073 | sort -u >&2; fail "The build failed."; }
   mv "$stamp.new" "$stamp"
 }

@@ -43,10 +43,12 @@ public sealed class BundleWriter
         }
     }
 
-    /// <summary>Packs only what gets a tenth smaller at least; equal length means not packed.</summary>
+    /// <summary>
+    /// Packs only what gets a tenth smaller at least; equal length means not packed. A window beyond the item would only cost time.
+    /// </summary>
     static byte[] pack(byte[] bytes)
     {
         var packed = new byte[bytes.Length - bytes.Length / 10];
-        return bytes.Length > 64 && BrotliEncoder.TryCompress(bytes, packed, out int written, quality: 9, window: 22) ? packed[..written] : bytes;
+        return bytes.Length > 64 && BrotliEncoder.TryCompress(bytes, packed, out int written, quality: 9, window: Math.Clamp(BitOperations.Log2((uint)bytes.Length) + 1, 10, 22)) ? packed[..written] : bytes;
     }
 }

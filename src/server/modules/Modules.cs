@@ -13,13 +13,46 @@ static class Modules
     /// </summary>
     public static IServerModule[] create(Players players, Random random)
     {
-        Venue[] venues = [new ScenarioModule(random), new DungeonModule(random), new AttrgeonModule(random), new ReligeonModule(random), new TowerModule(random), new ArenaModule(random), new TrainModule(random)];
+        Venue[] venues =
+        [
+            new ScenarioModule(random),
+            new DungeonModule(random),
+            new AttrgeonModule(random),
+            new ReligeonModule(random),
+            new TowerModule(random),
+            new ArenaModule(random),
+            new TrainModule(random),
+        ];
         return
         [
-            new BattleModule(venues), new VisitModule(), new UserModule(players), new ProfileModule(players), new CardModule(), .. venues, new ContinuousModule(venues),
-            new MonsterModule(), new BankModule(), new GrowthModule(random), new PhysiqueModule(random), new TalentModule(), new AidModule(), new AiModule(), new ReviewModule(players),
-            new RuneModule(random), new StoneModule(random), new RelicModule(random), new LootModule(),
-            new SummonModule(random), new CraftModule(random), new ShopModule(), new MissionModule(), new WeeklyModule(), new TrophyModule(), new MailModule(), new ChatModule(), new BeginningModule(),
+            new BattleModule(venues),
+            new VisitModule(),
+            new UserModule(players),
+            new ProfileModule(players),
+            new CardModule(),
+            .. venues,
+            new ContinuousModule(venues),
+            new MonsterModule(),
+            new BankModule(),
+            new GrowthModule(random),
+            new PhysiqueModule(random),
+            new TalentModule(),
+            new AidModule(),
+            new AiModule(),
+            new ReviewModule(players),
+            new RuneModule(random),
+            new StoneModule(random),
+            new RelicModule(random),
+            new LootModule(),
+            new SummonModule(random),
+            new CraftModule(random),
+            new ShopModule(),
+            new MissionModule(),
+            new WeeklyModule(),
+            new TrophyModule(),
+            new MailModule(),
+            new ChatModule(),
+            new BeginningModule(),
         ];
     }
 }
