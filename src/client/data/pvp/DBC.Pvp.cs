@@ -67,6 +67,10 @@ public static partial class DBC
     public static Dictionary<AIARENA_CONDITION, AiarenaCondition> aiarenaConditions = [];
     [Table(DBCFiles.AIARENA_TIER, key.AIARENA_TIER.TIER)]
     public static Dictionary<TIER, AiarenaTier> aiaTiers = [];
+    [Table(DBCFiles.RESIDENT, key.RESIDENT.ID)]
+    public static Dictionary<int, Resident> residents = [];
+    [Table(DBCFiles.RESIDENT_GUILD, key.RESIDENT_GUILD.ID)]
+    public static Dictionary<int, ResidentGuild> residentGuilds = [];
     [Table(DBCFiles.ARENA_CONSTANTS)]
     public static ArenaConstants arenaConstants = new();
     [Table(DBCFiles.RTA_CONSTANTS)]

@@ -1,0 +1,77 @@
+using System.Text;
+using commdef;
+using dbc;
+using server.modules.monsters;
+using Monster = pb_common.Monster;
+
+namespace server.game;
+
+/// <summary>
+/// People who live on every server. Nothing of them runs or is stored: whoever asks finds out again what they have done by now. The
+/// same question has the same answer, today or after a restart.
+/// </summary>
+static class Residents
+{
+    const int leastScore = 1000, scoreForLevel = 26, mostStrides = 100, daysForStride = 5;
+    const int hour = 3600, day = 24 * hour, hoursForVisit = 4;
+
+    public static Resident? find(long id) => id > int.MaxValue ? null : DBC.residents.GetValueOrDefault((int)id);
+    public static Resident? find(string name) => DBC.residents.Values.FirstOrDefault(resident => resident.name.Equals(name, StringComparison.OrdinalIgnoreCase));
+
+    public static Person about(Resident resident)
+    {
+        var (isHere, since) = visit(resident);
+        return new(resident.id, resident.name, resident.level, tier(resident), resident.monsters[0], isHere, since);
+    }
+
+    /// <summary>They are here for whole hours, one in four. Who is away does nothing at all.</summary>
+    static (bool isHere, long since) visit(Resident resident)
+    {
+        if (resident.daysAway > 0) return (false, Now.at(Now.today.AddDays(-resident.daysAway)));
+        long first = Now.seconds / hour;
+        bool isHere = comes(first);
+        while (comes(first - 1) == isHere) first--;
+        return (isHere, first * hour);
+
+        bool comes(long hour) => chance("visit", hour, resident).Next(hoursForVisit) == 0;
+    }
+
+    /// <summary>In the arena: by the level, and up and down by at most forty a day.</summary>
+    public static int score(Resident resident)
+    {
+        var (period, days) = Math.DivRem(Now.day, daysForStride);
+        int from = stride(period), to = stride(period + 1);
+        return leastScore + scoreForLevel * resident.level + from + (to - from) * days / daysForStride;
+
+        int stride(int period) => chance("score", period, resident).Next(-mostStrides, mostStrides + 1);
+    }
+
+    static TIER tier(Resident resident)
+    {
+        int score = Residents.score(resident);
+        return DBC.arenaTiers.Values.Where(tier => tier.scoreLowerBound <= score).MaxBy(static tier => tier.scoreLowerBound)?.tier ?? TIER.TIER_NONE;
+    }
+
+    /// <summary>All their monsters, as others see them. The first three and the others are teams; they wear nothing.</summary>
+    public static List<Monster> monsters(Resident resident) => [.. resident.monsters.Select((template, i) =>
+    {
+        int star = Math.Max(DBC.monsters[template].defaultStar, 1 + (resident.level + 9) / 10);
+        return Monster.CreateBuilder().SetId(i + 1).SetBase(MonsterRecords.body(template)).SetStar(star).SetLevel(resident.level).AddRangeSpell(MonsterRecords.spells(template)).Build();
+    })];
+
+    /// <summary>What somebody does by chance, the same whenever it is asked for.</summary>
+    /// <param name="deed">What it is about.</param>
+    /// <param name="period">The day, week or whatever the deed belongs to.</param>
+    /// <param name="number">Which one, if there are several.</param>
+    public static Random chance(string deed, long period, Resident resident, int number = 0)
+    {
+        // Hash codes of texts differ from start to start.
+        uint seed = 2166136261;
+        foreach (byte letter in Encoding.UTF8.GetBytes($"{deed} {period} {resident.id} {number}")) seed = (seed ^ letter) * 16777619;
+        return new((int)(seed & int.MaxValue));
+    }
+
+    /// <summary>The second at which they do something in a period. What lies in the past has happened.</summary>
+    /// <param name="begin">Of the period, and how many seconds it lasts.</param>
+    public static long moment(string deed, long begin, long length, Resident resident, int number = 0) => begin + chance(deed, begin, resident, number).NextInt64(length);
+}
