@@ -16,7 +16,8 @@ public sealed class AnswersTest(GameTables tables) : IClassFixture<GameTables>
         using var game = new TestGame();
         _ = tables;
         var silent = new List<OPCODE>();
-        foreach (var request in Enum.GetValues<OPCODE>().Except(atLogin).Where(static o => o.ToString().Contains("_C_")))
+        // Who begins anew is not in the game any more.
+        foreach (var request in Enum.GetValues<OPCODE>().Except(atLogin).Where(static o => o.ToString().Contains("_C_")).OrderBy(static o => o == OPCODE.USER_C_ACCOUNT_INITIALIZE))
         {
             var message = Message.defaultInstance(Opcodes.messageClass(request)!);
             if (Wire.answerOf(message) is { } answer && game.send(message).LastOrDefault()?.GetType() != answer.GetType()) silent.Add(request);
@@ -25,11 +26,12 @@ public sealed class AnswersTest(GameTables tables) : IClassFixture<GameTables>
     }
 
     [Fact]
-    public void what_others_say_outlives_a_refusal()
+    public void what_others_do_outlives_a_refusal()
     {
         using var game = new TestGame();
-        game.player.hear(pb_chat.S_CHANNEL_MESSAGE.DefaultInstance);
-        Assert.NotEqual(default, game.ask<pb_user.S_USE_BATTERY>(pb_user.C_USE_BATTERY.DefaultInstance).Result);
-        Assert.Contains(pb_chat.S_CHANNEL_MESSAGE.DefaultInstance, game.tick());
+        var other = game.join("Fennel");
+        Assert.Single(other.send(pb_chat.C_CHANNEL_SPEAK.CreateBuilder().SetContent("Good evening").Build()));
+        var news = game.send(pb_user.C_USE_BATTERY.DefaultInstance);
+        Assert.Equal([typeof(pb_chat.S_CHANNEL_MESSAGE), typeof(pb_user.S_USE_BATTERY)], news.Select(static message => message.GetType()));
     }
 }

@@ -6,41 +6,77 @@ using server.store;
 
 namespace tests.server;
 
-/// <summary>One player in a game that is kept in memory, without any line between them.</summary>
+/// <summary>A player in a game that is kept in memory, without any line between them. Others can join him.</summary>
 sealed class TestGame : IDisposable
 {
-    readonly Store store = new(null);
-    readonly Players players;
-    readonly World world;
+    readonly Store store;
+    readonly int seed;
+    Players players;
+    World world;
 
     public Player player { get; private set; }
 
     public TestGame(int seed = 1)
     {
-        players = new(store);
-        world = new(store, players, Modules.create(players, new Random(seed)));
-        store.execute("INSERT INTO account VALUES ('someone', x'00')");
-        Assert.Equal(default, world.create("someone", "Somebody"));
-        player = players.open(players.find("someone")!.Value)!;
+        (store, this.seed) = (new(null), seed);
+        (players, world) = open();
+        player = create("Somebody");
+    }
+
+    TestGame(TestGame other, string name)
+    {
+        (store, seed, players, world) = (other.store, other.seed, other.players, other.world);
+        player = create(name);
+    }
+
+    /// <summary>Somebody else in the same game.</summary>
+    public TestGame join(string name) => new(this, name);
+
+    (Players, World) open()
+    {
+        var players = new Players(store);
+        return (players, new(store, players, Modules.create(players, new Random(seed))));
+    }
+
+    Player create(string name)
+    {
+        store.execute("INSERT INTO account VALUES ($name, x'00')", ("$name", name));
+        Assert.Equal(default, world.create(name, name));
+        return players.enter(players.find(name)!.Value);
     }
 
     /// <summary>All that the client would get, the answer last.</summary>
-    public List<Message> send(Message request) => [.. world.answer(player, request)];
+    public List<Message> send(Message request)
+    {
+        world.answer(player, request);
+        return heard();
+    }
+
+    /// <summary>What has come since the last question, by whomever it was caused.</summary>
+    public List<Message> heard() => [.. player.takeUnsent()];
 
     /// <param name="last">Whether nothing may follow the answer.</param>
     public T ask<T>(Message request, bool last = true) where T : Message => last ? Assert.IsType<T>(send(request)[^1]) : send(request).OfType<T>().Single();
 
     /// <summary>What a second brings by itself.</summary>
-    public List<Message> tick() => [.. world.tick(player)];
+    public List<Message> tick()
+    {
+        world.tick();
+        return heard();
+    }
 
     /// <summary>The server knows no more than what is stored.</summary>
-    public void restart() => player = players.open(player.id)!;
+    public void restart()
+    {
+        (players, world) = open();
+        player = players.enter(player.id);
+    }
 
     /// <summary>Prepares the player for a test, without a word to the client.</summary>
     public void give(Action<Player> gift)
     {
         store.change(() => gift(player));
-        player.takeNews();
+        player.forget();
     }
 
     public T give<T>(Func<Player, T> gift)
@@ -56,7 +92,7 @@ sealed class TestGame : IDisposable
     public IEnumerable<Message> initial => world.initial(player);
 
     /// <summary>What a server finds that starts now.</summary>
-    public Player stored => players.open(player.id)!;
+    public Player stored => players.read(player.id)!;
 
     public void Dispose() => store.Dispose();
 }

@@ -1,23 +1,73 @@
+using System.Diagnostics;
 using commdef;
 
 namespace server.game;
 
-/// <summary>The server's clock. All moments in messages are UTC; days begin at midnight where the server stands.</summary>
+/// <summary>
+/// The server's clock, which everybody here asks for the time. All moments in messages are UTC; days begin at midnight where the
+/// server stands. It never goes back: when the clock of the machine is set back, it goes on from where it was, until the machine
+/// has caught up. So nothing happens twice, and nobody waits longer for anything.
+/// </summary>
 static class Now
 {
-    public static long seconds => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
-    public static long milliseconds => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+    static readonly Lock mutex = new();
 
-    public static long tomorrow => at(DateTime.Today.AddDays(1));
+    /// <summary>What has to be added to the time that nobody can set, which begins with the machine.</summary>
+    static long begin;
 
-    /// <summary>When purchases count anew; null for those that never do. Weeks begin on Monday.</summary>
+    /// <summary>How far tests have moved the clock of the machine, in milliseconds.</summary>
+    internal static long shift { get; set; }
+
+    static long machine => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() + shift;
+
+    public static long milliseconds
+    {
+        get
+        {
+            lock (mutex)
+            {
+                long passed = (long)Stopwatch.GetElapsedTime(0).TotalMilliseconds;
+                begin = Math.Max(begin, machine - passed);
+                return begin + passed;
+            }
+        }
+    }
+
+    /// <summary>What a server has to know of the time when it starts again.</summary>
+    public static (long machine, long time) state
+    {
+        get => (machine, milliseconds);
+        set
+        {
+            // As much has passed since then as the machine says, but never less than nothing.
+            long ahead = value.time + Math.Max(0, machine - value.machine) - milliseconds;
+            if (machine < value.time) lock (mutex) begin += Math.Max(0, ahead);
+        }
+    }
+
+    public static long seconds => milliseconds / 1000;
+    public static DateTimeOffset utc => DateTimeOffset.FromUnixTimeMilliseconds(milliseconds);
+
+    /// <summary>Midnight of today, where the server stands.</summary>
+    public static DateTime today => utc.LocalDateTime.Date;
+    public static long tomorrow => at(today.AddDays(1));
+
+    /// <summary>Days and weeks have numbers that never come again. Weeks begin on Monday, as the first day of all did.</summary>
+    public static int day => (int)(today - DateTime.MinValue).TotalDays;
+    public static int week => day / daysInWeek;
+    public const int daysInWeek = 7;
+
+    /// <summary>When purchases count anew; null for those that never do.</summary>
     public static long? renewal(SHOP_BUY_LIMIT limit) => limit switch
     {
         SHOP_BUY_LIMIT.SBL_DAILY => tomorrow,
-        SHOP_BUY_LIMIT.SBL_WEEKLY => at(DateTime.Today.AddDays(7 - ((int)DateTime.Today.DayOfWeek + 6) % 7)),
-        SHOP_BUY_LIMIT.SBL_MONTHLY => at(new DateTime(DateTime.Today.Year, DateTime.Today.Month, 1).AddMonths(1)),
+        SHOP_BUY_LIMIT.SBL_WEEKLY => nextWeek,
+        SHOP_BUY_LIMIT.SBL_MONTHLY => nextMonth,
         _ => null
     };
+
+    public static long nextWeek => at(today.AddDays(daysInWeek - day % daysInWeek));
+    public static long nextMonth => at(today.AddDays(1 - today.Day).AddMonths(1));
 
     public static long at(DateTime local) => new DateTimeOffset(local).ToUnixTimeSeconds();
 }

@@ -3,42 +3,83 @@ using server.store;
 
 namespace server.game;
 
-/// <summary>Everybody who has ever played here, present or not.</summary>
+/// <summary>Everybody who lives here: who he is, and whether he is in the game.</summary>
 sealed class Players(Store store)
 {
+    readonly Dictionary<long, Player> known = [], playing = [];
+
+    /// <summary>Those in the game, also while their line is broken.</summary>
+    public IReadOnlyCollection<Player> present => playing.Values;
+
+    /// <summary>Those who have to hear of the running change.</summary>
+    internal HashSet<Player> audience { get; } = [];
+
+    /// <summary>What others see of a player or a resident; null if there is nobody with this number.</summary>
+    public Person? about(long id) => Residents.find(id) is { } resident ? Residents.about(resident) : open(id) is { } player ? Person.of(player) : null;
+
     /// <summary>The number of the account's player; null if there is none yet.</summary>
     public long? find(string account) => store.value("SELECT id FROM player WHERE account = $account", ("$account", account)) as long?;
 
-    /// <summary>Letters of either case make the same name.</summary>
-    public long? findByName(string name) => store.value("SELECT id FROM player WHERE name = $name", ("$name", name)) as long?;
+    /// <summary>Also finds residents. Letters of either case make the same name.</summary>
+    public long? findByName(string name) => Residents.find(name)?.id ?? store.value("SELECT id FROM player WHERE name = $name", ("$name", name)) as long?;
 
     public Player create(string account, string name)
     {
-        store.execute("INSERT INTO player (account, name, created) VALUES ($account, $name, unixepoch())", ("$account", account), ("$name", name));
-        return open(find(account)!.Value)!;
+        store.execute("INSERT INTO player (account, name, created) VALUES ($account, $name, $now)", ("$account", account), ("$name", name), ("$now", Now.seconds));
+        long id = find(account)!.Value;
+        store.ifUndone(() => known.Remove(id));
+        return open(id)!;
     }
 
-    /// <summary>Null if there is no such player. What he has is read when it is first asked for.</summary>
-    public Player? open(long id) =>
-        store.list(row => read(id, row), "SELECT name, created, played FROM player WHERE id = $id", ("$id", id)) is [var player] ? player : null;
+    /// <summary>
+    /// Null if there is no such player; residents are none. Whoever is in the game is the one of his session, so what is changed
+    /// here is told there. What he has is read when it is first asked for.
+    /// </summary>
+    public Player? open(long id) => known.GetValueOrDefault(id) ?? (read(id) is { } player ? known[id] = player : null);
 
-    Player read(long id, SqliteDataReader row) => new(store, id, row.GetString(0), row.GetInt64(1)) { played = row.GetInt64(2) };
+    /// <summary>As he is stored, for those who only want to look.</summary>
+    public Player? read(long id) =>
+        store.list(row => read(id, row), "SELECT name, created, played, seen FROM player WHERE id = $id", ("$id", id)) is [var player] ? player : null;
 
-    public IEnumerable<Player> everybody() => store.list(static row => row.GetInt64(0), "SELECT id FROM player").Select(id => open(id)!);
+    Player read(long id, SqliteDataReader row) => new(store, id, row.GetString(0), row.GetInt64(1)) { played = row.GetInt64(2), seen = row.GetInt64(3) };
+
+    public IEnumerable<Player> everybody() => store.list(static row => row.GetInt64(0), "SELECT id FROM player").Select(id => known.GetValueOrDefault(id) ?? read(id)!);
+
+    /// <summary>From now on he has a session, and nothing in mind but what is stored.</summary>
+    public Player enter(long id)
+    {
+        known.Remove(id);
+        var player = playing[id] = open(id)!;
+        player.audience = audience;
+        player.appear(isHere: true);
+        return player;
+    }
+
+    public void leave(Player player)
+    {
+        player.appear(isHere: false);
+        player.audience = null;
+        playing.Remove(player.id);
+        save(player);
+    }
+
+    /// <summary>How long he has played, and that he was here.</summary>
+    public void save(Player player) =>
+        store.execute("UPDATE player SET played = $played, seen = $seen WHERE id = $id", ("$played", player.played), ("$seen", player.isHere ? Now.seconds : player.since), ("$id", player.id));
 
     public void rename(Player player, string name)
     {
         store.execute("UPDATE player SET name = $name WHERE id = $id", ("$name", name), ("$id", player.id));
-        player.name = name;
+        player.rename(name);
     }
-
-    public void savePlayed(Player player) => store.execute("UPDATE player SET played = $played WHERE id = $id", ("$played", player.played), ("$id", player.id));
 
     /// <summary>The account stays and begins anew.</summary>
     public void delete(Player player)
     {
         store.execute("DELETE FROM record WHERE player = $id", ("$id", player.id));
         store.execute("DELETE FROM player WHERE id = $id", ("$id", player.id));
-        player.isDeleted = true;
+        player.delete();
+        known.Remove(player.id);
+        store.ifUndone(() => known[player.id] = player);
     }
 }

@@ -4,18 +4,18 @@ using server.store;
 
 namespace server.game;
 
-/// <summary>What one player has of one kind, by number: monsters, runes. A change is stored with the request that makes it.</summary>
-sealed class Records<T> : IEnumerable<KeyValuePair<int, T>>, IRecords where T : Message, new()
+/// <summary>What an owner has of one kind, by number: monsters, runes, members. A change is stored with the request that makes it.</summary>
+sealed class Records<T> : IEnumerable<KeyValuePair<int, T>> where T : Message, new()
 {
     readonly SortedDictionary<int, T> byId = [];
-    readonly Player player;
+    readonly Owner owner;
     readonly Store store;
 
-    public Records(Player player, Store store)
+    public Records(Owner owner, Store store)
     {
-        (this.player, this.store) = (player, store);
+        (this.owner, this.store) = (owner, store);
         var rows = store.list(static row => (id: row.GetInt32(0), data: row.GetFieldValue<byte[]>(1)),
-            "SELECT id, data FROM record WHERE player = $player AND kind = $kind", ("$player", player.id), ("$kind", kind));
+            "SELECT id, data FROM record WHERE player = $owner AND kind = $kind", ("$owner", owner.id), ("$kind", kind));
         foreach (var (id, data) in rows) byId[id] = (T)new T().CreateBuilderForType().MergeFrom(data).Build();
     }
 
@@ -29,35 +29,33 @@ sealed class Records<T> : IEnumerable<KeyValuePair<int, T>>, IRecords where T : 
     {
         var before = find(id);
         if (record.Equals(before)) return;
-        store.execute("INSERT OR REPLACE INTO record VALUES ($player, $kind, $id, $data)",
-            ("$player", player.id), ("$kind", kind), ("$id", id), ("$data", record.ToByteArray()));
+        store.execute("INSERT OR REPLACE INTO record VALUES ($owner, $kind, $id, $data)",
+            ("$owner", owner.id), ("$kind", kind), ("$id", id), ("$data", record.ToByteArray()));
         byId[id] = record;
-        player.changed(new(this, id, before, record, silent));
+        changed(id, before, record, silent);
     }
 
     public bool remove(int id, bool silent = false)
     {
         if (!byId.Remove(id, out var before)) return false;
-        store.execute("DELETE FROM record WHERE player = $player AND kind = $kind AND id = $id", ("$player", player.id), ("$kind", kind), ("$id", id));
-        player.changed(new(this, id, before, null, silent));
+        store.execute("DELETE FROM record WHERE player = $owner AND kind = $kind AND id = $id", ("$owner", owner.id), ("$kind", kind), ("$id", id));
+        changed(id, before, null, silent);
         return true;
     }
 
-    void IRecords.restore(int id, Message? before)
+    void changed(int id, T? before, T? after, bool silent)
     {
-        if (before == null) byId.Remove(id);
-        else byId[id] = (T)before;
+        store.ifUndone(() =>
+        {
+            if (before == null) byId.Remove(id);
+            else byId[id] = before;
+        });
+        owner.changed(new(typeof(T), id, before, after, silent));
     }
 
     public IEnumerator<KeyValuePair<int, T>> GetEnumerator() => byId.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }
 
-interface IRecords
-{
-    /// <summary>Takes a change back that was not stored in the end.</summary>
-    void restore(int id, Message? before);
-}
-
 /// <summary>Null before, if the record is new; null after, if it is gone.</summary>
-readonly record struct Change(IRecords records, int id, Message? before, Message? after, bool silent);
+readonly record struct Change(Type kind, int id, Message? before, Message? after, bool silent);

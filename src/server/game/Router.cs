@@ -5,10 +5,10 @@ using server.store;
 namespace server.game;
 
 /// <summary>
-/// Brings each request to its rules. What they change is stored as a whole before anything is sent, or, if they refuse or
-/// fail, not at all.
+/// Brings each request to its rules. What they change, for whomever it may be, is stored as a whole before anybody is told, or,
+/// if they refuse or fail, not at all.
 /// </summary>
-sealed class Router(Store store)
+sealed class Router(Store store, Players players)
 {
     readonly Dictionary<Type, Func<Player, Message, Message?>> handlers = [];
     readonly Dictionary<Type, Func<Change, Message?>> tellers = [];
@@ -16,55 +16,66 @@ sealed class Router(Store store)
     /// <summary>One handler for each request. It answers null if the client expects nothing.</summary>
     public void on<T>(Func<Player, T, Message?> handler) where T : Message => handlers.Add(typeof(T), (player, request) => handler(player, (T)request));
 
-    /// <summary>The message by which the client learns that a record of this kind is new, different (both) or gone.</summary>
+    /// <summary>The message by which a client learns that a record of its player is new, different (both) or gone.</summary>
     public void tell<T>(Func<int, T?, T?, Message?> teller) where T : Message, new() =>
-        tellers.Add(typeof(Records<T>), change => teller(change.id, (T?)change.before, (T?)change.after));
+        tellers.Add(typeof(T), change => teller(change.id, (T?)change.before, (T?)change.after));
 
-    /// <summary>All messages to the client, in their order: what has changed, and then the answer.</summary>
-    public IEnumerable<Message> answer(Player player, Message request)
+    /// <summary>The client hears first what has changed, and then the answer.</summary>
+    public void answer(Player player, Message request)
     {
-        Message? answer = null;
         var empty = Wire.answerOf(request);
         try
         {
-            if (!handlers.TryGetValue(request.GetType(), out var handler)) return empty == null ? [] : [Refused.refuse(empty)];
-            var (news, sequel) = run(player, () => answer = handler(player, request));
-            return answer == null ? news.Concat(sequel) : [.. news, answer, .. sequel];
+            if (!player.isInGame) refuse();
+            else if (handlers.TryGetValue(request.GetType(), out var handler)) run(() => handler(player, request), player);
+            else
+            {
+                engine.Log.warning($"Nobody here knows what to do with {request.GetType()}.");
+                refuse();
+            }
         }
         catch (Refused e) when (empty != null)
         {
-            return [e.answer(empty)];
+            player.settle(told, e.answer(empty));
         }
         catch (Exception e)
         {
             engine.Log.error($"A rule of the game server failed at {request.GetType()}: {e}");
             // Its state may be ahead of what was stored; it comes back from there.
             player.fight = null;
-            return empty == null ? [] : [Refused.refuse(empty)];
+            refuse();
+        }
+
+        void refuse()
+        {
+            if (empty != null) player.settle(told, Refused.refuse(empty));
         }
     }
 
-    /// <summary>Does some work for a player, and gives what he has to know of it.</summary>
-    public IEnumerable<Message> act(Player player, Action work)
+    /// <summary>Work that nobody has asked for.</summary>
+    public void act(Action work) => run(() =>
     {
-        var (news, sequel) = run(player, work);
-        return news.Concat(sequel);
-    }
+        work();
+        return null;
+    });
 
-    (List<Message> news, List<Message> sequel) run(Player player, Action work)
+    void run(Func<Message?> work, Player? asking = null)
     {
+        Message? answer = null;
         try
         {
-            store.change(work);
+            store.change(() => answer = work());
         }
         catch
         {
-            player.undo();
+            foreach (var player in players.audience) player.forget();
+            players.audience.Clear();
             throw;
         }
-        var (changes, news, sequel) = player.takeNews();
-        return ([.. changes.Select(told).OfType<Message>(), .. news], sequel);
+        if (asking != null) players.audience.Add(asking);
+        foreach (var player in players.audience) player.settle(told, player == asking ? answer : null);
+        players.audience.Clear();
     }
 
-    Message? told(Change change) => !change.silent && tellers.TryGetValue(change.records.GetType(), out var teller) ? teller(change) : null;
+    Message? told(Change change) => !change.silent && tellers.TryGetValue(change.kind, out var teller) ? teller(change) : null;
 }

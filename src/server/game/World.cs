@@ -12,10 +12,21 @@ sealed class World
     readonly IServerModule[] modules;
     readonly Router router;
 
+    const int ticksToRemember = 60;
+    int ticks;
+
     public World(Store store, Players players, IServerModule[] modules)
     {
-        (this.store, this.players, this.modules, router) = (store, players, modules, new(store));
+        (this.store, this.players, this.modules, router) = (store, players, modules, new(store, players));
         foreach (var module in modules) module.register(router);
+        Now.state = store.list(static row => (row.GetInt64(0), row.GetInt64(1)), "SELECT machine, time FROM clock")[0];
+    }
+
+    /// <summary>For the next start, which may find another time on the machine.</summary>
+    public void rememberTime()
+    {
+        var (machine, time) = Now.state;
+        store.execute("UPDATE clock SET machine = $machine, time = $time", ("$machine", machine), ("$time", time));
     }
 
     public ErrorCode create(string account, string name)
@@ -34,19 +45,65 @@ sealed class World
     /// <summary>All that the client has to know before the game begins, in an order in which each message finds what it refers to.</summary>
     public List<Message> initial(Player player)
     {
-        var states = new List<Message>();
-        router.act(player, () =>
-        {
-            var told = modules.SelectMany(module => module.initial(player)).ToLookup(message => message.GetType().Namespace);
-            states.AddRange(InitialStates.empty.SelectMany(empty => told[empty.GetType().Namespace].DefaultIfEmpty(empty)));
-        });
+        var told = modules.SelectMany(module => attempt(() => module.initial(player).ToList()) ?? []).ToLookup(static message => message.GetType().Namespace);
+        List<Message> states = [.. InitialStates.empty.SelectMany(empty => told[empty.GetType().Namespace].DefaultIfEmpty(empty))];
+        foreach (var state in states.Where(static state => state.GetType().Name == "S_INIT")) player.knows(state);
+        // What has changed on the way is in these states already.
+        player.takeUnsent();
         return states;
     }
 
-    public IEnumerable<Message> answer(Player player, Message request) => router.answer(player, request);
-
-    public IEnumerable<Message> tick(Player player) => router.act(player, () =>
+    /// <summary>Others are told with the next second what this means for them, but those who wait for it at once.</summary>
+    public void answer(Player player, Message request)
     {
-        foreach (var module in modules) module.tick(player);
+        router.answer(player, request);
+        player.followAtOnce();
+        if (player.isDeleted) leave(player);
+        foreach (var one in players.present.Where(static one => one.isFollowedAtOnce).ToList()) follow(one);
+    }
+
+    /// <summary>What a second brings, for everybody in the game.</summary>
+    public void tick()
+    {
+        if (++ticks % ticksToRemember == 0) rememberTime();
+        foreach (var player in players.present.ToList())
+            foreach (var module in modules) attempt(() => module.tick(player));
+        foreach (var player in players.present) follow(player);
+    }
+
+    /// <summary>Tells a client what has become different since it was told last, whoever changed it.</summary>
+    public void follow(Player player)
+    {
+        player.isFollowedAtOnce = false;
+        foreach (var module in modules) attempt(() => module.follow(player));
+    }
+
+    /// <summary>His session has ended.</summary>
+    public void leave(Player player)
+    {
+        if (!player.isInGame) return;
+        foreach (var module in modules) attempt(() => module.leave(player));
+        players.leave(player);
+    }
+
+    void attempt(Action work) => attempt(() =>
+    {
+        work();
+        return true;
     });
+
+    /// <summary>What goes wrong in one feature or for one player is not felt elsewhere.</summary>
+    T? attempt<T>(Func<T> work)
+    {
+        T? result = default;
+        try
+        {
+            router.act(() => result = work());
+        }
+        catch (Exception e)
+        {
+            engine.Log.error($"A rule of the game server failed: {e}");
+        }
+        return result;
+    }
 }

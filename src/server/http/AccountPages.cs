@@ -1,6 +1,7 @@
 using System.Collections.Specialized;
 using System.Globalization;
 using System.Security.Cryptography;
+using server.game;
 
 namespace server.http;
 
@@ -29,7 +30,7 @@ sealed class AccountPages(IDoorkeeper door)
         var arguments = new (string name, string value)[]
         {
             ("account", account), ("token", await door.signIn(account).ConfigureAwait(false)), ("nickname", DBC.text.guest_account_desc ?? ""), ("channel", "guest"),
-            ("method", guest), ("utc", DateTimeOffset.UtcNow.ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture)),
+            ("method", guest), ("utc", Now.milliseconds.ToString(CultureInfo.InvariantCulture)),
         };
         string message = "message://login-complete?" + string.Join('&', arguments.Select(static a => $"{a.name}={Uri.EscapeDataString(a.value)}"));
         return Page.sheet(DBC.text.server_welcome, "", (DBC.text.server_enter, message), leadsOn: true);

@@ -2,6 +2,7 @@ using System.Collections.Specialized;
 using System.Globalization;
 using System.Net;
 using System.Web;
+using server.game;
 
 namespace server.http;
 
@@ -58,7 +59,7 @@ sealed class Pages(string address, int entrancePort, ContentShare content, IDoor
         {
             index = 0,
             subject = DBC.text.server_notice,
-            date = DateTime.Now.ToString("yyyy/MM/dd", CultureInfo.InvariantCulture),
+            date = Now.today.ToString("yyyy/MM/dd", CultureInfo.InvariantCulture),
             brief = DBC.text.server_notice_text,
             content = DBC.text.server_notice_text,
             url = ""

@@ -5,29 +5,14 @@ using server.game;
 namespace server.modules;
 
 /// <summary>Talk in the channels. Whoever is in one hears all that is said there, the speaker too.</summary>
-sealed class ChatModule : IServerModule
+sealed class ChatModule(Players players) : IServerModule
 {
-    const int newbieLevel = 5, secondsToLeave = 3;
-
-    /// <summary>When each player was in the game last.</summary>
-    readonly Dictionary<Player, long> present = [];
+    const int newbieLevel = 5;
 
     public void register(Router router)
     {
         router.on<C_CHANNEL_SPEAK>(speak);
         router.on<C_CHANGE_CHANNEL>(changeChannel);
-    }
-
-    public IEnumerable<Message> initial(Player player)
-    {
-        tick(player);
-        return [];
-    }
-
-    public void tick(Player player)
-    {
-        present[player] = Now.seconds;
-        foreach (var (gone, _) in present.Where(static other => other.Value < Now.seconds - secondsToLeave).ToList()) present.Remove(gone);
     }
 
     public static bool isChannel(int number) => number >= DBC.chatConstants.channelMin && number <= DBC.chatConstants.channelMax;
@@ -40,15 +25,14 @@ sealed class ChatModule : IServerModule
         return S_CHANGE_CHANNEL.DefaultInstance;
     }
 
-    /// <summary>The others hear it within a second.</summary>
     Message? speak(Player player, C_CHANNEL_SPEAK request)
     {
         string text = new([.. request.Content.Where(static c => !char.IsControl(c)).Take(DBC.chatConstants.contentLength)]);
         if (text.Length == 0 && !DBC.emojis.ContainsKey(request.Emoji)) return null;
         var said = S_CHANNEL_MESSAGE.CreateBuilder().AddMessage(ChannelMessage.CreateBuilder().SetSpeaking(Speaking.CreateBuilder()
             .SetUserId(player.id).SetUserName(player.name).SetIsNewbie(player.user.Level < newbieLevel).SetContent(text).SetEmoji(request.Emoji))).Build();
-        foreach (var listener in present.Keys)
-            if (listener.channel == player.channel) listener.hear(said);
+        foreach (var listener in players.present)
+            if (listener.channel == player.channel) listener.tell(said);
         return null;
     }
 }

@@ -23,7 +23,7 @@ sealed class MailModule : IServerModule
 
     public static void send(Player player, int text, params MailItem[] items)
     {
-        var mail = MailData.CreateBuilder().SetMailId(player.newId()).SetDescId(text).SetExpireUtc(Now.at(DateTime.Today.AddDays(keptDays))).AddRangeItem(items).Build();
+        var mail = MailData.CreateBuilder().SetMailId(player.newId()).SetDescId(text).SetExpireUtc(Now.at(Now.today.AddDays(keptDays))).AddRangeItem(items).Build();
         player.all<MailData>().put(mail.MailId, mail);
     }
 

@@ -51,7 +51,7 @@ static class Modules
             new WeeklyModule(),
             new TrophyModule(),
             new MailModule(),
-            new ChatModule(),
+            new ChatModule(players),
             new BeginningModule(),
         ];
     }

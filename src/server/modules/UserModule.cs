@@ -39,7 +39,7 @@ sealed class UserModule(Players players) : IServerModule
     /// <summary>Energy and invitations come back with time, also while nobody plays, until they have reached their maximum.</summary>
     public void tick(Player player)
     {
-        if (++player.played % 60 == 0) players.savePlayed(player);
+        if (++player.played % 60 == 0) players.save(player);
         recover(player);
     }
 

@@ -19,7 +19,7 @@ sealed class VisitModule : IServerModule
     public void welcome(Player player)
     {
         foreach (var book in DBC.checkins.Values)
-            player.all<Checkin>().put(book.id, Checkin.CreateBuilder().SetId(book.id).SetDay(0).SetEndUtc(Now.at(DateTime.Today.AddDays(2 * book.durationDay))).Build());
+            player.all<Checkin>().put(book.id, Checkin.CreateBuilder().SetId(book.id).SetDay(0).SetEndUtc(Now.at(Now.today.AddDays(2 * book.durationDay))).Build());
     }
 
     public IEnumerable<Message> initial(Player player)

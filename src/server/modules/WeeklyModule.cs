@@ -10,7 +10,7 @@ namespace server.modules;
 /// <summary>What a player does in a week, and what he gets for it. Weeks begin on Monday; each day opens more quests.</summary>
 sealed class WeeklyModule : IServerModule
 {
-    const int daysInWeek = 7, pointsForQuest = 3;
+    const int pointsForQuest = 3;
 
     public void register(Router router)
     {
@@ -37,8 +37,7 @@ sealed class WeeklyModule : IServerModule
     /// <summary>Kept under the number of the week, so that an old one is not taken for this one.</summary>
     public static WeeklyQuestData renew(Player player)
     {
-        // The first day of all was a Monday.
-        int days = (int)(DateTime.Today - DateTime.MinValue).TotalDays, week = days / daysInWeek;
+        int week = Now.week, weekday = Now.day % Now.daysInWeek;
         var weeks = player.all<WeeklyQuestData>();
         var known = weeks.find(week);
         if (known == null)
@@ -47,7 +46,7 @@ sealed class WeeklyModule : IServerModule
             int[] rewards = [.. DBC.weeklyPoints.Keys];
             known = WeeklyQuestData.CreateBuilder().SetPointRewardId(rewards[week % rewards.Length]).Build();
         }
-        if (!known.HasWeekday || known.Weekday != days % daysInWeek) weeks.put(week, known = known.ToBuilder().SetWeekday(days % daysInWeek).Build());
+        if (!known.HasWeekday || known.Weekday != weekday) weeks.put(week, known = known.ToBuilder().SetWeekday(weekday).Build());
         return known;
     }
 

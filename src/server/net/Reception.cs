@@ -28,7 +28,7 @@ sealed class Reception(Store store, Players players, World world, int port)
             case C_GET_SERVER request: enter(line, request); break;
             case C_AUTH_SESSION request when line.session == null: authenticate(line, request); break;
             case C_CREATE_USER request when line.account is { } account: line.send(Wire.write(S_CREATE_USER.CreateBuilder().SetResult(world.create(account, request.Name)).Build())); break;
-            case C_LOGIN request when line is { session: null, account: { } account } && players.find(account) is { } id: login(line, players.open(id)!, request.JoinChannelNumber); break;
+            case C_LOGIN request when line is { session: null, account: { } account } && players.find(account) is { } id: login(line, id, request.JoinChannelNumber); break;
             case C_RECONNECT request when line.account is { } account: reconnect(line, account, request.ServerNumber); break;
             case C_RECONNECT_OVER_CLIENT when line.session is { } session:
                 session.catchUp();
@@ -40,7 +40,8 @@ sealed class Reception(Store store, Players players, World world, int port)
                 break;
             case var request when line.session is { } session:
                 session.took(request);
-                foreach (var news in world.answer(session.player, request)) session.send(news);
+                world.answer(session.player, request);
+                deliver();
                 break;
             default:
                 // Nobody waits for ever, not even for something that cannot be had here.
@@ -59,7 +60,7 @@ sealed class Reception(Store store, Players players, World world, int port)
         }
         line.send(Wire.write(S_GET_SERVER.DefaultInstance));
         // The token stays good until the next sign-in, so that a client that stops right here can come again.
-        var info = ServerInfo.CreateBuilder().SetServerAddr("127.0.0.1").SetServerPort(port).SetUtc(DateTimeOffset.UtcNow.ToUnixTimeSeconds()).SetToken(request.Token);
+        var info = ServerInfo.CreateBuilder().SetServerAddr("127.0.0.1").SetServerPort(port).SetUtc(Now.seconds).SetToken(request.Token);
         line.send(Wire.write(S_UPDATE.CreateBuilder().SetServerInfo(info).Build()));
     }
 
@@ -71,22 +72,36 @@ sealed class Reception(Store store, Players players, World world, int port)
         else
         {
             line.account = request.Account;
-            answer.SetServerUtcMs(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds()).SetTimezoneOffset((int)DateTimeOffset.Now.Offset.TotalHours)
+            answer.SetServerUtcMs(Now.milliseconds).SetTimezoneOffset((int)Now.utc.ToLocalTime().Offset.TotalHours)
                 .SetNewUser(players.find(request.Account) == null);
         }
         line.send(Wire.write(answer.Build()));
     }
 
     /// <summary>The newest login wins: a player is in the game once.</summary>
-    void login(Line line, Player player, int channel)
+    void login(Line line, long id, int channel)
     {
-        if (sessions.Remove(player.id, out var older)) older.end(S_LOGOUT.CreateBuilder().SetReason(S_LOGOUT.Types.REASON.REMOTE_LOGIN).Build());
+        if (sessions.Remove(id, out var older))
+        {
+            older.end(S_LOGOUT.CreateBuilder().SetReason(S_LOGOUT.Types.REASON.REMOTE_LOGIN).Build());
+            world.leave(older.player);
+        }
+        var player = players.enter(id);
         foreach (var state in world.initial(player)) line.send(Wire.write(state));
         line.send(Wire.write(S_LOGON.DefaultInstance));
-        var session = sessions[player.id] = new(player);
+        var session = sessions[id] = new(player);
         session.begin(line);
         player.channel = modules.ChatModule.isChannel(channel) ? channel : DBC.chatConstants.channelMin;
         session.send(pb_chat.S_ENTER_CHANNEL.CreateBuilder().SetChannelNumber(player.channel).Build());
+        world.follow(player);
+        deliver();
+    }
+
+    /// <summary>What one player does may concern others too.</summary>
+    void deliver()
+    {
+        foreach (var session in sessions.Values)
+            foreach (var news in session.player.takeUnsent()) session.send(news);
     }
 
     void reconnect(Line line, string account, int number)
@@ -99,7 +114,12 @@ sealed class Reception(Store store, Players players, World world, int port)
 
     public void close()
     {
-        foreach (var session in sessions.Values) session.end();
+        foreach (var session in sessions.Values)
+        {
+            session.end();
+            players.leave(session.player);
+        }
+        world.rememberTime();
     }
 
     public void leave(Line line) => line.session?.broke(line);
@@ -107,22 +127,12 @@ sealed class Reception(Store store, Players players, World world, int port)
     public void tick()
     {
         foreach (var (id, session) in sessions.ToArray())
-        {
-            if (session.isLost) sessions.Remove(id);
-            else tick(session);
-        }
-    }
-
-    /// <summary>What goes wrong for one player is not felt by the others.</summary>
-    void tick(Session session)
-    {
-        try
-        {
-            foreach (var news in world.tick(session.player)) session.send(news);
-        }
-        catch (Exception e)
-        {
-            engine.Log.error($"A second passed without player {session.player.id}: {e}");
-        }
+            if (session.isLost)
+            {
+                sessions.Remove(id);
+                world.leave(session.player);
+            }
+        world.tick();
+        deliver();
     }
 }

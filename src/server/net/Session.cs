@@ -25,6 +25,7 @@ sealed class Session(Player player)
     {
         if (line != null) line.session = null;
         (line, on.session) = (on, this);
+        player.appear(isHere: true);
     }
 
     public void took(Message request)
@@ -64,6 +65,7 @@ sealed class Session(Player player)
     {
         if (line != which) return;
         (line, brokenAt) = (null, Environment.TickCount64);
+        player.appear(isHere: false);
     }
 
     public void end(Message? farewell = null)

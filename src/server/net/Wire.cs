@@ -25,6 +25,9 @@ static class Wire
     public static bool isCounted(Message message) => !uncounted.Contains(opcodes[message.GetType()]);
 
     /// <summary>The message that answers a request; null if none does.</summary>
-    public static Message? answerOf(Message request) =>
-        Enum.TryParse<OPCODE>(opcodes[request.GetType()].ToString().Replace("_C_", "_S_"), out var answer) ? empty[answer] : null;
+    public static Message? answerOf(Message request)
+    {
+        string name = opcodes[request.GetType()].ToString().Replace("_C_", "_S_");
+        return Enum.TryParse<OPCODE>(name, out var answer) || Enum.TryParse(name + "_RESPONSE", out answer) ? empty[answer] : null;
+    }
 }

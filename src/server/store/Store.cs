@@ -5,13 +5,34 @@ namespace server.store;
 /// <summary>Everything that outlasts the server. Used by the thread of the game only.</summary>
 sealed class Store : IDisposable
 {
-    /// <summary>Raised by every change of the tables, each with a step of its own below.</summary>
-    const int version = 1;
+    /// <summary>
+    /// All that was ever done to the tables, one step a version. What players have was written by one of them, so a step never
+    /// changes: a new one goes to the end.
+    /// </summary>
+    static readonly string[] steps =
+    [
+        """
+        CREATE TABLE account (name TEXT PRIMARY KEY, token BLOB NOT NULL) WITHOUT ROWID;
+        CREATE TABLE player (id INTEGER PRIMARY KEY AUTOINCREMENT, account TEXT NOT NULL UNIQUE REFERENCES account,
+            name TEXT NOT NULL UNIQUE COLLATE NOCASE, created INTEGER NOT NULL, played INTEGER NOT NULL DEFAULT 0, last_record INTEGER NOT NULL DEFAULT 0);
+        CREATE TABLE record (player INTEGER NOT NULL, kind TEXT NOT NULL, id INTEGER NOT NULL, data BLOB NOT NULL,
+            PRIMARY KEY (player, kind, id)) WITHOUT ROWID;
+        """,
+        """
+        ALTER TABLE player ADD COLUMN seen INTEGER NOT NULL DEFAULT 0;
+        CREATE TABLE clock (machine INTEGER NOT NULL, time INTEGER NOT NULL);
+        INSERT INTO clock VALUES (0, 0);
+        """,
+    ];
 
     /// <summary>SQLite's numbers for a file that somebody else holds, and for one that is none of its own or has been one.</summary>
     const int busy = 5, damaged = 11, strange = 26;
 
     readonly SqliteConnection database;
+    readonly Stack<Action> undo = [];
+    bool isChanging;
+
+    /// <summary>Begins with the first thing that a change writes.</summary>
     SqliteTransaction? running;
 
     /// <summary>Without a file the memory has to do. One server at a time has the file: what it knows of its players must stay true.</summary>
@@ -44,36 +65,56 @@ sealed class Store : IDisposable
     void upgrade(string? file)
     {
         int found = Convert.ToInt32(value("PRAGMA user_version"));
-        if (found > version) throw new IOException($"{file} was written by a newer version of the game. Update the program; it is left as it is.");
-        if (found == version) return;
+        if (found > steps.Length) throw new IOException($"{file} was written by a newer version of the game. Update the program; it is left as it is.");
+        if (found == steps.Length) return;
         change(() =>
         {
-            execute("""
-                CREATE TABLE account (name TEXT PRIMARY KEY, token BLOB NOT NULL) WITHOUT ROWID;
-                CREATE TABLE player (id INTEGER PRIMARY KEY AUTOINCREMENT, account TEXT NOT NULL UNIQUE REFERENCES account,
-                    name TEXT NOT NULL UNIQUE COLLATE NOCASE, created INTEGER NOT NULL, played INTEGER NOT NULL DEFAULT 0, last_record INTEGER NOT NULL DEFAULT 0);
-                CREATE TABLE record (player INTEGER NOT NULL, kind TEXT NOT NULL, id INTEGER NOT NULL, data BLOB NOT NULL,
-                    PRIMARY KEY (player, kind, id)) WITHOUT ROWID;
-                """);
-            execute($"PRAGMA user_version = {version}");
+            foreach (string step in steps[found..]) execute(step);
+            execute($"PRAGMA user_version = {steps.Length}");
         });
     }
 
-    /// <summary>All or nothing: what fails on the way leaves no trace, also if the machine stops.</summary>
+    /// <summary>
+    /// All or nothing: what fails on the way leaves no trace, also if the machine stops. A change within another one is a part of
+    /// it. One that writes nothing costs nothing.
+    /// </summary>
     public void change(Action work)
     {
-        using (running = database.BeginTransaction())
+        if (isChanging)
         {
-            try
-            {
-                work();
-                running.Commit();
-            }
-            finally
-            {
-                running = null;
-            }
+            work();
+            return;
         }
+        isChanging = true;
+        try
+        {
+            work();
+            running?.Commit();
+        }
+        catch
+        {
+            end();
+            while (undo.TryPop(out var step)) step();
+            throw;
+        }
+        finally
+        {
+            end();
+            undo.Clear();
+            isChanging = false;
+        }
+    }
+
+    /// <summary>Takes back what is not stored with a change but remembered with it. The last step comes first.</summary>
+    public void ifUndone(Action step)
+    {
+        if (isChanging) undo.Push(step);
+    }
+
+    void end()
+    {
+        running?.Dispose();
+        running = null;
     }
 
     public void execute(string text, params ReadOnlySpan<(string name, object value)> values)
@@ -99,6 +140,7 @@ sealed class Store : IDisposable
 
     SqliteCommand prepare(string text, ReadOnlySpan<(string name, object value)> values)
     {
+        if (isChanging && !text.StartsWith("SELECT", StringComparison.Ordinal)) running ??= database.BeginTransaction();
         var command = new SqliteCommand(text, database, running);
         foreach (var (name, value) in values) command.Parameters.AddWithValue(name, value);
         return command;

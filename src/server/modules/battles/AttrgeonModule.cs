@@ -53,9 +53,9 @@ sealed class AttrgeonModule(Random random) : Depths(BATTLE_TYPE.BTL_ATTRGEON, ra
     {
         foreach (var school in DBC.attrgeons.Keys)
         {
-            var (opens, closes) = opening(school, DateTime.Today);
+            var (opens, closes) = opening(school, Now.today);
             var schedule = Schedule.CreateBuilder().SetSchool(school);
-            player.all<Schedule>().put((int)school, opens > DateTime.Today ? schedule.SetOpenUtc(Now.at(opens)).Build() : schedule.SetCloseUtc(Now.at(closes)).Build());
+            player.all<Schedule>().put((int)school, opens > Now.today ? schedule.SetOpenUtc(Now.at(opens)).Build() : schedule.SetCloseUtc(Now.at(closes)).Build());
         }
     }
 
@@ -80,7 +80,7 @@ sealed class AttrgeonModule(Random random) : Depths(BATTLE_TYPE.BTL_ATTRGEON, ra
     protected override void check(Player player, Like.C_SINGLE_START start)
     {
         base.check(player, start);
-        if (opening((SCHOOL)start.Id, DateTime.Today).opens > DateTime.Today) throw new Refused(S_SINGLE_START.Types.ErrorCode.WRONG_DAY);
+        if (opening((SCHOOL)start.Id, Now.today).opens > Now.today) throw new Refused(S_SINGLE_START.Types.ErrorCode.WRONG_DAY);
         if (Formation.members(player, start.MonsterList).Exists(member => DBC.monsters[member.monster.Base.Template].school != (SCHOOL)start.Id))
             throw new Refused(S_SINGLE_START.Types.ErrorCode.WRONG_MONSTER_SCHOOL);
     }

@@ -39,7 +39,7 @@ sealed class TowerModule(Random random) : Venue(BATTLE_TYPE.BTL_TOWER, random)
     {
         var tower = player.get<S_INIT>();
         if (Now.seconds < tower.NextResetTime) return false;
-        var month = DateTime.Today.AddDays(1 - DateTime.Today.Day);
+        var month = Now.today.AddDays(1 - Now.today.Day);
         player.set(tower.ToBuilder().SetNormalProgress(0).SetHardProgress(0)
             .ClearNormalTheme().AddRangeNormalTheme(themes(TOWER_DIFFICULTY.TD_NORMAL, month)).ClearHardTheme().AddRangeHardTheme(themes(TOWER_DIFFICULTY.TD_HARD, month))
             .SetNextResetTime(Now.at(month.AddMonths(1))).Build());

@@ -1,0 +1,40 @@
+using pb_user;
+using server.game;
+
+namespace tests.server;
+
+/// <summary>What the server promises to every feature, whatever it is about.</summary>
+public sealed class ChangesTest(GameTables tables) : IClassFixture<GameTables>, IDisposable
+{
+    readonly TestGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void a_change_of_several_players_fails_for_all_of_them()
+    {
+        _ = tables;
+        var other = game.join("Fennel");
+        var (gold, otherGold) = (game.user.Gold, other.user.Gold);
+        Assert.Throws<Refused>(() => game.give(player =>
+        {
+            player.gain(gold: 5);
+            other.player.gain(gold: 7);
+            player.newId();
+            throw new Refused(S_RENAME.Types.ERROR_CODE.NAME_INVALID);
+        }));
+        Assert.Equal((gold, otherGold), (game.user.Gold, other.user.Gold));
+        Assert.Equal((gold, otherGold), (game.stored.user.Gold, other.stored.user.Gold));
+    }
+
+    [Fact]
+    public void a_new_name_counts_for_everybody_at_once_and_belongs_to_one()
+    {
+        var other = game.join("Fennel");
+        S_RENAME.Types.ERROR_CODE rename(string name) => game.ask<S_RENAME>(C_RENAME.CreateBuilder().SetName(name).Build()).Result;
+        Assert.Equal(S_RENAME.Types.ERROR_CODE.NAME_ALREADY_USED, rename("fennel"));
+        Assert.Equal(S_RENAME.Types.ERROR_CODE.NAME_ALREADY_USED, rename(DBC.residents.Values.First().name));
+        Assert.Equal(default, rename("Marrow"));
+        Assert.Equal("Marrow", other.ask<S_QUERY_PROFILE>(C_QUERY_PROFILE.CreateBuilder().SetUserId(game.player.id).Build()).Profile.Name);
+    }
+}
