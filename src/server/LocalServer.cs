@@ -32,7 +32,7 @@ public sealed class LocalServer : ILineOwner, IDoorkeeper, IDisposable
         listener = new(IPAddress.Loopback, settings.port == 0 ? 0 : settings.port + 1);
         listener.Start();
         var players = new Players(store);
-        reception = new(store, players, new World(store, players, Modules.create(players, new Random())), gamePort);
+        reception = new(store, players, new World(store, players, Modules.create(players, new(store), new Random())), gamePort);
         game = new(reception.tick);
         _ = listen();
         web = new(settings.port, address => new Pages(address, gamePort, new ContentShare(settings.content), this));

@@ -1,4 +1,5 @@
 using dbc;
+using pb_fight;
 using protocol;
 using server.battle;
 using server.modules.battles;
@@ -12,17 +13,23 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
     static Monster monster(int template, int star, int level) =>
         Monster.CreateBuilder().SetId(template).SetBase(MonsterRecords.body(template)).SetStar(star).SetLevel(level).AddRangeSpell(MonsterRecords.spells(template)).Build();
 
-    static Battle start(Random random, ScenarioEnemy enemies, params Monster[] own) => new(random, Muster.own([.. own.Select(static (m, i) => (i + 1, m))]), Muster.enemies(ScenarioModule.waves(enemies)));
+    static Battle start(Random random, ScenarioEnemy enemies, params Monster[] own)
+    {
+        var team = Team.CreateBuilder().SetLeader(1).AddRangeMember(own.Select(static (m, i) => Formation.member(i + 1, m).Build())).Build();
+        return new(random, Muster.rounds(Muster.team(team, BATTLE_SCENE.SCENARIO), ScenarioModule.waves(enemies)));
+    }
+
+    static Reporter reporter => new(1, (1, 0));
 
     /// <summary>Plays to the end; all decide for themselves.</summary>
     static IEnumerable<BattleStep> play(Battle battle)
     {
         var steps = new List<BattleStep>();
-        while (battle.winner == 0)
+        while (!battle.isOver)
         {
             foreach (var step in battle.advance()) yield return step;
             steps.Clear();
-            if (battle.auto(0, steps)) foreach (var step in steps) yield return step;
+            if (battle.auto(1, steps)) foreach (var step in steps) yield return step;
         }
     }
 
@@ -38,32 +45,20 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         {
             var own = Enumerable.Range(0, 4).Select(_ => monster(all[random.Next(all.Length)].id, 5, random.Next(1, 51))).ToArray();
             var battle = start(random, floors[random.Next(floors.Length)], own);
-            var reporter = new Reporter(1, 1);
-            var messages = new List<Message>();
-            List<string> fought = [], seen = [];
+            var (reporter, messages, fought) = (BattleTest.reporter, new List<Message>(), new List<string>());
             foreach (var step in play(battle))
             {
                 if (step is not Awaiting) messages.Add(reporter.tell(step));
-                if (step is TurnEnded) fought.Add(string.Join('\n', battle.standing.OrderBy(static f => f.id).Select(told)));
+                if (step is TurnEnded) fought.Add(ClientBattle.describe(battle.standing));
             }
-            client.play(messages, () => seen.Add(string.Join('\n', Runtime.battle.units.Values.Where(static unit => !unit.isDied).OrderBy(static u => u.id).Select(told))));
-            Assert.Equal(fought, seen);
+            Assert.Equal(fought, client.play(messages));
         }
     }
-
-    static string told(Fighter fighter) => describe(fighter.id, fighter.hp, fighter.shield, (int)fighter.gauge,
-        fighter.moves.Select(static move => move.cooldown), fighter.effects.Select(static effect => (effect.id, effect.type, effect.duration, effect.hasExtra)));
-
-    static string told(runtime.battle.Unit unit) => describe(unit.id, unit.hp.cur, unit.hp.shield, unit.atb,
-        unit.skills.Select(static skill => skill.curCooldown), unit.buff.list.Select(static buff => (buff.id, buff.type, buff.duration, buff.hasExtra)));
-
-    static string describe(int id, int hp, int shield, int gauge, IEnumerable<int> cooldowns, IEnumerable<(int id, commdef.BUFF_TYPE type, int, bool)> effects) =>
-        $"{id}: {hp} HP, shield {shield}, gauge {gauge}, cooldowns {string.Join(' ', cooldowns)}, {string.Join(' ', effects.OrderBy(static effect => effect.id))}";
 
     [Fact]
     public void the_same_chance_gives_the_same_battle()
     {
-        static string fight(int seed) => string.Join('\n', play(start(new(seed), DBC.scenarioEnemies[107], monster(101, 4, 40), monster(202, 4, 40), monster(403, 4, 40))).Select(new Reporter(1, 1).tell));
+        static string fight(int seed) => string.Join('\n', play(start(new(seed), DBC.scenarioEnemies[107], monster(101, 4, 40), monster(202, 4, 40), monster(403, 4, 40))).Select(reporter.tell));
         Assert.Equal(fight(3), fight(3));
         Assert.NotEqual(fight(3), fight(4));
     }
@@ -88,8 +83,8 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
     [Fact]
     public void who_is_left_closes_the_ranks()
     {
-        var waves = Enumerable.Range(0, 50).SelectMany(static seed => play(start(new(seed), DBC.scenarioEnemies[107], monster(101, 2, 8), monster(202, 3, 8), monster(403, 3, 8)))).OfType<WaveBegun>();
-        var camp = new Reporter(1, 1).begin(waves.First(static wave => wave.own[0].hp == 0 && wave.own[1].hp > 0 && wave.own[2].hp > 0), false).StageList[0].Camp1;
+        var rounds = Enumerable.Range(0, 50).SelectMany(static seed => play(start(new(seed), DBC.scenarioEnemies[107], monster(101, 2, 8), monster(202, 3, 8), monster(403, 3, 8)))).OfType<RoundBegun>();
+        var camp = reporter.begin(rounds.First(static round => round.fighters.Where(static state => state.fighter.camp == 1).Select(static state => state.position).SequenceEqual([2, 3]))).StageList[0].Camp1;
         Assert.Equal([1, 2], camp.UnitList.Select(static unit => unit.Position));
     }
 
@@ -99,7 +94,7 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         using var client = new ClientBattle();
         var battle = start(new(1), DBC.scenarioEnemies[101], monster(101, 6, 60));
         var steps = battle.advance().ToList();
-        battle.auto(0, steps);
+        battle.auto(1, steps);
         int answers = 0;
         sys.listen(BattleEvent.AUTO_SPELL, () => answers++);
         sys.listen(BattleEvent.TURN_UPDATE, static () =>
@@ -107,7 +102,7 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
             Runtime.battle.isAuto = true;
             Runtime.battle.frameQueues[1].frames.Insert(0, new(1, false) { action = new() { unitId = 1, operation = new() } });
         });
-        client.play(steps.Where(static step => step is not Awaiting).Select(new Reporter(1, 1).tell), static () => { });
+        client.play(steps.Where(static step => step is not Awaiting).Select(reporter.tell), atOnce: int.MaxValue);
         Assert.Equal(steps.OfType<TurnBegun>().Count(), answers);
     }
 
@@ -116,12 +111,12 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
     {
         var battle = start(new(1), DBC.scenarioEnemies[101], monster(101, 6, 60));
         var steps = battle.advance().ToList();
-        int enemy = steps.OfType<WaveBegun>().Single().others[0].fighter.id;
-        Assert.Equal(CommandFault.noSkill, battle.command(9, enemy, steps));
-        Assert.Equal(CommandFault.noTarget, battle.command(2, 1, steps));
-        Assert.Equal(CommandFault.none, battle.command(2, enemy, steps));
-        Assert.Equal(CommandFault.notYourTurn, battle.command(1, enemy, steps));
+        int enemy = steps.OfType<RoundBegun>().Single().fighters.First(static state => state.fighter.camp == 2).fighter.id;
+        Assert.Equal(CommandFault.noSkill, battle.command(1, 9, enemy, steps));
+        Assert.Equal(CommandFault.noTarget, battle.command(1, 2, 1, steps));
+        Assert.Equal(CommandFault.none, battle.command(1, 2, enemy, steps));
+        Assert.Equal(CommandFault.notYourTurn, battle.command(1, 1, enemy, steps));
         while (battle.waiting == null) steps.AddRange(battle.advance());
-        Assert.Equal(CommandFault.coolingDown, battle.command(2, enemy, steps));
+        Assert.Equal(CommandFault.coolingDown, battle.command(1, 2, enemy, steps));
     }
 }

@@ -4,6 +4,7 @@ using module.model;
 using module.service;
 using protocol;
 using runtime.battle;
+using server.battle;
 using Unit = runtime.battle.Unit;
 
 namespace tests.server;
@@ -11,12 +12,12 @@ namespace tests.server;
 /// <summary>The battle as the client knows it: its own service and players of frames take the messages, only nothing is to be seen.</summary>
 sealed class ClientBattle : IDisposable
 {
-    const long user = 1;
     const double frame = 0.02;
     const int patience = 20000;
 
     readonly Loop loop = new(new TestHost());
     readonly Node node = new("battle");
+    readonly Dictionary<int, StagePlayer> stages = [];
     readonly int[] speeds = DBC.constants.battleSpeeds;
 
     /// <summary>The service, and what the scene would tell the model.</summary>
@@ -32,6 +33,8 @@ sealed class ClientBattle : IDisposable
             sys.listen(BattleEvent.UPDATE_UNIT_1, model.updateUnit1);
             sys.listen(BattleEvent.UPDATE_UNIT_2, model.updateUnit2);
             sys.listen(BattleEvent.DIE_UNIT, onDie);
+            sys.listen(BattleEvent.SPAWN_UNIT, model.spawnUnits);
+            sys.listen(BattleEvent.REMOVE_UNIT, model.removeUnit);
         }
 
         void onDie(int unit) => model.changeUnitDie(unit, true);
@@ -40,21 +43,21 @@ sealed class ClientBattle : IDisposable
     /// <summary>A scene and controls that do nothing but pass on what happens to fighters.</summary>
     public class Unseen : DispatchProxy
     {
-        public Action? turnEnded;
-
         protected override object? Invoke(MethodInfo? method, object?[]? values)
         {
             switch (method!.Name)
             {
                 case "get_isReady": return true;
-                case nameof(IBattleScene.unturnUnit): turnEnded?.Invoke(); break;
                 case nameof(IBattleScene.playBubble): BubblePlayer.play((pb_battle.Bubble)values![0]!, (Unit?)values[1]); break;
+                case nameof(IBattleScene.swapUnit): swap(Runtime.battle.getUnit((int)values![1]!)!); break;
                 case nameof(IBattleScene.playTurnCast):
                     foreach (var bubble in ((CastGroup)values![1]!).casts.SelectMany(static cast => cast.hits).SelectMany(static hits => hits).SelectMany(static hit => hit.bubbles)) BubblePlayer.play(bubble);
                     break;
             }
             return method.ReturnType is { IsValueType: true } value && value != typeof(void) ? Activator.CreateInstance(value) : null;
         }
+
+        static void swap(Unit leaving) => Runtime.battle.getStage(leaving.stageId)!.camps.get((int)leaving.camp).reserveUnit = leaving;
     }
 
     public ClientBattle()
@@ -71,25 +74,49 @@ sealed class ClientBattle : IDisposable
         FramePlayer.canvas = DispatchProxy.Create<IBattleControls, Unseen>();
     }
 
-    /// <param name="afterTurn">Is called as often as a turn ends.</param>
-    public void play(IEnumerable<Message> messages, Action afterTurn)
+    /// <summary>Shows one message after the other, and tells how all who stand are after each turn.</summary>
+    /// <param name="user">Whose side is the own one.</param>
+    /// <param name="atOnce">How many messages come together.</param>
+    public List<string> play(IEnumerable<Message> messages, long user = 1, int atOnce = 1)
     {
         var battle = Runtime.battle;
         battle.clear();
         (battle.myUserId, battle.myStageId) = (user, 1);
-        foreach (var message in messages) battle.savedMsgs.Add(new(message, Opcodes.of(message.GetType())!.Value));
         FramePlayer.scene = DispatchProxy.Create<IBattleScene, Unseen>();
-        ((Unseen)FramePlayer.scene).turnEnded = afterTurn;
-        Player.used.service.playback();
-        BattleClock.setScale(battle.speedScale);
-        var player = StagePlayer.create(battle.frameQueues.Values.Single(), node);
-        for (int left = patience; player.queue.frames.Count > 0 || player.framePlayer != null; left--)
+        var turns = new List<string>();
+        foreach (var together in messages.Chunk(atOnce))
         {
-            Assert.True(left > 0, $"The client stays at {player.framePlayer}.");
-            loop.frame(frame);
+            battle.savedMsgs.Clear();
+            battle.savedMsgs.AddRange(together.Select(static message => new MessageBackup(message, Opcodes.of(message.GetType())!.Value)));
+            Player.used.service.playback();
+            BattleClock.setScale(battle.speedScale);
+            foreach (var queue in battle.frameQueues.Values)
+                if (!stages.ContainsKey(queue.stageId)) stages[queue.stageId] = StagePlayer.create(queue, node);
+            for (int left = patience; stages.Values.Any(static stage => stage.queue.frames.Count > 0 || stage.framePlayer != null); left--)
+            {
+                Assert.True(left > 0, $"The client stays at {string.Join(' ', stages.Values.Select(static stage => stage.framePlayer))}.");
+                loop.frame(frame);
+            }
+            if (together[^1] is pb_battle.S_ACTION { HasTurnEnd: true }) turns.Add(describe(battle.units.Values.Where(static unit => !unit.isDied && !unit.isReserve).Select(told)));
         }
-        player.dispose();
+        foreach (var stage in stages.Values) stage.dispose();
+        stages.Clear();
+        return turns;
     }
+
+    /// <summary>How the server sees the same.</summary>
+    public static string describe(IEnumerable<Fighter> standing) => describe(standing.Select(told));
+
+    static string describe(IEnumerable<(int id, string state)> fighters) => string.Join('\n', fighters.OrderBy(static fighter => fighter.id).Select(static fighter => fighter.state));
+
+    static (int, string) told(Fighter fighter) => told(fighter.id, fighter.hp, fighter.shield, fighter.vitals.gauge,
+        fighter.moves.Select(static move => move.cooldown), fighter.effects.Select(static effect => (effect.id, effect.type, effect.duration, effect.hasExtra)));
+
+    static (int, string) told(Unit unit) => told(unit.id, unit.hp.cur, unit.hp.shield, unit.atb,
+        unit.skills.Concat(unit.externalSkills).Select(static skill => skill.curCooldown), unit.buff.list.Select(static buff => (buff.id, buff.type, buff.duration, buff.hasExtra)));
+
+    static (int, string) told(int id, int hp, int shield, int gauge, IEnumerable<int> cooldowns, IEnumerable<(int id, commdef.BUFF_TYPE type, int, bool)> effects) =>
+        (id, $"{id}: {hp} HP, shield {shield}, gauge {gauge}, cooldowns {string.Join(' ', cooldowns)}, {string.Join(' ', effects.OrderBy(static effect => effect.id))}");
 
     public void Dispose()
     {

@@ -35,7 +35,7 @@ sealed class TestGame : IDisposable
     (Players, World) open()
     {
         var players = new Players(store);
-        return (players, new(store, players, Modules.create(players, new Random(seed))));
+        return (players, new(store, players, Modules.create(players, new(store), new Random(seed))));
     }
 
     Player create(string name)

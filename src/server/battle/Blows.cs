@@ -4,16 +4,14 @@ using dbc;
 namespace server.battle;
 
 /// <summary>What skills and effects do to fighters.</summary>
-sealed class Blows(Random random)
+sealed class Blows(Random random, Rules rules)
 {
     const double betterSchool = 1.15, worseSchool = 0.85, glancing = 0.7, least = 0.95, spread = 0.1, toughness = 1.5;
     const int glancingChance = 30, leastResistance = 15, hundred = 100;
 
     int lastEffect;
 
-    /// <summary>1 if the school of the first beats that of the second, -1 if it is beaten, 0 for all others.</summary>
-    public static int advantage(Fighter one, Fighter other) =>
-        MonsterHelper.isAdventage(one.template.school, other.template.school) ? 1 : MonsterHelper.isDisadventage(one.template.school, other.template.school) ? -1 : 0;
+    public Daylight daylight;
 
     /// <summary>Regrowth and burning, before a fighter does anything.</summary>
     public IEnumerable<Outcome> beginTurn(Fighter fighter)
@@ -21,20 +19,29 @@ sealed class Blows(Random random)
         var outcomes = new List<Outcome>();
         foreach (var effect in fighter.effects.Where(static effect => effect.countsAtStart).ToList())
         {
-            int points = fighter.maxHp * DBC.buffs[effect.type].value1 / hundred;
+            int points = fighter.body.whole * DBC.buffs[effect.type].value1 / hundred;
             if (!fighter.alive) break;
             if (effect.type == BUFF_TYPE.BUFF_HOT) outcomes.Add(heal(fighter, points, regrows: true));
             else
             {
-                fighter.hp = Math.Max(0, fighter.hp - points);
-                outcomes.Add(new(fighter) { burn = (points, effect.caster), died = !fighter.alive });
+                hurt(effect.caster, fighter, points, points);
+                outcomes.Add(new(fighter) { burn = (points, effect.caster?.id ?? 0), died = !fighter.alive });
             }
             if (effect.count()) fighter.effects.Remove(effect);
         }
         return outcomes;
     }
 
+    /// <param name="points">What the client counts; some of them a shield may have taken.</param>
+    static void hurt(Fighter? caster, Fighter target, int points, int lost)
+    {
+        if (caster != null && caster.camp != target.camp) caster.damage += points;
+        target.hp = Math.Max(0, target.hp - lost);
+        target.suffer(lost);
+    }
+
     /// <summary>One list for each hit of the skill.</summary>
+    /// <param name="standing">All on the same stage.</param>
     public List<IReadOnlyList<Outcome>> strike(Fighter caster, Move move, Fighter? chosen, Fighter[] standing)
     {
         var hits = new List<IReadOnlyList<Outcome>>();
@@ -46,7 +53,7 @@ sealed class Blows(Random random)
                 // Extra effects come with the last hit, and those for the caster only once.
                 if (i == Math.Max(1, effect.attackCount) - 1)
                     foreach (var extra in effect.extraEffects.Where(extra => extra.effect == SPELL_EFFECT.SE_HEAL && effect.action == SPELL_ACTION.SA_ATTACK && caster.alive))
-                        outcomes.Add(heal(caster, raise(move, SPELL_LEVELUP_EFFECT.SLE_HEAL_BONUS_RATE100, caster.maxHp * (double)extra.param1 / hundred)));
+                        outcomes.Add(heal(caster, raise(move, SPELL_LEVELUP_EFFECT.SLE_HEAL_BONUS_RATE100, caster.body.whole * (double)extra.param1 / hundred)));
                 if (outcomes.Count > 0) hits.Add(outcomes);
             }
         return hits;
@@ -84,8 +91,8 @@ sealed class Blows(Random random)
     {
         SPELL_VALUE_TYPE.SV_ATTACK => caster.attack,
         SPELL_VALUE_TYPE.SV_DEFENSE => caster.defense,
-        SPELL_VALUE_TYPE.SV_TARGET_MAX_HP => target.maxHp,
-        SPELL_VALUE_TYPE.SV_CASTER_MAX_HP => caster.maxHp,
+        SPELL_VALUE_TYPE.SV_TARGET_MAX_HP => target.body.whole,
+        SPELL_VALUE_TYPE.SV_CASTER_MAX_HP => caster.body.whole,
         _ => throw new NotSupportedException($"No skill of this game counts by {type}.")
     };
 
@@ -94,17 +101,18 @@ sealed class Blows(Random random)
     Outcome attack(Fighter caster, Move move, SkillEffect effect, Fighter target)
     {
         if (target.has(BUFF_TYPE.BUFF_INVINCIBLE)) return new(target) { remarks = Remark.untouchable };
-        int school = advantage(caster, target);
+        int school = rules.advantage(caster, target);
         var kind = school < 0 && random.Next(hundred) < glancingChance ? HitKind.glancing : random.Next(hundred) < caster.critRate ? HitKind.critical : HitKind.normal;
         double points = valueOf(effect.valueType, caster, target) * effect.valueParam1 / hundred
             * (hundred + move.bonus(SPELL_LEVELUP_EFFECT.SLE_DAMAGE_BONUS_RATE100)) / hundred
+            * (hundred + daylight.damageBonus) / hundred
             * 1000 / (1000 + toughness * target.defense)
             * (school > 0 ? betterSchool : school < 0 ? worseSchool : 1)
             * (kind == HitKind.critical ? 1 + caster.critDamage / (double)hundred : kind == HitKind.glancing ? glancing : 1)
             * (least + random.NextDouble() * spread);
         int damage = Math.Max(1, (int)points), absorbed = Math.Min(target.shield, damage);
         target.shield -= absorbed;
-        target.hp = Math.Max(0, target.hp - (damage - absorbed));
+        hurt(caster, target, damage, damage - absorbed);
         // A shield that is used up goes, and pain wakes.
         var gone = target.effects.Where(e => e.type == BUFF_TYPE.DEBUFF_SLEEP && damage > absorbed || e.type == BUFF_TYPE.BUFF_SHIELD && target.shield == 0).ToList();
         return new(target)
@@ -137,7 +145,7 @@ sealed class Blows(Random random)
             case SPELL_EFFECT.SE_APPLY_BUFF:
                 return new(target) { changes = [add(caster, target, (BUFF_TYPE)extra.param1, extra.param2)] };
             case SPELL_EFFECT.SE_APPLY_SHIELD:
-                int shield = raise(move, SPELL_LEVELUP_EFFECT.SLE_SHIELD_BONUS_RATE100, caster.maxHp * (double)extra.param1 / hundred);
+                int shield = raise(move, SPELL_LEVELUP_EFFECT.SLE_SHIELD_BONUS_RATE100, caster.body.whole * (double)extra.param1 / hundred);
                 target.shield = Math.Max(target.shield, shield);
                 return new(target) { changes = [add(caster, target, BUFF_TYPE.BUFF_SHIELD, extra.param2)] };
             case SPELL_EFFECT.SE_APPLY_DEBUFF:
@@ -158,7 +166,7 @@ sealed class Blows(Random random)
                 target.gauge = Math.Max(0, target.gauge - Fighter.fullGauge * extra.param1 / hundred);
                 return new(target) { gaugeRose = false };
             case SPELL_EFFECT.SE_HEAL when effect.action != SPELL_ACTION.SA_ATTACK:
-                return heal(target, raise(move, SPELL_LEVELUP_EFFECT.SLE_HEAL_BONUS_RATE100, caster.maxHp * (double)extra.param1 / hundred));
+                return heal(target, raise(move, SPELL_LEVELUP_EFFECT.SLE_HEAL_BONUS_RATE100, caster.body.whole * (double)extra.param1 / hundred));
             default:
                 return null;
         }
@@ -166,14 +174,14 @@ sealed class Blows(Random random)
 
     Withstood? withstands(Fighter caster, Fighter target) =>
         target.has(BUFF_TYPE.BUFF_IMMUNE_DEBUFF) ? Withstood.immune
-        : random.Next(hundred) < Math.Max(leastResistance, target.resistance - caster.accuracy) ? Withstood.resisted
+        : random.Next(hundred) < Math.Max(leastResistance, target.resistance - caster.accuracy - daylight.accuracyBonus) ? Withstood.resisted
         : null;
 
     /// <summary>A second one of a kind renews the first, if its kind does not add up.</summary>
-    EffectChange add(Fighter caster, Fighter target, BUFF_TYPE type, int turns)
+    public EffectChange add(Fighter? caster, Fighter target, BUFF_TYPE type, int turns)
     {
         var known = DBC.buffs[type].stackable ? null : target.effects.Find(effect => effect.type == type);
-        var effect = known ?? new Effect(++lastEffect, type, turns) { caster = caster.id };
+        var effect = known ?? new Effect(++lastEffect, type, turns) { caster = caster };
         effect.duration = Math.Max(effect.duration, turns);
         effect.hasExtra = caster == target && effect.countsAtEnd;
         if (known == null) target.effects.Add(effect);

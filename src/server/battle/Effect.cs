@@ -13,7 +13,7 @@ sealed class Effect(int id, BUFF_TYPE type, int duration)
     public bool hasExtra;
 
     /// <summary>Whose burning it is.</summary>
-    public int caster;
+    public Fighter? caster;
 
     public bool harms => DBC.buffs[type].category == BUFF_CATEGORY.BFC_DEBUFF;
 

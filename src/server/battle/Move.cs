@@ -4,13 +4,15 @@ using dbc;
 namespace server.battle;
 
 /// <summary>A skill of one fighter.</summary>
-/// <param name="number">Its place, from 1.</param>
+/// <param name="number">Its place, from 1; lent ones come after a gap.</param>
 sealed class Move(int number, int template, int level)
 {
     public int number { get; } = number;
     public int template { get; } = template;
     public int level { get; } = level;
     public SkillTemplate row { get; } = DBC.skills[template];
+    /// <summary>It has it for this battle only.</summary>
+    public bool isLent { get; init; }
 
     /// <summary>In turns of the fighter; 0 when it is ready.</summary>
     public int cooldown;

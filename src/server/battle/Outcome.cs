@@ -18,9 +18,7 @@ readonly record struct EffectChange(Effect effect, bool isNew, bool isGone, int 
 sealed class Outcome
 {
     public int unit { get; }
-    public int hp { get; }
-    public int shield { get; }
-    public int gauge { get; }
+    public Vitals vitals { get; }
     public bool died { get; init; }
     public (int damage, HitKind kind)? hit { get; init; }
     public int heal { get; init; }
@@ -33,5 +31,5 @@ sealed class Outcome
     /// <summary>A skill that was used, and how many turns it takes now.</summary>
     public (int number, int cooldown)? recovery { get; init; }
 
-    public Outcome(Fighter fighter) => (unit, hp, shield, gauge) = (fighter.id, fighter.hp, fighter.shield, (int)Math.Min(Fighter.fullGauge, fighter.gauge));
+    public Outcome(Fighter fighter) => (unit, vitals) = (fighter.id, fighter.vitals);
 }

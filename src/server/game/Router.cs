@@ -42,7 +42,7 @@ sealed class Router(Store store, Players players)
         {
             engine.Log.error($"A rule of the game server failed at {request.GetType()}: {e}");
             // Its state may be ahead of what was stored; it comes back from there.
-            player.fight = null;
+            player.fight?.drop();
             refuse();
         }
 

@@ -11,8 +11,9 @@ static class Modules
     /// In the order in which they greet a player. First comes what may still bring something, a battle that was cut off or the
     /// gift of the day, then the purse for all the rest.
     /// </summary>
-    public static IServerModule[] create(Players players, Random random)
+    public static IServerModule[] create(Players players, Recordings recordings, Random random)
     {
+        var replays = new ReplayModule(recordings);
         Venue[] venues =
         [
             new ScenarioModule(random),
@@ -25,13 +26,15 @@ static class Modules
         ];
         return
         [
-            new BattleModule(venues),
+            new BattleModule(venues, replays),
+            replays,
+            new WatchModule(players),
             new VisitModule(),
             new UserModule(players),
             new ProfileModule(players),
             new CardModule(),
             .. venues,
-            new ContinuousModule(venues),
+            new ContinuousModule(venues.OfType<Expedition>()),
             new MonsterModule(),
             new BankModule(),
             new GrowthModule(random),

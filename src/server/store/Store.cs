@@ -23,6 +23,12 @@ sealed class Store : IDisposable
         CREATE TABLE clock (machine INTEGER NOT NULL, time INTEGER NOT NULL);
         INSERT INTO clock VALUES (0, 0);
         """,
+        """
+        CREATE TABLE recording (id INTEGER PRIMARY KEY AUTOINCREMENT, kind INTEGER NOT NULL, time INTEGER NOT NULL, data BLOB NOT NULL);
+        CREATE TABLE recording_owner (owner INTEGER NOT NULL, recording INTEGER NOT NULL, PRIMARY KEY (owner, recording)) WITHOUT ROWID;
+        -- Battles are set up from other records now. Those that were going on are over.
+        DELETE FROM record WHERE kind IN ('pb_battle.S_BATTLE_START', 'pb_battle.C_CAST', 'pb_religeon.C_SINGLE_START', 'pb_continuous.S_INIT');
+        """,
     ];
 
     /// <summary>SQLite's numbers for a file that somebody else holds, and for one that is none of its own or has been one.</summary>

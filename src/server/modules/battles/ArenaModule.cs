@@ -4,19 +4,19 @@ using pb_arena;
 using pb_common;
 using protocol;
 using server.game;
-using Start = pb_religeon.C_SINGLE_START;
+using Start = pb_fight.Start;
 
 namespace server.modules.battles;
 
 /// <summary>Duels with the regulars of the arena, each of whom can be beaten once a day.</summary>
-sealed class ArenaModule(Random random) : Venue(BATTLE_TYPE.BTL_ARENA_NPC, random)
+sealed class ArenaModule(Random random) : Expedition(BATTLE_TYPE.BTL_ARENA_NPC, random)
 {
     protected override int teamSize => DBC.arenaConstants.battleMonsterMax;
     protected override bool takesEnergy => false;
 
     public override void register(Router router)
     {
-        router.on<C_ENTER_NPC>((player, request) => begin(player, Start.CreateBuilder().SetId(request.Id).AddRangeMonster(request.MonsterList).Build(), S_ENTER_NPC.DefaultInstance));
+        router.on<C_ENTER_NPC>((player, request) => begin(player, Start.CreateBuilder().SetId(request.Id).AddLineup(Formation.lineup(request.MonsterList)).Build(), S_ENTER_NPC.DefaultInstance));
         router.on<C_SET_DEFENSE>(defend);
     }
 
@@ -42,12 +42,12 @@ sealed class ArenaModule(Random random) : Venue(BATTLE_TYPE.BTL_ARENA_NPC, rando
 
     S_SET_DEFENSE defend(Player player, C_SET_DEFENSE request)
     {
-        Formation.check(player, request.FormationList, teamSize, S_SET_DEFENSE.Types.ERROR_CODE.WRONG_FORMATION);
+        Formation.check(player, [Formation.lineup(request.FormationList)], teamSize, S_SET_DEFENSE.Types.ERROR_CODE.WRONG_FORMATION);
         player.set(player.get<S_INIT>().ToBuilder().ClearDefenseFormation().AddRangeDefenseFormation(request.FormationList).Build());
         return S_SET_DEFENSE.DefaultInstance;
     }
 
-    protected override Message entering(Start start, IEnumerable<int> figures) => S_ENTER_BATTLE_NPC.CreateBuilder().SetNpcId(start.Id).AddRangeMonsterTemplate(figures).Build();
+    public override Message entering(Fight fight) => S_ENTER_BATTLE_NPC.CreateBuilder().SetNpcId(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures).Build();
 
     protected override Message ending(Start start, ContinuousResult result) =>
         S_NPC_RESULT.CreateBuilder().SetResult(result.Result.Result).SetNpcId(start.Id).AddRangeLoot(result.Result.LootList).Build();
@@ -61,7 +61,7 @@ sealed class ArenaModule(Random random) : Venue(BATTLE_TYPE.BTL_ARENA_NPC, rando
         if (player.user.Invitation < DBC.arenaConstants.battleCostInvitation) throw new Refused(S_ENTER_NPC.Types.ERROR_CODE.NOT_ENOUGH_INVITATION);
     }
 
-    protected override void charge(Player player)
+    protected override void charge(Player player, Start start)
     {
         player.user = player.user.ToBuilder().SetInvitation(player.user.Invitation - DBC.arenaConstants.battleCostInvitation).Build();
         MissionModule.count(player, MISSION_CONDITION.MC_ARENA_BATTLE_N_TIMES);

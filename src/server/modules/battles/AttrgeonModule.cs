@@ -6,6 +6,7 @@ using server.game;
 using AttrgeonInfo = pb_continuous.AttrgeonInfo;
 using ContinuousInfo = pb_continuous.ContinuousInfo;
 using Like = pb_religeon;
+using Start = pb_fight.Start;
 
 namespace server.modules.battles;
 
@@ -21,7 +22,7 @@ sealed class AttrgeonModule(Random random) : Depths(BATTLE_TYPE.BTL_ATTRGEON, ra
 
     public override void register(Router router)
     {
-        router.on<C_SINGLE_START>((player, request) => begin(player, like(Like.C_SINGLE_START.DefaultInstance, request), S_SINGLE_START.DefaultInstance));
+        router.on<C_SINGLE_START>((player, request) => begin(player, at((int)request.School, request.Floor, request.MonsterList), S_SINGLE_START.DefaultInstance));
         router.on<C_CONTINUOUS_START>((player, request) => beginRow(player, at((int)request.School, request.Floor, request.MonsterList),
             ContinuousInfo.CreateBuilder().SetAttrgeon(AttrgeonInfo.CreateBuilder().SetSchool(request.School).SetFloor(request.Floor)), request.Count, request.IsBackground, S_CONTINUOUS_START.DefaultInstance));
         router.on<C_SET_ENEMY_FOCUS>((player, request) =>
@@ -72,21 +73,24 @@ sealed class AttrgeonModule(Random random) : Depths(BATTLE_TYPE.BTL_ATTRGEON, ra
 
     protected override int[]? enemies(int place, int floor) => DBC.attrgeonFloors.GetValueOrDefault((SCHOOL)place)?.GetValueOrDefault(floor)?.enemyIds;
 
-    protected override Message entering(Like.C_SINGLE_START start, IEnumerable<int> figures) =>
-        S_ENTER_BATTLE.CreateBuilder().SetSchool((SCHOOL)start.Id).SetFloor(start.Floor).AddRangeMonsterTemplate(figures).Build();
+    public override Message entering(Fight fight) => S_ENTER_BATTLE.CreateBuilder().SetSchool((SCHOOL)fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message watching(Fight fight, SpectateCommon whom) => S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).SetSchool((SCHOOL)fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message watched(Fight fight) => S_SPECTATE_RESULT.CreateBuilder().SetResult(fight.result).Build();
+    public override Message replaying(Fight fight) => S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.players[0].id).SetSchool((SCHOOL)fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message replayed(Fight fight) => S_REPLAY_RESULT.CreateBuilder().SetResult(fight.result).Build();
 
-    protected override Message ending(Like.C_SINGLE_START start, ContinuousResult result) => like(S_SINGLE_RESULT.DefaultInstance, result);
+    protected override Message ending(Start start, ContinuousResult result) => like(S_SINGLE_RESULT.DefaultInstance, result);
 
-    protected override void check(Player player, Like.C_SINGLE_START start)
+    protected override void check(Player player, Start start)
     {
         base.check(player, start);
         if (opening((SCHOOL)start.Id, Now.today).opens > Now.today) throw new Refused(S_SINGLE_START.Types.ErrorCode.WRONG_DAY);
-        if (Formation.members(player, start.MonsterList).Exists(member => DBC.monsters[member.monster.Base.Template].school != (SCHOOL)start.Id))
+        if (start.LineupList.Any(lineup => Formation.team(player, lineup).MemberList.Any(member => DBC.monsters[member.Monster.Base.Template].school != (SCHOOL)start.Id)))
             throw new Refused(S_SINGLE_START.Types.ErrorCode.WRONG_MONSTER_SCHOOL);
     }
 
     /// <summary>Small ones everywhere, the larger ones further down.</summary>
-    protected override void reward(Spoils spoils, Like.C_SINGLE_START start, bool isFirst)
+    protected override void reward(Spoils spoils, Start start, bool isFirst)
     {
         base.reward(spoils, start, isFirst);
         int[] essences = DBC.attrgeons[(SCHOOL)start.Id].lootEssenceId;

@@ -6,7 +6,7 @@ using server.game;
 namespace server.modules.battles;
 
 /// <summary>What a player can do with battles in a row, and the row that goes on behind the screen.</summary>
-sealed class ContinuousModule(Venue[] venues) : IServerModule
+sealed class ContinuousModule(IEnumerable<Expedition> venues) : IServerModule
 {
     /// <summary>How long a battle takes that nobody looks at.</summary>
     const int unseenMs = 30000;
@@ -25,10 +25,10 @@ sealed class ContinuousModule(Venue[] venues) : IServerModule
         yield return player.get<S_INIT>();
     }
 
-    Venue venue(Player player)
+    Expedition venue(Player player)
     {
         var kind = new BattleLocation(player.get<S_INIT>().Info).getBattleType();
-        return Array.Find(venues, venue => venue.kind == kind)!;
+        return venues.First(venue => venue.kind == kind);
     }
 
     static S_STOP stop(Player player, C_STOP request)
@@ -43,11 +43,11 @@ sealed class ContinuousModule(Venue[] venues) : IServerModule
     static S_PUSH_BACKGROUND hide(Player player, C_PUSH_BACKGROUND request)
     {
         if (Row.isHidden(player)) throw new Refused(S_PUSH_BACKGROUND.Types.ERROR_CODE.BACKGROUND_EXISTS);
-        if (!Row.isShown(player) || player.fight is not { } fight) throw new Refused(S_PUSH_BACKGROUND.Types.ERROR_CODE.NO_CONTINUOUS_BATTLE);
+        if (!Row.isShown(player) || player.fight is not { met.IsInRow: true } fight) throw new Refused(S_PUSH_BACKGROUND.Types.ERROR_CODE.NO_CONTINUOUS_BATTLE);
         Row.change(player, static info => info.SetIsBackground(true));
         player.tell(S_UPDATE.CreateBuilder().SetIsBackground(true).Build());
         fight.battle.playOut();
-        fight.venue.finish(player, fight, won: fight.battle.winner == 1, isInRow: true);
+        fight.venue.finish(fight);
         return S_PUSH_BACKGROUND.DefaultInstance;
     }
 

@@ -4,7 +4,7 @@ using pb_religeon;
 using protocol;
 using server.game;
 using static pb_religeon.S_SINGLE_START.Types;
-using Start = pb_religeon.C_SINGLE_START;
+using Start = pb_fight.Start;
 
 namespace server.modules.battles;
 
@@ -12,7 +12,7 @@ namespace server.modules.battles;
 /// Places with floors, one below the other, to which players come back for what is found there. What is remembered of them is
 /// alike in the three kinds too, so it is kept in the records of one of them.
 /// </summary>
-abstract class Depths(BATTLE_TYPE kind, Random random) : Venue(kind, random)
+abstract class Depths(BATTLE_TYPE kind, Random random) : Expedition(kind, random)
 {
     const int goldForLevel = 20;
 
@@ -27,7 +27,7 @@ abstract class Depths(BATTLE_TYPE kind, Random random) : Venue(kind, random)
     protected abstract Message update(AllyFocus focus);
 
     protected static Start at(int place, int floor, IReadOnlyList<pb_common.FormationMonster> team, bool useLuckycharm = false) =>
-        Start.CreateBuilder().SetId(place).SetFloor(floor).AddRangeMonster(team).SetUseLuckycharm(useLuckycharm).Build();
+        Start.CreateBuilder().SetId(place).SetFloor(floor).AddLineup(Formation.lineup(team)).SetUseLuckycharm(useLuckycharm).Build();
 
     public static S_INIT known(Player player, BATTLE_TYPE kind) => player.all<S_INIT>().find((int)kind) ?? S_INIT.DefaultInstance;
     protected S_INIT known(Player player) => known(player, kind);
@@ -35,6 +35,7 @@ abstract class Depths(BATTLE_TYPE kind, Random random) : Venue(kind, random)
 
     protected override void check(Player player, Start start)
     {
+        if (start.UseLuckycharm && player.user.Luckycharm < 1) throw new Refused(ErrorCode.NO_LUCKYCHARM);
         if (enemies(start.Id, start.Floor) == null) throw new Refused(ErrorCode.INVALID_RELIGEON);
         if (start.Floor > cleared(player, start.Id) + 1) throw new Refused(ErrorCode.PROGRESS_LIMIT);
     }

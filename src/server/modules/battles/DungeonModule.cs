@@ -7,6 +7,7 @@ using server.modules.gear;
 using ContinuousInfo = pb_continuous.ContinuousInfo;
 using DungeonInfo = pb_continuous.DungeonInfo;
 using Like = pb_religeon;
+using Start = pb_fight.Start;
 
 namespace server.modules.battles;
 
@@ -19,7 +20,7 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
 
     public override void register(Router router)
     {
-        router.on<C_SINGLE_START>((player, request) => begin(player, like(Like.C_SINGLE_START.DefaultInstance, request), S_SINGLE_START.DefaultInstance));
+        router.on<C_SINGLE_START>((player, request) => begin(player, at((int)request.Type, request.Floor, request.MonsterList, request.UseLuckycharm), S_SINGLE_START.DefaultInstance));
         router.on<C_CONTINUOUS_START>((player, request) => beginRow(player, at((int)request.Type, request.Floor, request.MonsterList, request.UseLuckycharm),
             ContinuousInfo.CreateBuilder().SetDungeon(DungeonInfo.CreateBuilder().SetType(request.Type).SetFloor(request.Floor)), request.Count, request.IsBackground, S_CONTINUOUS_START.DefaultInstance));
         router.on<C_SET_ENEMY_FOCUS>((player, request) => focus(player, like(Like.EnemyFocus.DefaultInstance, request.EnemyFocus), S_SET_ENEMY_FOCUS.DefaultInstance));
@@ -46,31 +47,35 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
 
     protected override int[]? enemies(int place, int floor) => DBC.dungeonFloors.GetValueOrDefault((DUNGEON_TYPE)place)?.GetValueOrDefault(floor)?.enemyIds;
 
-    protected override Message entering(Like.C_SINGLE_START start, IEnumerable<int> figures) =>
-        S_ENTER_BATTLE.CreateBuilder().SetType((DUNGEON_TYPE)start.Id).SetFloor(start.Floor).AddRangeMonsterTemplate(figures).Build();
+    public override Message entering(Fight fight) => S_ENTER_BATTLE.CreateBuilder().SetType((DUNGEON_TYPE)fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message watching(Fight fight, SpectateCommon whom) => S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).SetType((DUNGEON_TYPE)fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message watched(Fight fight) => S_SPECTATE_RESULT.CreateBuilder().SetResult(fight.result).Build();
+    public override Message replaying(Fight fight) => S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.players[0].id).SetType((DUNGEON_TYPE)fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message replayed(Fight fight) => S_REPLAY_RESULT.CreateBuilder().SetResult(fight.result).Build();
 
-    protected override Message ending(Like.C_SINGLE_START start, ContinuousResult result) => like(S_SINGLE_RESULT.DefaultInstance, result);
+    protected override Message ending(Start start, ContinuousResult result) => like(S_SINGLE_RESULT.DefaultInstance, result);
 
-    protected override void check(Player player, Like.C_SINGLE_START start)
+    protected override void check(Player player, Start start)
     {
         base.check(player, start);
         if (start.Floor >= DBC.dungeonConstants.heroicFloor) throw new Refused(S_SINGLE_START.Types.ErrorCode.PROGRESS_LIMIT);
-        if (start.UseLuckycharm) throw new Refused(S_SINGLE_START.Types.ErrorCode.NO_LUCKYCHARM);
         if (player.all<Picking>().count >= DBC.constants.lootCountBattleLimit) throw new Refused(S_SINGLE_START.Types.ErrorCode.LOOT_COUNT_FULL);
         if (!new RuneGear().hasRoom(player, 1)) throw new Refused(S_SINGLE_START.Types.ErrorCode.RUNE_BAG_FULL);
     }
 
-    protected override bool remember(Player player, Like.C_SINGLE_START start, int clearMs)
+    protected override SCHOOL schoolOf(Start start) => DBC.dungeons[(DUNGEON_TYPE)start.Id].school;
+
+    protected override bool remember(Player player, Start start, int clearMs)
     {
         WeeklyModule.count(player, MISSION_CONDITION.MC_DUNGEON_X_FLOOR_Y_PROGRESS, start.Id, 1);
         return base.remember(player, start, clearMs);
     }
 
-    protected override void reward(Spoils spoils, Like.C_SINGLE_START start, bool isFirst)
+    protected override void reward(Spoils spoils, Start start, bool isFirst)
     {
         base.reward(spoils, start, isFirst);
         var (dungeon, floor) = (DBC.dungeons[(DUNGEON_TYPE)start.Id], DBC.dungeonFloors[(DUNGEON_TYPE)start.Id][start.Floor]);
-        for (int runes = spoils.luck ? 2 : 1; runes > 0; runes--)
+        for (int finds = spoils.finds; finds > 0; finds--)
             spoils.add(spoils.rune(dungeon.lootRuneType, Math.Max(1, floor.clearRuneStar - 1), floor.clearRuneStar, floor.clearRuneQuality));
         if (isFirst) spoils.add(spoils.rune(dungeon.lootRuneType, floor.clearRuneStar, floor.clearRuneStar, floor.clearRuneQuality, floor.clearRuneQuality));
     }

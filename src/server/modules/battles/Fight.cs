@@ -1,4 +1,7 @@
+using commdef;
 using pb_battle;
+using pb_common;
+using pb_fight;
 using protocol;
 using server.battle;
 using server.game;
@@ -7,70 +10,205 @@ using Battle = server.battle.Battle;
 namespace server.modules.battles;
 
 /// <summary>
-/// The battle that a player is in. What is stored of it is how it began, its number, which is its chance too, and each
-/// command: from these it comes to the same point again, on whatever server.
+/// A battle that goes on, and the clients that see it. What is stored of one that a player fights alone is whom he met, its
+/// number, which is its chance too, and each command: from these it comes to the same point again, on whatever server.
 /// </summary>
 sealed class Fight
 {
-    readonly Player player;
     readonly Reporter reporter;
+    readonly List<Message> told;
+    readonly List<Player> watchers = [];
+    readonly HashSet<Player> ready = [];
+    bool isSilent;
+    long askedUntil;
 
-    public int id { get; }
+    public Encounter met { get; }
     public Venue venue { get; }
     public Battle battle { get; }
-    public long began { get; } = Now.milliseconds;
+    /// <summary>Who speaks for which camp: the first one for the first.</summary>
+    public IReadOnlyList<Player> players { get; }
 
-    /// <summary>When the client was asked to show everything up to the end; 0 before that.</summary>
+    /// <summary>When the clients were asked to show everything up to the end; 0 before that.</summary>
     public long askedToFinish { get; private set; }
 
-    public Fight(Player player, Venue venue, int id, List<Fighter> own, List<List<Fighter>> waves)
+    public int clearMs => (int)Math.Clamp(Now.milliseconds - met.BeganMs, 1, int.MaxValue);
+    public BATTLE_RESULT result => battle.winner switch { 1 => BATTLE_RESULT.BR_WIN, 2 => BATTLE_RESULT.BR_LOSE, _ => BATTLE_RESULT.BR_NONE };
+
+    /// <summary>Templates of monsters that clients have to load.</summary>
+    public IEnumerable<int> figures => met.OwnList.Concat(met.RivalList).SelectMany(static team => team.MemberList).Select(static member => member.Monster.Base.Template).Distinct();
+
+    public Fight(Venue venue, Encounter met, params Player[] players)
     {
-        (this.player, this.venue, this.id, battle, reporter) = (player, venue, id, new(new(id), own, waves), new(id, player.id));
-        player.fight = this;
+        (this.venue, this.met, this.players) = (venue, met, players);
+        var rules = venue.rules(met);
+        battle = new(new(met.Id), venue.rounds(players[0], met), rules);
+        long rival = met.RivalList.FirstOrDefault()?.UserId ?? 0;
+        // Who practises against himself has only one side of his own.
+        reporter = new(met.Id, (players[0].id, rival == players[0].id ? 0 : rival), keepsPlaces: rules.frontLine > 0);
+        told = [start];
+        foreach (var player in players) player.fight = this;
     }
 
-    /// <summary>Plays on until the player is needed, and tells it.</summary>
-    public void goOn(IEnumerable<BattleStep> before)
+    S_BATTLE_START start => S_BATTLE_START.CreateBuilder().SetBattleId(met.Id).Build();
+    S_INTERRUPT interrupt => S_INTERRUPT.CreateBuilder().SetBattleId(met.Id).Build();
+    S_BATTLE_END over => S_BATTLE_END.CreateBuilder().SetBattleId(met.Id).Build();
+
+    bool isStored => players.Count == 1;
+
+    public void begin()
     {
-        foreach (var step in before.Concat(battle.advance())) player.thenTell(reporter.tell(step));
-        if (battle.winner != 0) player.thenTell(askToFinish());
+        tellPlayers(start);
+        goOn([]);
     }
 
-    /// <summary>The client answers when it has shown all that it was told. Only then may the result cover the scene.</summary>
-    S_INTERRUPT askToFinish()
+    public int campOf(Player player) => players.ToList().IndexOf(player) + 1;
+
+    /// <summary>Does what a player wants, and plays on until somebody is needed again.</summary>
+    public CommandFault obey(Command command)
     {
+        var steps = new List<BattleStep>();
+        int? acting = battle.waiting?.id;
+        var fault = carryOut(command, steps);
+        if (fault != CommandFault.none) return fault;
+        if (isStored) players[0].all<Command>().put(players[0].all<Command>().count + 1, command);
+        tellPlayers(S_INSTRUCTION_FINISH.CreateBuilder().SetBattleId(met.Id).SetUnitId(acting!.Value).Build());
+        goOn(steps);
+        return fault;
+    }
+
+    CommandFault carryOut(Command command, List<BattleStep> into) =>
+        command.Swap ? battle.swap(command.Camp, into)
+        : command.HasSkill ? battle.command(command.Camp, command.Skill, command.Target, into)
+        : battle.auto(command.Camp, into, command.Target, command.Ally) ? CommandFault.none : CommandFault.notYourTurn;
+
+    void goOn(IEnumerable<BattleStep> before)
+    {
+        foreach (var step in before.Concat(battle.advance())) tell(step);
+        if (!battle.isOver) return;
+        // The clients answer when they have shown all that they were told. Only then may the result cover the scene.
         askedToFinish = Now.milliseconds;
-        return S_INTERRUPT.CreateBuilder().SetBattleId(id).Build();
+        tellPlayers(interrupt);
     }
 
-    public void note(C_CAST command) => player.all<C_CAST>().put(player.all<C_CAST>().count + 1, command);
+    void tell(BattleStep step)
+    {
+        if (step is Awaiting awaiting)
+        {
+            if (!isSilent) venue.ask(this, awaiting.unit);
+            return;
+        }
+        var message = reporter.tell(step);
+        told.Add(message);
+        if (isSilent) return;
+        foreach (var player in players) player.thenTell(step is RoundBegun round ? reporter.begin(round, campOf(player)) : message);
+        tellWatchers(message);
+    }
+
+    void tellPlayers(Message message)
+    {
+        if (isSilent) return;
+        foreach (var player in players) player.thenTell(message);
+    }
+
+    /// <param name="until">When somebody else decides, in the server's milliseconds; 0 for never.</param>
+    public void ask(int unit, long until = 0)
+    {
+        askedUntil = until;
+        tellPlayers(reporter.ask(unit, until));
+    }
 
     /// <summary>Does again what the player had done before he was cut off, without a word.</summary>
     public void repeat()
     {
-        var unheard = battle.advance().ToList();
-        foreach (var command in player.all<C_CAST>().Select(static c => c.Value))
+        isSilent = true;
+        goOn([]);
+        foreach (var command in players[0].all<Command>().Select(static c => c.Value))
         {
-            // A command without a skill left the choice to the fighter. One that does not fit any more becomes such.
-            if (!command.HasSpellNumber || battle.command(command.SpellNumber, command.Target, unheard) != CommandFault.none) battle.auto(command.Target, unheard);
-            unheard.AddRange(battle.advance());
+            // One that does not fit any more leaves the choice to the fighter.
+            var steps = new List<BattleStep>();
+            if (carryOut(command, steps) != CommandFault.none) battle.auto(command.Camp, steps);
+            goOn(steps);
         }
-        foreach (var step in unheard) reporter.tell(step);
-        if (battle.winner != 0) askToFinish();
+        isSilent = false;
     }
 
-    /// <summary>Shows the battle as it stands to a client that knows nothing of it.</summary>
-    public IEnumerable<Message> showAgain()
+    /// <summary>Shows the battle as it stands to a player whose client knows nothing of it.</summary>
+    public void showAgain(Player player)
     {
-        yield return S_BATTLE_START.CreateBuilder().SetBattleId(id).Build();
-        yield return reporter.begin(battle.view(), goesOn: true, battle.turnCount, battle.waiting?.id ?? 0);
-        if (battle.waiting is { } fighter) yield return reporter.tell(new Awaiting(fighter.id));
+        player.thenTell(venue.entering(this));
+        if (watchers.Count > 0) player.thenTell(listed);
+        join(player, campOf(player));
+        if (battle.waiting is { } fighter) player.thenTell(reporter.ask(fighter.id, askedUntil));
+        if (battle.isOver) player.thenTell(interrupt);
+    }
+
+    void join(Player player, int camp)
+    {
+        player.thenTell(start);
+        player.thenTell(reporter.join(battle.view(), camp, battle.waiting?.id ?? 0));
+    }
+
+    /// <summary>False if nobody can watch a battle of this kind.</summary>
+    public bool watch(Player watcher, SpectateCommon whom)
+    {
+        if (venue.watching(this, whom) is not { } entering) return false;
+        foreach (var other in players.Concat(watchers)) other.thenTell(S_SPECTATOR_ADD.CreateBuilder().SetSpectator(spectator(watcher)).Build());
+        watchers.Add(watcher);
+        watcher.thenTell(entering);
+        watcher.thenTell(listed);
+        join(watcher, 0);
+        return true;
+    }
+
+    public void unwatch(Player watcher)
+    {
+        if (!watchers.Remove(watcher)) return;
+        foreach (var other in players.Concat(watchers)) other.thenTell(S_SPECTATOR_REMOVE.CreateBuilder().SetUserId(watcher.id).Build());
+    }
+
+    S_SPECTATOR_INIT listed => S_SPECTATOR_INIT.CreateBuilder().AddRangeSpectator(watchers.Select(spectator)).Build();
+    static Spectator spectator(Player watcher) => Spectator.CreateBuilder().SetId(watcher.id).SetName(watcher.name).Build();
+
+    public void tellWatchers(Message message)
+    {
+        foreach (var watcher in watchers) watcher.thenTell(message);
+    }
+
+    /// <summary>True when all have shown the end.</summary>
+    public bool hasShown(Player player) => ready.Add(player) && ready.Count == players.Count;
+
+    /// <summary>The battle as a replay tells it, with the mode's own first and last message.</summary>
+    public IEnumerable<Message> record() => [venue.replaying(this)!, .. told, over, venue.replayed(this)!];
+
+    /// <summary>For a player who gives up, nobody waits to see the end.</summary>
+    public void giveUp(Player player)
+    {
+        battle.giveUp(campOf(player));
+        tellPlayers(S_GIVE_UP_NOTIFY.DefaultInstance);
+    }
+
+    /// <summary>It is out of mind. The one who fights alone comes back to it by what is stored; for all others it has broken off.</summary>
+    public void drop()
+    {
+        foreach (var player in players) player.fight = null;
+        foreach (var other in isStored ? watchers : players.Concat(watchers)) other.thenTell(S_CRASH_NOTIFY.DefaultInstance);
+        watchers.Clear();
     }
 
     public void end()
     {
-        player.fight = null;
-        foreach (int command in player.all<C_CAST>().Select(static c => c.Key).ToList()) player.all<C_CAST>().remove(command);
-        player.all<S_BATTLE_START>().remove((int)venue.kind);
+        // At the end of what they see they find the result there already.
+        if (watchers.Count > 0) tellWatchers(venue.watched(this)!);
+        tellWatchers(over);
+        watchers.Clear();
+        foreach (var player in players)
+        {
+            player.fight = null;
+            player.thenTell(over);
+        }
+        if (!isStored) return;
+        var commands = players[0].all<Command>();
+        foreach (int command in commands.Select(static c => c.Key).ToList()) commands.remove(command);
+        players[0].all<Encounter>().remove(0);
     }
 }

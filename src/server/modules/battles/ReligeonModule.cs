@@ -6,6 +6,7 @@ using server.game;
 using server.modules.gear;
 using ContinuousInfo = pb_continuous.ContinuousInfo;
 using ReligeonInfo = pb_continuous.ReligeonInfo;
+using Start = pb_fight.Start;
 
 namespace server.modules.battles;
 
@@ -18,7 +19,7 @@ sealed class ReligeonModule(Random random) : Depths(BATTLE_TYPE.BTL_RELIGEON, ra
 
     public override void register(Router router)
     {
-        router.on<C_SINGLE_START>((player, request) => begin(player, request, S_SINGLE_START.DefaultInstance));
+        router.on<C_SINGLE_START>((player, request) => begin(player, at(request.Id, request.Floor, request.MonsterList, request.UseLuckycharm), S_SINGLE_START.DefaultInstance));
         router.on<C_CONTINUOUS_START>((player, request) => beginRow(player, at(request.Id, request.Floor, request.MonsterList, request.UseLuckycharm),
             ContinuousInfo.CreateBuilder().SetReligeon(ReligeonInfo.CreateBuilder().SetId(request.Id).SetFloor(request.Floor)), request.Count, request.IsBackground, S_CONTINUOUS_START.DefaultInstance));
         router.on<C_SET_ENEMY_FOCUS>((player, request) => focus(player, request.EnemyFocus, S_SET_ENEMY_FOCUS.DefaultInstance));
@@ -36,25 +37,30 @@ sealed class ReligeonModule(Random random) : Depths(BATTLE_TYPE.BTL_RELIGEON, ra
 
     protected override int[]? enemies(int place, int floor) => DBC.religeonFloors.GetValueOrDefault(place)?.GetValueOrDefault(floor)?.enemyIds;
 
-    protected override Message entering(C_SINGLE_START start, IEnumerable<int> figures) =>
-        S_ENTER_BATTLE.CreateBuilder().SetId(start.Id).SetFloor(start.Floor).AddRangeMonsterTemplate(figures).Build();
+    public override Message entering(Fight fight) => S_ENTER_BATTLE.CreateBuilder().SetId(fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message watching(Fight fight, SpectateCommon whom) => S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).SetId(fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message watched(Fight fight) => S_SPECTATE_RESULT.CreateBuilder().SetResult(fight.result).Build();
+    public override Message replaying(Fight fight) => S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.players[0].id).SetId(fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message replayed(Fight fight) => S_REPLAY_RESULT.CreateBuilder().SetResult(fight.result).Build();
 
-    protected override Message ending(C_SINGLE_START start, ContinuousResult result) => like(S_SINGLE_RESULT.DefaultInstance, result);
+    protected override Message ending(Start start, ContinuousResult result) => like(S_SINGLE_RESULT.DefaultInstance, result);
 
-    protected override void check(Player player, C_SINGLE_START start)
+    protected override void check(Player player, Start start)
     {
         base.check(player, start);
-        if (start.UseLuckycharm) throw new Refused(S_SINGLE_START.Types.ErrorCode.NO_LUCKYCHARM);
         if (player.all<Picking>().count >= DBC.constants.lootCountBattleLimit) throw new Refused(S_SINGLE_START.Types.ErrorCode.LOOT_COUNT_FULL);
         if (!new RelicGear().hasRoom(player, 1)) throw new Refused(S_SINGLE_START.Types.ErrorCode.RELIC_BAG_FULL);
     }
 
+    protected override SCHOOL schoolOf(Start start) => DBC.religeons[start.Id].school;
+
     /// <summary>The best qualities lie on the last floors.</summary>
-    protected override void reward(Spoils spoils, C_SINGLE_START start, bool isFirst)
+    protected override void reward(Spoils spoils, Start start, bool isFirst)
     {
         base.reward(spoils, start, isFirst);
         int[] categories = DBC.religeons[start.Id].lootRelicCategory;
         int best = start.Floor * (int)DBC.relicQualities.Keys.Max() / DBC.religeonFloors[start.Id].Count;
-        spoils.add(spoils.relic([.. DBC.relics.Values.Where(relic => categories.Contains(relic.category)).Select(static relic => relic.id)], (RUNE_QUALITY)best));
+        int[] relics = [.. DBC.relics.Values.Where(relic => categories.Contains(relic.category)).Select(static relic => relic.id)];
+        for (int finds = spoils.finds; finds > 0; finds--) spoils.add(spoils.relic(relics, (RUNE_QUALITY)best));
     }
 }

@@ -7,63 +7,103 @@ using static pb_battle.BUBBLE_EVENT_TYPE;
 namespace server.modules.battles;
 
 /// <summary>
-/// Tells a client what happens in a battle. It knows what the client knows of each fighter, and names only what differs. An
-/// action carries one event each: of several the client plays the first and forgets the rest.
+/// Tells clients what happens in a battle. It knows what they know of each fighter, and names only what differs. An action
+/// carries one event each: of several the client plays the first and forgets the rest.
 /// </summary>
-sealed class Reporter(int battleId, long userId)
+/// <param name="users">To whom the camps belong; two different ones, or the client finds no side of its own.</param>
+/// <param name="keepsPlaces">Otherwise those who are left close their ranks, for the client makes room for just as many.</param>
+sealed class Reporter(int battleId, (long first, long second) users, bool keepsPlaces = false)
 {
-    /// <summary>All waves are fought on one stage.</summary>
-    const int stage = 1;
-
-    readonly Dictionary<int, (int hp, int shield, int gauge)> known = [];
+    readonly Dictionary<int, Vitals> known = [];
 
     public Message tell(BattleStep step) => step switch
     {
-        WaveBegun begun => begin(begun, false),
-        WaveEnded ended => S_STAGE_END.CreateBuilder().SetBattleId(battleId).SetStageId(stage).SetWinnerCamp(ended.winner).Build(),
-        Awaiting awaiting => S_WAIT_INSTRACTION.CreateBuilder().SetBattleId(battleId).SetUnitId(awaiting.unit).SetEndTimeMs(0).Build(),
-        TurnBegun turn => action.SetTurnStart(TurnStart.CreateBuilder().SetUnitId(turn.unit).AddRangeBubble(turn.outcomes.Select(bubble).OfType<Bubble>())).Build(),
-        TurnEnded turn => action.SetTurnEnd(TurnEnd.CreateBuilder().SetUnitId(turn.unit).SetActed(turn.acted).AddRangeBubble(turn.outcomes.Select(bubble).OfType<Bubble>())).Build(),
+        RoundBegun begun => begin(begun),
+        RoundEnded ended => S_STAGE_END.CreateBuilder().SetBattleId(battleId).SetStageId(ended.stage).SetWinnerCamp(ended.winner).Build(),
+        Awaiting awaiting => ask(awaiting.unit),
+        TurnBegun turn => action.SetTurnStart(TurnStart.CreateBuilder().SetUnitId(turn.unit).AddRangeBubble(bubbles(turn.outcomes))).Build(),
+        TurnEnded turn => action.SetTurnEnd(TurnEnd.CreateBuilder().SetUnitId(turn.unit).SetActed(turn.acted).AddRangeBubble(bubbles(turn.outcomes))).Build(),
         Acted acted => action.SetCast(cast(acted)).Build(),
+        Happened happened => action.AddRangeBubble(bubbles(happened.outcomes)).Build(),
+        Swapped { fighter: var fighter } => action.SetSwap(Swap.CreateBuilder().SetStageId(fighter.stage).SetUnitId(fighter.id)).Build(),
+        Left left => action.AddRangeUnitRemoved(left.units).Build(),
+        Followed followed => follow(followed),
+        Dawned dawned => action.SetEnvironment(dawned.environment).Build(),
         _ => throw new ArgumentException($"Nobody knows how to tell {step.GetType().Name}.")
     };
 
     S_ACTION.Builder action => S_ACTION.CreateBuilder().SetBattleId(battleId);
 
-    /// <param name="goesOn">The client comes back to a battle that it has lost from sight.</param>
-    public S_STAGE_BEGIN begin(WaveBegun wave, bool goesOn, int turns = 0, int acting = 0)
+    /// <param name="until">When somebody else decides, in the server's milliseconds; 0 for never.</param>
+    public S_WAIT_INSTRACTION ask(int unit, long until = 0) => S_WAIT_INSTRACTION.CreateBuilder().SetBattleId(battleId).SetUnitId(unit).SetEndTimeMs(until).Build();
+
+    /// <param name="viewer">The camp of a client, which finds its own monsters by their numbers; 0 for one that only watches.</param>
+    public S_STAGE_BEGIN begin(RoundBegun round, int viewer = 0)
     {
-        var told = Stage.CreateBuilder().SetStageId(stage).SetIndex(wave.wave).SetWave(wave.wave + 1)
-            .SetCamp1(Camp.CreateBuilder().SetCampId(1).SetUserId(userId).AddRangeUnit(living(wave.own)))
-            .SetCamp2(Camp.CreateBuilder().SetCampId(2).SetUserId(0).AddRangeUnit(living(wave.others)));
-        if (goesOn) told.SetRecoverTurnCount(turns);
-        if (acting != 0) told.SetRecoverActionUnit(acting);
-        return S_STAGE_BEGIN.CreateBuilder().SetBattleId(battleId).AddStage(told).Build();
+        foreach (var state in round.fighters) known[state.fighter.id] = state.vitals;
+        return join(round, viewer);
     }
 
-    /// <summary>Those who are left close their ranks, for the client makes room for just as many.</summary>
-    IEnumerable<Unit> living(IEnumerable<FighterState> camp) => camp.Where(static state => state.hp > 0).Select((state, i) => unit(state, i + 1));
-
-    Unit unit(FighterState state, int place)
+    /// <summary>The round for a client that comes late. It sees what the others have seen, since from now on it is told the same.</summary>
+    /// <param name="acting">Whose turn it is.</param>
+    public S_STAGE_BEGIN join(RoundBegun round, int viewer = 0, int acting = 0)
     {
-        var fighter = state.fighter;
-        known[fighter.id] = (state.hp, state.shield, state.gauge);
-        return Unit.CreateBuilder().SetUnitId(fighter.id).SetMonsterId(fighter.monsterId).SetPosition(place)
-            .SetOriginCampId(fighter.camp).SetOriginPosition(fighter.position).SetType(fighter.type)
+        var told = S_STAGE_BEGIN.CreateBuilder().SetBattleId(battleId)
+            .AddRangeBossBody(round.fighters.GroupBy(static state => state.fighter.body).Where(static body => body.Count() > 1).SelectMany(static body => body.Select(static state => state.fighter.id)));
+        foreach (var group in round.fighters.GroupBy(static state => state.fighter.stage).OrderBy(static group => group.Key))
+        {
+            var stage = Stage.CreateBuilder().SetStageId(group.Key).SetIndex(round.index).SetWave(round.wave).SetEnvironment(round.environment)
+                .SetCamp1(camp(1, users.first, group, viewer)).SetCamp2(camp(2, users.second, group, viewer));
+            if (round.turn > 0) stage.SetRecoverTurnCount(round.turn);
+            if (group.Any(state => state.fighter.id == acting)) stage.SetRecoverActionUnit(acting);
+            told.AddStage(stage);
+        }
+        return told.Build();
+    }
+
+    Camp.Builder camp(int number, long user, IEnumerable<FighterState> stage, int viewer)
+    {
+        var states = stage.Where(state => state.fighter.camp == number).ToLookup(static state => state.isReserve);
+        var camp = Camp.CreateBuilder().SetCampId(number).SetUserId(user).AddRangeUnit(units(states[false], viewer));
+        foreach (var reserve in states[true]) camp.SetReserveUnit(unit(reserve, reserve.position, viewer));
+        return camp;
+    }
+
+    S_ACTION follow(Followed followed)
+    {
+        foreach (var state in followed.fighters) known[state.fighter.id] = state.vitals;
+        return action.SetSpawn(Spawn.CreateBuilder().SetStageId(followed.fighters[0].fighter.stage).SetCampId(2).SetWave(followed.wave).AddRangeUnit(units(followed.fighters, 0))).Build();
+    }
+
+    IEnumerable<Unit> units(IEnumerable<FighterState> camp, int viewer) => camp.OrderBy(static state => state.position).Select((state, i) => unit(state, keepsPlaces ? state.position : i + 1, viewer));
+
+    Unit unit(FighterState state, int place, int viewer)
+    {
+        var (fighter, vitals) = (state.fighter, known[state.fighter.id]);
+        var told = Unit.CreateBuilder().SetUnitId(fighter.id).SetMonsterId(fighter.camp == viewer ? fighter.monsterId : 0).SetPosition(place)
+            .SetOriginCampId(fighter.camp).SetOriginPosition(state.position).SetType(fighter.type)
             .SetMonsterTemplate(fighter.template.id).SetStar(fighter.star).SetLevel(fighter.level)
-            .SetHp(state.hp).SetMaxHp(fighter.maxHp).SetShield(state.shield).SetAtb10000(state.gauge)
-            .AddRangeSpell(fighter.moves.Zip(state.cooldowns, static (move, cooldown) => SpellInfo.CreateBuilder().SetNumber(move.number).SetTemplate(move.template)
-                .SetLevel(move.level).SetMaxCooldown(move.maxCooldown).SetCooldown(cooldown).Build()))
-            .AddRangeBuff(state.effects.Select(info)).Build();
+            .SetHp(vitals.hp).SetMaxHp(fighter.maxHp).SetShield(vitals.shield).SetAtb10000(vitals.gauge).SetMaxAtb10000(vitals.fullGauge)
+            .AddRangeBuff(state.effects.Select(info));
+        if (vitals.stance != 0) told.SetSpecialStance(vitals.stance);
+        if (vitals.fullPosture != 0) told.SetPostureMax(vitals.fullPosture).SetPostureBar(vitals.posture);
+        foreach (var (move, cooldown) in fighter.moves.Zip(state.cooldowns))
+        {
+            var spell = SpellInfo.CreateBuilder().SetNumber(move.number).SetTemplate(move.template).SetLevel(move.level).SetMaxCooldown(move.maxCooldown).SetCooldown(cooldown);
+            _ = move.isLent ? told.AddExternalSpell(spell) : told.AddSpell(spell);
+        }
+        return told.Build();
     }
 
     static BuffInfo info(EffectChange change) =>
         BuffInfo.CreateBuilder().SetId(change.effect.id).SetType(change.effect.type).SetDuration(change.duration).SetHasExtra(change.hasExtra).Build();
 
-    Cast.Builder cast(Acted acted) => Cast.CreateBuilder().SetStageId(stage).AddCastInfo(CastInfo.CreateBuilder()
-        .SetCasterId(acted.unit).SetSpellId(acted.skill).SetManualTarget(acted.target)
+    Cast.Builder cast(Acted acted) => Cast.CreateBuilder().SetStageId(acted.fighter.stage).AddCastInfo(CastInfo.CreateBuilder()
+        .SetCasterId(acted.fighter.id).SetSpellId(acted.skill).SetManualTarget(acted.target)
         .AddRangeShoot(acted.hits.Select(hit => CastShoot.CreateBuilder().AddRangeAffect(hit.GroupBy(static outcome => outcome.unit)
-            .Select(group => CastAffect.CreateBuilder().SetTargetId(group.Key).AddRangeBubble(group.Select(bubble).OfType<Bubble>()).Build())).Build())));
+            .Select(group => CastAffect.CreateBuilder().SetTargetId(group.Key).AddRangeBubble(bubbles(group)).Build())).Build())));
+
+    IEnumerable<Bubble> bubbles(IEnumerable<Outcome> outcomes) => outcomes.Select(bubble).OfType<Bubble>();
 
     /// <summary>Null if there is nothing to tell.</summary>
     Bubble? bubble(Outcome outcome)
@@ -91,13 +131,15 @@ sealed class Reporter(int battleId, long userId)
 
     void tellState(Bubble.Builder told, Outcome outcome)
     {
-        var (before, now) = (known[outcome.unit], (outcome.hp, outcome.shield, outcome.gauge));
+        var (before, now) = (known[outcome.unit], outcome.vitals);
         if (before == now) return;
         known[outcome.unit] = now;
         var update = UnitUpdate1.CreateBuilder();
         if (now.hp != before.hp) update.SetCurHp(now.hp);
         if (now.shield != before.shield) update.SetShield(now.shield);
         if (now.gauge != before.gauge) update.SetAtb10000(now.gauge);
+        if (now.stance != before.stance) update.SetSpecialStance(now.stance);
+        if (now.posture != before.posture) update.SetPostureBar(now.posture);
         told.SetUnitUpdate1(update);
     }
 

@@ -3,7 +3,7 @@ using pb_common;
 using pb_continuous;
 using server.game;
 using Fault = pb_scenario.S_CONTINUOUS_START.Types.ERROR_CODE;
-using Start = pb_religeon.C_SINGLE_START;
+using Start = pb_fight.Start;
 
 namespace server.modules.battles;
 
@@ -20,7 +20,7 @@ static class Row
 
     public static void begin(Player player, Start start, ContinuousInfo.Builder about)
     {
-        var info = about.SetCompleteCount(0).SetRound(1).AddRangeUsingMonster(start.MonsterList.Select(static member => member.MonsterId).Where(static id => id != 0)).Build();
+        var info = about.SetCompleteCount(0).SetRound(1).AddRangeUsingMonster(start.LineupList.SelectMany(static team => team.MonsterList).Select(static member => member.MonsterId).Where(static id => id != 0)).Build();
         player.all<Start>().put(place, start);
         player.set(S_INIT.CreateBuilder().SetInfo(info).SetStopAfterFailed(player.get<S_INIT>().StopAfterFailed).Build());
         player.thenTell(S_START.CreateBuilder().SetInfo(info).Build());
@@ -35,7 +35,7 @@ static class Row
     }
 
     /// <summary>One battle is over. The next one follows, if nothing speaks against it.</summary>
-    public static void add(Player player, Venue venue, ContinuousResult result)
+    public static void add(Player player, Expedition venue, ContinuousResult result)
     {
         var row = player.get<S_INIT>();
         int count = row.Info.CompleteCount + 1;
@@ -50,7 +50,7 @@ static class Row
     }
 
     /// <summary>What refuses a battle ends the row. Nothing has happened then yet.</summary>
-    public static void attempt(Player player, Venue venue, Action next)
+    public static void attempt(Player player, Expedition venue, Action next)
     {
         try
         {
@@ -68,7 +68,7 @@ static class Row
     }
 
     /// <summary>Behind the screen its results wait until the player has seen them.</summary>
-    static void stop(Player player, Venue venue, STOP_REASON reason)
+    static void stop(Player player, Expedition venue, STOP_REASON reason)
     {
         bool isBackground = player.get<S_INIT>().Info.IsBackground;
         player.thenTell(S_UPDATE.CreateBuilder().SetStopReason(reason).Build());

@@ -8,12 +8,12 @@ using server.game;
 using server.modules.gear;
 using S_INIT = pb_scenario.S_INIT;
 using S_UPDATE = pb_scenario.S_UPDATE;
-using Start = pb_religeon.C_SINGLE_START;
+using Start = pb_fight.Start;
 
 namespace server.modules.battles;
 
 /// <summary>The campaign. Its floors have numbers of their own, so a start names one as the place.</summary>
-sealed class ScenarioModule(Random random) : Venue(BATTLE_TYPE.BTL_SCENARIO, random)
+sealed class ScenarioModule(Random random) : Expedition(BATTLE_TYPE.BTL_SCENARIO, random)
 {
     const int goldForLevel = 40, runeChance = 40;
 
@@ -28,14 +28,18 @@ sealed class ScenarioModule(Random random) : Venue(BATTLE_TYPE.BTL_SCENARIO, ran
         router.tell<S_INIT>(static (_, before, after) => after!.ProgressList.Except(before?.ProgressList ?? []).FirstOrDefault() is { } further ? S_UPDATE.CreateBuilder().SetProgress(further).Build() : null);
     }
 
-    static Start at(int battle, IReadOnlyList<FormationMonster> team) => Start.CreateBuilder().SetId(battle).AddRangeMonster(team).Build();
+    static Start at(int battle, IReadOnlyList<FormationMonster> team) => Start.CreateBuilder().SetId(battle).AddLineup(Formation.lineup(team)).Build();
 
     public override IEnumerable<Message> initial(Player player)
     {
         yield return player.get<S_INIT>();
     }
 
-    protected override Message entering(Start start, IEnumerable<int> figures) => S_ENTER_BATTLE.CreateBuilder().SetBattleId(start.Id).AddRangeMonsterTemplate(figures).Build();
+    public override Message entering(Fight fight) => S_ENTER_BATTLE.CreateBuilder().SetBattleId(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message watching(Fight fight, SpectateCommon whom) => S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).SetBattleId(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message watched(Fight fight) => S_SPECTATE_RESULT.CreateBuilder().SetResult(fight.result).Build();
+    public override Message replaying(Fight fight) => S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.players[0].id).SetBattleId(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message replayed(Fight fight) => S_REPLAY_RESULT.CreateBuilder().SetResult(fight.result).Build();
 
     protected override Message ending(Start start, ContinuousResult result) => like(S_SINGLE_RESULT.DefaultInstance, result);
 
@@ -66,6 +70,8 @@ sealed class ScenarioModule(Random random) : Venue(BATTLE_TYPE.BTL_SCENARIO, ran
         return Enumerable.Range(0, row.maxWave).Select(wave => Enumerable.Range(0, row.counts[wave]).Select(i => creeps[i % creeps.Length])
             .Concat(wave == row.maxWave - 1 ? [row.elite, row.boss] : []));
     }
+
+    protected override SCHOOL schoolOf(Start start) => DBC.scenarios[DBC.scenarioFloors[start.Id].chapterId].school;
 
     protected override int experience(Start start)
     {
@@ -99,9 +105,15 @@ sealed class ScenarioModule(Random random) : Venue(BATTLE_TYPE.BTL_SCENARIO, ran
         RuneData make() => spoils.rune([chapter.lootRune], rune.minStar, rune.maxStar, rune.quality);
         spoils.addGold(goldForLevel * enemies.creeps[0].level);
         if (isFirst && DBC.scenarioRewards.GetValueOrDefault(floor.id) is { } gift) give(spoils, gift);
+        int finds = spoils.finds;
         // Bosses leave a box to choose from.
-        if (enemies.boss.template != 0) spoils.addBox(make);
-        else if (spoils.chance(runeChance)) spoils.add(make());
+        if (enemies.boss.template != 0)
+        {
+            spoils.addBox(make);
+            finds--;
+        }
+        for (; finds > 0; finds--)
+            if (spoils.chance(runeChance)) spoils.add(make());
     }
 
     /// <summary>For the first win on a floor.</summary>

@@ -10,25 +10,28 @@ using Monster = pb_common.Monster;
 namespace server.modules.battles;
 
 /// <summary>What one battle brings. All that is added is the player's at once.</summary>
-sealed class Spoils(Player player, Random random)
+/// <param name="luck">By how many percent more is found.</param>
+/// <param name="isCharmed">A clover brings everything more than once.</param>
+sealed class Spoils(Player player, Random random, int luck = 0, bool isCharmed = false)
 {
     const int lossShare = 10, hundred = 100, runesInBox = 3;
 
     readonly List<ResultMonster> team = [];
-    readonly List<BattleLoot> finds = [];
+    readonly List<BattleLoot> loot = [];
     readonly ExpBottle bottle = player.user.Bottle;
     int gold, bottled;
 
     /// <summary>Shares experience among the team. What a grown monster can't use goes into the bottle in part.</summary>
-    public void teach(List<(int position, Monster monster)> members, int exp, bool won)
+    public void teach(IReadOnlyList<Monster> members, int exp, bool won)
     {
         exp = exp * (hundred + player.bonus(USERBUFF_TYPE.UBT_DOUBLE_EXP)) / hundred / (won ? 1 : lossShare);
-        foreach (var (_, monster) in members)
+        foreach (var monster in members)
         {
             int part = exp / members.Count;
+            var own = player.all<RawMonster>().find(monster.Id);
             var told = ResultMonster.CreateBuilder().SetIsAid(monster.Id == 0).SetTemplateId(monster.Base.Template)
-                .SetStar(monster.Star).SetLevel(monster.Level).SetTalentStar(monster.TalentStar).SetExpBefore(monster.Exp);
-            if (player.all<RawMonster>().find(monster.Id) is { } own)
+                .SetStar(monster.Star).SetLevel(own?.Level ?? monster.Level).SetTalentStar(monster.TalentStar).SetExpBefore(own?.Exp ?? monster.Exp);
+            if (own != null)
             {
                 if (own.Level == MonsterRules.maxLevel(own)) bottled += part * DBC.constants.expBottleBaseCollectPct / hundred;
                 else told.SetExpGain(part);
@@ -48,44 +51,44 @@ sealed class Spoils(Player player, Random random)
     public void addDiamonds(int count)
     {
         player.gain(diamond: count);
-        finds.Add(BattleLoot.CreateBuilder().SetDiamond(count).Build());
+        loot.Add(BattleLoot.CreateBuilder().SetDiamond(count).Build());
     }
 
     /// <param name="isExtra">Whether it is told among the finds.</param>
     public void addGlory(int amount, bool isExtra)
     {
         player.user = player.user.ToBuilder().SetGlory(player.user.Glory + amount).Build();
-        if (isExtra) finds.Add(BattleLoot.CreateBuilder().SetGlory(amount).Build());
+        if (isExtra) loot.Add(BattleLoot.CreateBuilder().SetGlory(amount).Build());
     }
 
-    public void add(RuneData rune) => finds.Add(BattleLoot.CreateBuilder().SetRuneId(player.obtain(rune).Id).Build());
+    public void add(RuneData rune) => loot.Add(BattleLoot.CreateBuilder().SetRuneId(player.obtain(rune).Id).Build());
 
-    public void add(RelicData relic) => finds.Add(BattleLoot.CreateBuilder().SetRelicId(player.obtain(relic).Id).Build());
+    public void add(RelicData relic) => loot.Add(BattleLoot.CreateBuilder().SetRelicId(player.obtain(relic).Id).Build());
 
     public void addEssences(int id, int count)
     {
         player.gainEssence(id, count);
-        finds.Add(BattleLoot.CreateBuilder().SetEssence(Essence.CreateBuilder().SetId(id).SetCount(count)).Build());
+        loot.Add(BattleLoot.CreateBuilder().SetEssence(Essence.CreateBuilder().SetId(id).SetCount(count)).Build());
     }
 
     public void addScrolls(int id, int count)
     {
         player.obtainScrolls(id, count);
-        finds.Add(BattleLoot.CreateBuilder().SetScroll(ScrollInfo.CreateBuilder().SetId(id).SetCount(count)).Build());
+        loot.Add(BattleLoot.CreateBuilder().SetScroll(ScrollInfo.CreateBuilder().SetId(id).SetCount(count)).Build());
     }
 
     public void addMonster(int template)
     {
         var (body, star) = (MonsterRecords.body(template), DBC.monsters[template].defaultStar);
         player.obtain(body, star);
-        finds.Add(BattleLoot.CreateBuilder().SetMonster(LootMonster.CreateBuilder().SetMonster(body).SetStar(star)).Build());
+        loot.Add(BattleLoot.CreateBuilder().SetMonster(LootMonster.CreateBuilder().SetMonster(body).SetStar(star)).Build());
     }
 
     public void addRainbowmons(int star, int count)
     {
         int template = DBC.monsterConstants.rainbowmonId;
         for (int i = 0; i < count; i++) player.obtain(MonsterRecords.body(template), star);
-        finds.Add(BattleLoot.CreateBuilder().SetRainbowmon(LootRainbowmon.CreateBuilder().SetTemplate(template).SetStar(star).SetLevel(1).SetCount(count)).Build());
+        loot.Add(BattleLoot.CreateBuilder().SetRainbowmon(LootRainbowmon.CreateBuilder().SetTemplate(template).SetStar(star).SetLevel(1).SetCount(count)).Build());
     }
 
     public void add(FixedRune rune) => add(RuneRules.create(random, rune.type, rune.star, rune.quality, (RUNE_SLOT)rune.slot, rune.mainAttr));
@@ -96,11 +99,11 @@ sealed class Spoils(Player player, Random random)
         var box = Picking.CreateBuilder().SetId(player.newId()).SetFrom(LOOT_FROM.LF_BATTLE)
             .AddRangeLootRune(Enumerable.Range(1, runesInBox).Select(i => LootRune.CreateBuilder().SetId(i).SetData(make()).Build())).Build();
         player.all<Picking>().put(box.Id, box);
-        finds.Add(BattleLoot.CreateBuilder().SetPickId(box.Id).Build());
+        loot.Add(BattleLoot.CreateBuilder().SetPickId(box.Id).Build());
     }
 
-    /// <summary>Luck that the player has bought or won brings more than usual.</summary>
-    public bool luck => chance(player.bonus(USERBUFF_TYPE.UBT_MF_BONUS));
+    /// <summary>How many times something is found: each full 100 % bring one more, and the rest is the chance of another.</summary>
+    public int finds => (1 + luck / hundred + (chance(luck % hundred) ? 1 : 0)) * (isCharmed ? DBC.constants.luckycharmDropTimes : 1);
 
     public bool chance(int percent) => random.Next(hundred) < percent;
 
@@ -116,7 +119,7 @@ sealed class Spoils(Player player, Random random)
     {
         var told = ContinuousResult.CreateBuilder()
             .SetResult(BattleResult.CreateBuilder().SetResult(won ? BATTLE_RESULT.BR_WIN : BATTLE_RESULT.BR_LOSE).SetClearMs(clearMs)
-                .SetLootBase(LootBase.CreateBuilder().SetGold(gold).SetDiamond(0).SetEnergy(0).SetBottleExp(bottled)).AddRangeLoot(finds))
+                .SetLootBase(LootBase.CreateBuilder().SetGold(gold).SetDiamond(0).SetEnergy(0).SetBottleExp(bottled)).AddRangeLoot(loot))
             .AddRangeBeforeMonster(team);
         // Nobody needs to see a bottle that stays as it was.
         if (bottled > 0) told.SetBeforeBottle(bottle);

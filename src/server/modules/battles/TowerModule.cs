@@ -4,21 +4,21 @@ using pb_common;
 using pb_tower;
 using protocol;
 using server.game;
-using Start = pb_religeon.C_SINGLE_START;
+using Start = pb_fight.Start;
 
 namespace server.modules.battles;
 
 /// <summary>
 /// The tower, in two difficulties. Each month other monsters move in, and the climb begins anew.
 /// </summary>
-sealed class TowerModule(Random random) : Venue(BATTLE_TYPE.BTL_TOWER, random)
+sealed class TowerModule(Random random) : Expedition(BATTLE_TYPE.BTL_TOWER, random)
 {
     const int floorsInTheme = 10;
 
     protected override int teamSize => DBC.towerConstants.battleMonsterMax;
 
     public override void register(Router router) =>
-        router.on<C_FIGHT>((player, request) => begin(player, like(Start.DefaultInstance, request), S_FIGHT.DefaultInstance));
+        router.on<C_FIGHT>((player, request) => begin(player, Start.CreateBuilder().SetId((int)request.Difficulty).SetFloor(request.Floor).AddLineup(Formation.lineup(request.MonsterList)).Build(), S_FIGHT.DefaultInstance));
 
     public override IEnumerable<Message> initial(Player player)
     {
@@ -64,8 +64,11 @@ sealed class TowerModule(Random random) : Venue(BATTLE_TYPE.BTL_TOWER, random)
         };
     }
 
-    protected override Message entering(Start start, IEnumerable<int> figures) =>
-        S_ENTER_BATTLE.CreateBuilder().SetDifficulty((TOWER_DIFFICULTY)start.Id).SetFloor(start.Floor).AddRangeMonsterTemplate(figures).Build();
+    public override Message entering(Fight fight) => S_ENTER_BATTLE.CreateBuilder().SetDifficulty((TOWER_DIFFICULTY)fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message watching(Fight fight, SpectateCommon whom) => S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).SetDifficulty((TOWER_DIFFICULTY)fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message watched(Fight fight) => S_SPECTATE_RESULT.CreateBuilder().SetResult(fight.result).Build();
+    public override Message replaying(Fight fight) => S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.players[0].id).SetDifficulty((TOWER_DIFFICULTY)fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message replayed(Fight fight) => S_REPLAY_RESULT.CreateBuilder().SetResult(fight.result).Build();
 
     protected override Message ending(Start start, ContinuousResult result) => like(S_BATTLE_RESULT.DefaultInstance, result);
 
@@ -74,6 +77,9 @@ sealed class TowerModule(Random random) : Venue(BATTLE_TYPE.BTL_TOWER, random)
         if (DBC.towerFloors.GetValueOrDefault((TOWER_DIFFICULTY)start.Id)?.ContainsKey(start.Floor) != true) throw new Refused(S_FIGHT.Types.ERROR_CODE.BATTLE_NOT_EXISTS);
         if (start.Floor > read(player).getFloor((TOWER_DIFFICULTY)start.Id) + 1) throw new Refused(S_FIGHT.Types.ERROR_CODE.PROGRESS_LIMIT);
     }
+
+    /// <summary>Players may try their teams on floors that they have cleared.</summary>
+    protected override bool isTest(Player player, Start start) => start.Floor <= read(player).getFloor((TOWER_DIFFICULTY)start.Id);
 
     /// <summary>The theme says who, the floor how strong.</summary>
     protected override IEnumerable<IEnumerable<Enemy>> waves(Player player, Start start)

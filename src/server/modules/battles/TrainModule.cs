@@ -7,7 +7,8 @@ using server.game;
 using server.modules.monsters;
 using static pb_train.S_START.Types.ERROR_CODE;
 using Monster = pb_common.Monster;
-using Start = pb_religeon.C_SINGLE_START;
+using Start = pb_fight.Start;
+using Team = pb_fight.Team;
 
 namespace server.modules.battles;
 
@@ -15,7 +16,7 @@ namespace server.modules.battles;
 /// Lessons, which stand on the map between the floors and keep the way closed until they are passed. They bring their own
 /// fighters, whose numbers are negative in a start, since they are nobody's monsters.
 /// </summary>
-sealed class TrainModule(Random random) : Venue(BATTLE_TYPE.BTL_TRAIN, random)
+sealed class TrainModule(Random random) : Expedition(BATTLE_TYPE.BTL_TRAIN, random)
 {
     protected override int teamSize => DBC.trains.Values.Max(static lesson => lesson.battleMonsterMax);
     protected override bool takesEnergy => false;
@@ -23,7 +24,7 @@ sealed class TrainModule(Random random) : Venue(BATTLE_TYPE.BTL_TRAIN, random)
     public override void register(Router router)
     {
         router.on<C_START>((player, request) => begin(player, Start.CreateBuilder().SetId(request.TrainId)
-            .AddRangeMonster(request.MonsterList.Select(static unit => pb_common.FormationMonster.CreateBuilder().SetPosition(unit.Position).SetMonsterId(-unit.UnitId).Build())).Build(), S_START.DefaultInstance));
+            .AddLineup(Formation.lineup(request.MonsterList.Select(static unit => pb_common.FormationMonster.CreateBuilder().SetPosition(unit.Position).SetMonsterId(-unit.UnitId).Build()))).Build(), S_START.DefaultInstance));
         router.tell<S_INIT>(static (_, before, after) => after?.ClearedTrainList.Except(before?.ClearedTrainList ?? []).FirstOrDefault() is > 0 and var passed ? S_UPDATE.CreateBuilder().SetClearedTrain(passed).Build() : null);
     }
 
@@ -42,18 +43,19 @@ sealed class TrainModule(Random random) : Venue(BATTLE_TYPE.BTL_TRAIN, random)
 
     protected override void checkTeam(Player player, Start start)
     {
-        var units = start.MonsterList;
+        var units = start.GetLineup(0).MonsterList;
         if (units.Count == 0 || units.DistinctBy(static unit => unit.MonsterId).Count() < units.Count || units.Any(unit => ally(start, unit) == null)) throw new Refused(INVALID_UNIT_ID);
         if (units.DistinctBy(static unit => unit.Position).Count() < units.Count || units.Any(unit => unit.Position < 1 || unit.Position > DBC.trains[start.Id].battleMonsterMax)) throw new Refused(INVALID_POSITION);
     }
 
     static TrainAlly? ally(Start start, pb_common.FormationMonster unit) => DBC.trainAllies[start.Id].Find(ally => ally.unitId == -unit.MonsterId);
 
-    protected override List<(int position, Monster monster)> team(Player player, Start start) =>
-        [.. from unit in start.MonsterList
+    protected override IEnumerable<Team> teams(Player player, Start start) =>
+        [Team.CreateBuilder().SetLeader(1).AddRangeMember(from unit in start.GetLineup(0).MonsterList
             orderby unit.Position
             let preset = DBC.trainMonsters[ally(start, unit)!.monsterPresetId]
-            select (unit.Position, Monster.CreateBuilder().SetBase(MonsterRecords.body(preset.templateId)).SetStar(preset.star).SetLevel(preset.level).AddRangeSpell(MonsterRecords.spells(preset.templateId)).Build())];
+            let monster = Monster.CreateBuilder().SetBase(MonsterRecords.body(preset.templateId)).SetStar(preset.star).SetLevel(preset.level).AddRangeSpell(MonsterRecords.spells(preset.templateId)).Build()
+            select Formation.member(unit.Position, monster).Build()).Build()];
 
     protected override IEnumerable<IEnumerable<Enemy>> waves(Player player, Start start) => waves(start.Id);
 
@@ -61,8 +63,8 @@ sealed class TrainModule(Random random) : Venue(BATTLE_TYPE.BTL_TRAIN, random)
         DBC.trainStages[lesson].OrderBy(static stage => stage.Key).Select(static stage => stage.Value.enemies.OrderBy(static enemy => enemy.position).Select(static enemy => enemy.getEnemy()));
 
     /// <summary>Here the client loads no enemies of its own accord.</summary>
-    protected override Message entering(Start start, IEnumerable<int> figures) =>
-        S_ENTER_BATTLE.CreateBuilder().SetTrainId(start.Id).AddRangeMonsterTemplate(figures.Concat(waves(start.Id).SelectMany(static wave => wave).Select(static enemy => enemy.template)).Distinct()).Build();
+    public override Message entering(Fight fight) =>
+        S_ENTER_BATTLE.CreateBuilder().SetTrainId(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures.Concat(waves(fight.met.Start.Id).SelectMany(static wave => wave).Select(static enemy => enemy.template)).Distinct()).Build();
 
     protected override Message ending(Start start, ContinuousResult result) => like(S_RESULT.DefaultInstance, result);
 

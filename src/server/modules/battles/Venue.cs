@@ -1,185 +1,85 @@
 using commdef;
-using dbc;
-using pb_battle;
 using pb_common;
-using pb_continuous;
-using pb_monster;
+using pb_fight;
 using protocol;
 using server.battle;
 using server.game;
-using server.modules.monsters;
-using Battle = server.battle.Battle;
 using Fault = pb_scenario.S_CONTINUOUS_START.Types.ERROR_CODE;
-using Monster = pb_common.Monster;
-using Start = pb_religeon.C_SINGLE_START;
 
 namespace server.modules.battles;
 
 /// <summary>
-/// A kind of place to fight in. The messages of all kinds are alike but for their names, so what happens from the start to the
-/// result is written once, for a start that names place, floor and team. Each kind says who may enter, who waits there and
-/// what is found.
+/// A kind of battle. What happens between its start and its result is the same for all; a kind says who meets whom, how clients
+/// are told, and what follows from it. A new one is written like this:
+/// <list type="number">
+/// <item>Derive from <see cref="Expedition"/> if it costs energy and brings finds, else from this class.</item>
+/// <item>In <see cref="register"/>, take the request, refuse what is wrong (<see cref="Formation.check"/>), take the price, call <see cref="begin"/>
+/// with the teams of both sides (<see cref="Formation.team"/>; a defence is a team like any other), and return the answer.</item>
+/// <item>Team against team needs nothing else. Enemies from tables, several stages or rounds: <see cref="rounds"/>. Limits, who may choose, day and night: <see cref="rules"/>.</item>
+/// <item><see cref="entering"/> and <see cref="conclude"/> are the first and the last message of the player; their four siblings are for who watches, now or later.</item>
+/// <item>Add it to the venues in <see cref="Modules"/>. Recovery, automatic play, giving up, watching and replays then work by themselves.</item>
+/// </list>
 /// </summary>
 abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
 {
     public BATTLE_TYPE kind { get; } = kind;
-
-    /// <summary>The most monsters that may go in.</summary>
-    protected abstract int teamSize { get; }
-
-    /// <param name="figures">Templates of monsters that the client has to load.</param>
-    protected abstract Message entering(Start start, IEnumerable<int> figures);
-
-    /// <summary>Tells the result as this kind does it.</summary>
-    protected abstract Message ending(Start start, ContinuousResult result);
-
-    /// <summary>The end of battles in a row; null where there are none.</summary>
-    public virtual Message? endingRow => null;
+    protected BATTLE_SCENE scene => BattleHelper.getScene(kind);
+    protected Random random { get; } = random;
 
     public abstract void register(Router router);
-    public abstract IEnumerable<Message> initial(Player player);
     public virtual void welcome(Player player) { }
+    public virtual IEnumerable<Message> initial(Player player) => [];
     public virtual void tick(Player player) { }
 
-    /// <summary>Refuses a place that is not there or not open to the player.</summary>
-    protected abstract void check(Player player, Start start);
-    protected abstract IEnumerable<IEnumerable<Enemy>> waves(Player player, Start start);
+    /// <summary>Who meets whom. It is asked again when a battle is resumed, so it must not depend on what may have changed meanwhile.</summary>
+    public virtual IReadOnlyList<Round> rounds(Player player, Encounter met) => Muster.rounds(met.OwnList, met.RivalList, scene);
+    public virtual Rules rules(Encounter met) => Rules.usual;
 
-    /// <summary>True if the player had never won here.</summary>
-    protected abstract bool remember(Player player, Start start, int clearMs);
-    protected abstract void reward(Spoils spoils, Start start, bool isFirst);
+    /// <summary>A fighter waits for a command. Where two players meet, there may be a time for it.</summary>
+    public virtual void ask(Fight fight, int unit) => fight.ask(unit);
 
-    protected virtual void checkTeam(Player player, Start start) => Formation.check(player, start.MonsterList, teamSize, Fault.WRONG_FORMATION);
-    protected virtual List<(int position, Monster monster)> team(Player player, Start start) => Formation.members(player, start.MonsterList);
+    /// <summary>Leads a client to the battle, for the first time or again.</summary>
+    public abstract Message entering(Fight fight);
 
-    /// <summary>Takes what a battle costs beside energy.</summary>
-    protected virtual void charge(Player player) { }
-    protected virtual bool takesEnergy => true;
+    /// <summary>Changes what the battle changes for a player, and gives the message that tells him the result.</summary>
+    protected abstract Message conclude(Player player, Fight fight);
 
-    /// <summary>For the whole team.</summary>
-    protected virtual int experience(Start start) => 0;
+    /// <summary>The same for somebody who watches. Null where nobody can.</summary>
+    public virtual Message? watching(Fight fight, SpectateCommon whom) => null;
+    public virtual Message? watched(Fight fight) => null;
+    /// <summary>And for a replay.</summary>
+    public virtual Message? replaying(Fight fight) => null;
+    public virtual Message? replayed(Fight fight) => null;
+
+    public static bool isIn(Player player) => player.fight != null || player.all<Encounter>().count > 0;
+
+    protected void begin(Player player, Start start, IEnumerable<Team> own, IEnumerable<Team>? rivals = null)
+    {
+        var fight = set(player, start, own, rivals);
+        player.thenTell(entering(fight));
+        fight.begin();
+    }
+
+    /// <summary>What is stored here is all that it takes to come to this battle again.</summary>
+    protected Fight set(Player player, Start start, IEnumerable<Team> own, IEnumerable<Team>? rivals = null)
+    {
+        if (isIn(player)) throw new Refused(Fault.ALREADY_IN_BATTLE);
+        var met = meet(start, own, rivals, Row.isShown(player));
+        player.set(met);
+        return new(this, met, player);
+    }
+
+    protected Encounter meet(Start start, IEnumerable<Team> own, IEnumerable<Team>? rivals = null, bool isInRow = false) => Encounter.CreateBuilder()
+        .SetId(random.Next(1, int.MaxValue)).SetKind(kind).SetStart(start).AddRangeOwn(own).AddRangeRival(rivals ?? []).SetBeganMs(Now.milliseconds).SetIsInRow(isInRow).Build();
+
+    /// <summary>What was won comes together with the end of the battle: neither can happen without the other.</summary>
+    public virtual void finish(Fight fight)
+    {
+        var endings = fight.players.Select(player => (player, ending: conclude(player, fight))).ToList();
+        fight.end();
+        foreach (var (player, ending) in endings) player.thenTell(ending);
+    }
 
     /// <summary>The same fields in another message.</summary>
     public static T like<T>(T empty, Message message) where T : Message => (T)empty.CreateBuilderForType().MergeFrom(message.ToByteArray()).Build();
-
-    protected T begin<T>(Player player, Start start, T answer) where T : Message
-    {
-        begin(player, start);
-        return answer;
-    }
-
-    public void begin(Player player, Start start)
-    {
-        prepare(player, start);
-        var fight = set(player, start);
-        player.thenTell(enter(player));
-        show(player, fight);
-    }
-
-    /// <param name="place">The same place, as the client knows it from then on.</param>
-    protected T beginRow<T>(Player player, Start start, ContinuousInfo.Builder place, int count, bool isBackground, T answer) where T : Message
-    {
-        if (Row.isRunning(player)) throw new Refused(Fault.ALREADY_IN_BATTLE);
-        if (count < 1 || count > DBC.constants.defaultMultibattleCount) throw new Refused(Fault.CONTINUOUS_COUNT_LIMIT);
-        Row.begin(player, start, place.SetMaxCount(count).SetIsBackground(isBackground));
-        if (isBackground) check(player, start, out _);
-        else begin(player, start);
-        return answer;
-    }
-
-    /// <summary>The next battle of a row. The client is still on the field.</summary>
-    public void goOn(Player player, Start start)
-    {
-        prepare(player, start);
-        show(player, set(player, start));
-    }
-
-    /// <summary>A battle of a row that nobody looks at. It is over at once.</summary>
-    public ContinuousResult fightUnseen(Player player, Start start, int clearMs)
-    {
-        pay(player, start);
-        var battle = new Battle(new(random.Next()), Muster.own(team(player, start)), Muster.enemies(waves(player, start)));
-        battle.playOut();
-        return conclude(player, start, battle.winner == 1, clearMs);
-    }
-
-    void prepare(Player player, Start start)
-    {
-        if (player.all<S_BATTLE_START>().count > 0) throw new Refused(Fault.ALREADY_IN_BATTLE);
-        pay(player, start);
-    }
-
-    void check(Player player, Start start, out int cost)
-    {
-        check(player, start);
-        checkTeam(player, start);
-        cost = takesEnergy ? energyCost(player, start) : 0;
-        if (player.user.Decienergy < cost) throw new Refused(Fault.NOT_ENOUGH_ENERGY);
-    }
-
-    void pay(Player player, Start start)
-    {
-        check(player, start, out int cost);
-        player.user = player.user.ToBuilder().SetDecienergy(player.user.Decienergy - cost).Build();
-        if (Formation.aid(player, start.MonsterList) is { } aid) AidModule.use(player, aid);
-        charge(player);
-    }
-
-    /// <summary>What is stored here is all that it takes to come to this fight again.</summary>
-    Fight set(Player player, Start start)
-    {
-        player.set(start);
-        int id = random.Next(1, int.MaxValue);
-        player.all<S_BATTLE_START>().put((int)kind, S_BATTLE_START.CreateBuilder().SetBattleId(id).Build());
-        return resume(player, id);
-    }
-
-    static void show(Player player, Fight fight)
-    {
-        player.thenTell(S_BATTLE_START.CreateBuilder().SetBattleId(fight.id).Build());
-        fight.goOn([]);
-    }
-
-    /// <summary>The average of what the player's own monsters cost, as the client shows it; in tenths.</summary>
-    static int energyCost(Player player, Start start)
-    {
-        var own = start.MonsterList.Select(member => player.all<RawMonster>().find(member.MonsterId)).OfType<RawMonster>().ToList();
-        return own.Sum(monster => DBC.energyCosts[DBC.monsters[monster.Base.Template].defaultStar].cost
-            + (player.all<MonsterAI>().find(monster.Id) is { IsActive: true } ? DBC.monsterConstants.aiCostEnergy : 0)) * Player.energyUnit / Math.Max(1, own.Count);
-    }
-
-    /// <summary>Sets the fighters up as they were when the battle with this number began.</summary>
-    public Fight resume(Player player, int id)
-    {
-        var start = player.get<Start>();
-        return new(player, this, id, Muster.own(team(player, start)), Muster.enemies(waves(player, start)));
-    }
-
-    public Message enter(Player player)
-    {
-        var start = player.get<Start>();
-        return entering(start, team(player, start).Select(static m => m.monster.Base.Template).Distinct());
-    }
-
-    /// <summary>Gives what was won, together with the end of the battle: neither can happen without the other.</summary>
-    public void finish(Player player, Fight fight, bool won) => finish(player, fight, won, Row.isShown(player));
-
-    public void finish(Player player, Fight fight, bool won, bool isInRow)
-    {
-        var start = player.get<Start>();
-        var result = conclude(player, start, won, (int)Math.Clamp(Now.milliseconds - fight.began, 1, int.MaxValue));
-        fight.end();
-        player.thenTell(S_BATTLE_END.CreateBuilder().SetBattleId(fight.id).Build());
-        if (isInRow) Row.add(player, this, result);
-        else player.thenTell(ending(start, result));
-    }
-
-    ContinuousResult conclude(Player player, Start start, bool won, int clearMs)
-    {
-        var spoils = new Spoils(player, random);
-        spoils.teach(team(player, start), experience(start), won);
-        player.learn(won ? Math.Max(1, energyCost(player, start) / Player.energyUnit) : 1);
-        if (won) reward(spoils, start, isFirst: remember(player, start, clearMs));
-        return spoils.told(won, clearMs);
-    }
 }

@@ -1,0 +1,47 @@
+using pb_battle;
+using pb_replay;
+using protocol;
+using server.game;
+
+namespace server.modules.battles;
+
+/// <summary>Shows battles again that were recorded.</summary>
+sealed class ReplayModule(Recordings recordings) : IServerModule
+{
+    /// <summary>Whoever sees one has to be told yet that it is over, and how his client leaves it.</summary>
+    readonly Dictionary<long, List<Message>> endings = [];
+
+    public void register(Router router) => router.on<C_PLAY>(play);
+
+    S_PLAY play(Player player, C_PLAY request)
+    {
+        if (Venue.isIn(player)) throw new Refused(S_PLAY.Types.ERROR_CODE.ALREADY_IN_BATTLE);
+        var told = recordings.find(request.ReplayId) ?? throw new Refused(S_PLAY.Types.ERROR_CODE.EXPIRED);
+        int end = told.FindIndex(static message => message is S_BATTLE_END);
+        foreach (var message in told[..end]) player.thenTell(message);
+        player.thenTell(S_INTERRUPT.CreateBuilder().SetBattleId(((S_BATTLE_END)told[end]).BattleId).Build());
+        endings[player.id] = told[end..];
+        return S_PLAY.DefaultInstance;
+    }
+
+    /// <summary>The player has seen enough. False if he sees none.</summary>
+    public bool stop(Player player)
+    {
+        if (endings.ContainsKey(player.id)) player.thenTell(S_GIVE_UP_NOTIFY.DefaultInstance);
+        return end(player);
+    }
+
+    /// <summary>His client has shown all of it.</summary>
+    public bool end(Player player)
+    {
+        if (!endings.Remove(player.id, out var ending)) return false;
+        foreach (var message in ending) player.thenTell(message);
+        return true;
+    }
+
+    public IEnumerable<Message> initial(Player player)
+    {
+        endings.Remove(player.id);
+        return [];
+    }
+}

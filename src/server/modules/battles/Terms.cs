@@ -1,0 +1,56 @@
+using commdef;
+using pb_fight;
+using pb_monster;
+using server.battle;
+using server.game;
+using static commdef.USERBUFF_TYPE;
+
+namespace server.modules.battles;
+
+/// <summary>What a battle costs and promises. Windows show the same numbers before it begins.</summary>
+static class Terms
+{
+    const int hundred = 100;
+
+    /// <summary>What the player's own monsters cost on average, in tenths of energy.</summary>
+    public static int effort(Player player, Start start)
+    {
+        var own = Formation.own(player, start.LineupList).ToList();
+        return own.Sum(monster => DBC.energyCosts[DBC.monsters[monster.Base.Template].defaultStar].cost
+            + (player.all<pb_common.MonsterAI>().find(monster.Id) is { IsActive: true } ? DBC.monsterConstants.aiCostEnergy : 0)) * Player.energyUnit / Math.Max(1, own.Count);
+    }
+
+    /// <summary>The same without what techs and buffs save.</summary>
+    public static int energy(Player player, Start start, BATTLE_TYPE kind)
+    {
+        int cost = effort(player, start);
+        if (kind is BATTLE_TYPE.BTL_SCENARIO or BATTLE_TYPE.BTL_TOWER)
+        {
+            int tech = DBC.clientConstants.scenarioEnergyTechId, level = levelOf(player.get<pb_shop.S_INIT>().ArenatechList, tech);
+            if (level > 0) cost = (hundred - DBC.techLevelGlory[DBC.gloryTeches[tech].effect][level].param) * cost / hundred;
+        }
+        int saved = sum(player, buff => buff.type == UBT_ENEGY_REDUCE || buff.type == UBT_ENEGY_REDUCE_BY_BATTLE_TYPE && buff.param == (int)kind);
+        return (hundred - Math.Min(hundred, saved)) * cost / hundred;
+    }
+
+    /// <summary>By how many percent more is found.</summary>
+    /// <param name="school">That of the place.</param>
+    public static int luck(Player player, Start start, IEnumerable<Fighter> team, SCHOOL school, BATTLE_TYPE kind)
+    {
+        int bonus = sum(player, buff => buff.type switch
+        {
+            UBT_MF_BONUS => true,
+            UBT_MF_BONUS_BY_SCHOOL or UBT_MF_BONUS_BY_SCHOOL_LIMIT_TIMES => buff.param == (int)school,
+            UBT_MF_BONUS_BY_BATTLE_TYPE => buff.param == (int)kind,
+            _ => false
+        });
+        int tech = DBC.clientConstants.mfTechId, level = levelOf(player.get<pb_shop.S_INIT>().GuildtechList, tech);
+        int guild = level == 0 ? 0 : DBC.techLevelGuild[DBC.guildTeches[tech].effect][level].param;
+        return Math.Max(0, team.Sum(static fighter => fighter.luck) + bonus + guild + (start.UseLuckycharm ? DBC.constants.luckycharmMfAdditional : 0));
+    }
+
+    static int levelOf(IEnumerable<pb_common.Tech> learned, int id) => learned.FirstOrDefault(tech => tech.Id == id)?.Level ?? 0;
+
+    static int sum(Player player, Func<dbc.UserbuffTemplate, bool> counts) =>
+        player.user.UserbuffList.Where(buff => Player.isActive(buff) && DBC.userbuffs.GetValueOrDefault(buff.Id) is { } row && counts(row)).Sum(static buff => buff.Value);
+}
