@@ -1,4 +1,5 @@
 using commdef;
+using samples;
 
 namespace pictures;
 
@@ -18,28 +19,8 @@ static class Views
 
     static string root = "", language = "";
 
-    /// <summary>Views with the game's own classes and tables, which come last, because all others only show invented words.</summary>
-    static readonly Dictionary<string, Action> games = new(ShellView.views)
-    {
-        ["cells"] = CellSheet.show, ["rows"] = RowSheet.show, ["lines"] = LineSheet.show, ["hall"] = GameView.hall, ["monsters"] = GameView.monsters,
-        ["monsters_cells"] = GameView.monsterCells, ["monsters_skills"] = GameView.monsterSkills, ["monsters_relics"] = GameView.monsterRelics, ["monsters_talents"] = GameView.monsterTalents, ["summoning"] = GameView.summoning, ["monster_brief"] = GameView.monsterBrief,
-        ["reinforce"] = ForgeView.powerup, ["reinforce_success"] = ForgeView.success, ["reinforce_failure"] = ForgeView.failure,
-        ["reinforce_amplify"] = ForgeView.amplify, ["reinforce_reset"] = ForgeView.reset, ["reinforce_reforge"] = ForgeView.reforge,
-        ["gearmark"] = ForgeView.marks, ["inventory"] = ForgeView.bag, ["inventory_stones"] = ForgeView.bagStones, ["inventory_items"] = ForgeView.bagItems, ["usestone"] = ForgeView.stone, ["reforge_choice"] = ForgeView.choose,
-        ["rune_card"] = ForgeView.card, ["rune_choice"] = ForgeView.choice, ["rune_change"] = ForgeView.change, ["relic_choice"] = ForgeView.relics,
-        ["manage"] = ForgeView.manage, ["manage_card"] = ForgeView.manageCard, ["manage_relics"] = ForgeView.manageRelics,
-        ["monstermark"] = GameView.monsterMark, ["monbag"] = GameView.monsterBag, ["modify"] = WorkshopView.empty, ["modify_ready"] = WorkshopView.ready, ["modify_bottle"] = WorkshopView.bottle, ["modify_evolve"] = WorkshopView.evolution,
-        ["punchin"] = VisitView.calendar, ["checkin"] = VisitView.book, ["levelup"] = VisitView.level,
-        ["world"] = GameView.world, ["map"] = GameView.map, ["team"] = GameView.team, ["lesson_team"] = GameView.lessonTeam,
-        ["summon"] = SummonView.scrolls, ["summon_bright"] = SummonView.bright, ["rate"] = SummonView.rates, ["summon_new"] = SummonView.arrival, ["summon_ten"] = SummonView.ten, ["summon_blessing"] = SummonView.blessing, ["monster_grows"] = SummonView.growth,
-        ["result"] = ResultView.victory, ["result_defeat"] = ResultView.defeat, ["result_chest"] = ResultView.chest, ["result_rune"] = ResultView.rune, ["result_scroll"] = ResultView.scroll,
-        ["result_box"] = ResultView.box, ["result_exits"] = ResultView.exits, ["result_advice"] = ResultView.advice, ["result_arena"] = ResultView.arena,
-        ["skill_editor"] = SkillView.impact, ["skill_storm"] = SkillView.storm, ["skill_lasting"] = SkillView.lasting,
-        ["result_several"] = ResultView.several, ["result_loot"] = ResultView.loot,
-    };
-
-    /// <summary>From the first of them on all templates have the game's own classes.</summary>
-    public static bool isGame(string name) => games.ContainsKey(name);
+    /// <summary>Samples have the game's own classes and tables, and so all templates have them from the first of them on.</summary>
+    public static bool isGame(string name) => SampleView.all.ContainsKey(name);
 
     /// <summary>Scenes of the world, which have no template.</summary>
     static readonly Dictionary<string, Action> scenes = FigureSheet.families.ToDictionary(static family => "family_" + family, static family => (Action)(() => FigureSheet.show(family)));
@@ -47,20 +28,24 @@ static class Views
     /// <summary>Places and effects have a template but no canvas.</summary>
     static readonly string[] places = ["level", "scene", "uieffect", "scroll"];
 
-    public static string[] names => [.. Preview.names.Except(games.Keys), .. scenes.Keys, .. Templates.names.Where(isPlace).Order(), .. games.Keys];
+    public static string[] names => [.. Preview.names.Except(SampleView.all.Keys), .. scenes.Keys, .. Templates.names.Where(isPlace).Order(), .. SampleView.all.Keys];
 
     /// <summary>The view of a level shows nothing without the place around it.</summary>
     static bool isPlace(string name) => name.Split('/') is [var folder, var own] && places.Contains(folder) && Templates.names.Contains(name) && (folder != "scene" || !Templates.names.Contains("level/" + own));
+
+    /// <summary>Pictures of pictures need the frame before.</summary>
+    const int painted = 3;
 
     /// <summary>Shows one view alone and lets it come to rest.</summary>
     public static Loop open(string name, IHost host)
     {
         Loop.reset();
-        var loop = new Loop(host);
-        if (games.TryGetValue(name, out var play))
+        var curtain = new Curtain(host);
+        var loop = new Loop(curtain);
+        if (SampleView.all.TryGetValue(name, out var sample))
         {
             SampleGame.load(Path.Combine(root, "build/content"), Enum.Parse<LANGUAGE_TYPE>("LANG_" + language.ToUpperInvariant()));
-            play();
+            sample.play();
         }
         else if (scenes.TryGetValue(name, out var show)) show();
         else if (isPlace(name)) new PlaceView(name).show();
@@ -71,9 +56,11 @@ static class Views
             if (behind != name && isPlace(behind)) new PlaceView(behind).show();
             _ = new Preview(name);
         }
-        // What comes after a battle comes step by step.
-        int frames = name.StartsWith("result_", StringComparison.Ordinal) ? 210 : 60;
-        for (int i = 0; i < frames; i++) loop.frame(1 / 30.0);
+        for (int still = 0; still < 60; still = Samples.steps > 0 ? 0 : still + 1)
+        {
+            curtain.isUp = still >= 60 - painted;
+            loop.frame(1 / 30.0);
+        }
         return loop;
     }
 }

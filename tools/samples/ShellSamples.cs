@@ -5,51 +5,47 @@ using runtime.common;
 using runtime.profile;
 using runtime.quest;
 
-namespace pictures;
+namespace samples;
 
 /// <summary>What every player meets everywhere, over the hall: settings, questions, explanations.</summary>
-static class ShellView
+sealed class ShellSamples : Samples
 {
     const long year = 31_536_000;
 
-    /// <summary>By the names of the pictures. Small windows are opened with what the game itself hands them.</summary>
-    public static readonly Dictionary<string, Action> views = new()
+    public void settings() => settings(0);
+    public void settingsDevice() => settings(1);
+    public void settingsProfile() => settings(2);
+    public void alert() => open(WINDOW_ID.ALERT, texts.init_account_guild_limit);
+    public void confirm() => open(WINDOW_ID.CONFIRM, new ConfirmData { content = texts.logout_confirm });
+    public void verify() => open(WINDOW_ID.VERIFY, new VerifyData { title = texts.account_reset, content = texts.account_reset_dialog });
+    public void count() => open(WINDOW_ID.COUNT, new CountingData { text = strutil.param(texts.use_battery_alert, 12), min = 1, max = 12, cur = 4 });
+    public void name() => open(WINDOW_ID.NAME, new InputData { title = texts.username, prompt = texts.name_ruler, defaultText = "Aldemar", canClose = true });
+    public void input() => open(WINDOW_ID.INPUT, new InputData { prompt = texts.name_ruler, defaultText = "Aldemar" });
+    public void selection() => open(WINDOW_ID.SELECTION, new SelectionData
     {
-        ["settings"] = static () => settings(0), ["settings_device"] = static () => settings(1), ["settings_profile"] = static () => settings(2), ["tooltips"] = tooltips,
-        ["alert"] = over(WINDOW_ID.ALERT, static () => texts.init_account_guild_limit),
-        ["confirm"] = over(WINDOW_ID.CONFIRM, static () => new ConfirmData { content = texts.logout_confirm }),
-        ["verify"] = over(WINDOW_ID.VERIFY, static () => new VerifyData { title = texts.account_reset, content = texts.account_reset_dialog }),
-        ["count"] = over(WINDOW_ID.COUNT, static () => new CountingData { text = strutil.param(texts.use_battery_alert, 12), min = 1, max = 12, cur = 4 }),
-        ["name"] = over(WINDOW_ID.NAME, static () => new InputData { title = texts.username, prompt = texts.name_ruler, defaultText = "Aldemar", canClose = true }),
-        ["input"] = over(WINDOW_ID.INPUT, static () => new InputData { prompt = texts.name_ruler, defaultText = "Aldemar" }),
-        ["selection"] = over(WINDOW_ID.SELECTION, static () => new SelectionData
-        {
-            content = texts.connect_failed_times_alert, items = [new() { label = texts.try_relogin, color = BUTTON_COLOR.BLUE }, new() { label = texts.back_to_login, color = BUTTON_COLOR.YELLOW }],
-        }),
-        ["longmenu"] = over(WINDOW_ID.LONGMENU, static () => new MenuData { title = texts.select_language, datas = [.. Config.lang.getAllTypes().Cast<object>()], defaultIndex = 1 }),
-        ["wait"] = over(WINDOW_ID.WAIT, static () => new WaitData { content = texts.entrance_getinfo_dialog, remain = new(30), onCancel = Handler.make(static () => { }) }),
-        ["help"] = over(WINDOW_ID.HELP, static () => new GameHelpData { title = texts.game_knowledge, list = [.. DBC.knowledgeHelps.Values] }),
-        ["helpcont"] = over(WINDOW_ID.HELPCONT, static () => new GameSubhelpData { data = DBC.knowledgeHelps.Values.First() }),
-        ["dialog"] = over(WINDOW_ID.DIALOG, static () => DBC.dialogs[1]),
-        ["error"] = over(WINDOW_ID.ERROR, static () => new InvalidOperationException("This is how the makers learn of it.")),
-        ["cmd"] = over(WINDOW_ID.CMD, static () => null),
-    };
+        content = texts.connect_failed_times_alert, items = [new() { label = texts.try_relogin, color = BUTTON_COLOR.BLUE }, new() { label = texts.back_to_login, color = BUTTON_COLOR.YELLOW }],
+    });
+    public void longmenu() => open(WINDOW_ID.LONGMENU, new MenuData { title = texts.select_language, datas = [.. Config.lang.getAllTypes().Cast<object>()], defaultIndex = 1 });
+    public void wait() => open(WINDOW_ID.WAIT, new WaitData { content = texts.entrance_getinfo_dialog, remain = new(30), onCancel = Handler.make(static () => { }) });
+    public void help() => open(WINDOW_ID.HELP, new GameHelpData { title = texts.game_knowledge, list = [.. DBC.knowledgeHelps.Values] });
+    public void helpcont() => open(WINDOW_ID.HELPCONT, new GameSubhelpData { data = DBC.knowledgeHelps.Values.First() });
+    public void dialog() => open(WINDOW_ID.DIALOG, DBC.dialogs[1]);
+    public void error() => open(WINDOW_ID.ERROR, new InvalidOperationException("This is how the makers learn of it."));
+    public void cmd() => open(WINDOW_ID.CMD);
 
     static dbc.UIText texts => DBC.text;
 
-    static Action over(WINDOW_ID window, Func<object?> with) => () => GameView.begin("hall", () => View.open(window, with()));
-
-    static void settings(int tab) => GameView.begin("hall", () =>
+    static void settings(int tab)
     {
         (Config.server, Setting.account.method) = (new() { name = "Westmark" }, LOGIN_METHOD.GUEST);
         Setting.account.setAccount("Aldemar");
         foreach (int id in DBC.trophies.Keys.Take(3)) Runtime.quest.addTrophy(id, 0, false);
-        View.open(WINDOW_ID.SETTING);
+        open(WINDOW_ID.SETTING);
         var window = (WindowSetting)View.getOpenedWindow(WINDOW_ID.SETTING)!;
         window.onPrfileRetrieved(brief());
         // The tabs begin with the next frame.
-        UIClock.invoke(0.2, () => window.node.below<AreaTab>().First().selectIndex = tab);
-    });
+        later(0.2, () => select(WINDOW_ID.SETTING, tab));
+    }
 
     static UserBrief brief() => new(Profile.CreateBuilder().SetUserId(Runtime.user.id).SetName(Runtime.user.name).SetLevel(Runtime.user.level).SetCreateDate(Runtime.time.utc - year).SetPlayTime(845_000)
         .SetRepMonster(Runtime.monster.rep!.templateId).SetGuildId(1).SetGuildName("Silver Lanterns").SetTowerNormalProgress(62).SetTowerHardProgress(17)
@@ -62,7 +58,7 @@ static class ShellView
     { trophies = [.. Runtime.quest.trophies.Values] };
 
     /// <summary>All kinds, each with its arrow at another side.</summary>
-    static void tooltips() => GameView.begin("hall", static () =>
+    public void tooltips()
     {
         var canvas = new Box("tooltips");
         canvas.add<Canvas>().order = 5000;
@@ -76,7 +72,7 @@ static class ShellView
         show<StatsTooltip>(canvas, "stats_tooltip", new(900, 60), tip => tip.setMonster(monster, TOOLTIP_POSITION.LEFT));
         var seasons = new[] { PVP_HISTORY_TYPE.CURRENT, PVP_HISTORY_TYPE.BEST }.Select(static type => (PvpHistory)new ArenaHistory(type) { tier = TIER.TIER_GOLD2, score = 1480, rank = 218, rankRate10000 = 120, offenseTotal = 40, offenseVictory = 31, defenseTotal = 27, defenseVictory = 12 });
         show<HistoryTooltip>(canvas, "history_tooltip", new(0, -100), tip => tip.setData([.. seasons], TOOLTIP_POSITION.BOTTOM));
-    });
+    }
 
     static void show<T>(Box canvas, string template, Vector2 place, Action<T> fill) where T : BaseTooltip
     {

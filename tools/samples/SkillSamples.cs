@@ -1,13 +1,14 @@
 using commdef;
 
-namespace pictures;
+namespace samples;
 
 /// <summary>Skills at the moment when they land, as those see them who make them, and what stays on fighters afterwards.</summary>
-static class SkillView
+[Place("")]
+sealed class SkillSamples : Samples
 {
-    public static void impact() => GameView.start().add<Trial>();
-    public static void storm() => GameView.start().add<Trial>().skill = "skill/common/storm_fire";
-    public static void lasting() => GameView.start().add<Trial>().buffs = [BUFF_TYPE.BUFF_SHIELD, BUFF_TYPE.BUFF_HOT, BUFF_TYPE.DEBUFF_POISON, BUFF_TYPE.DEBUFF_DOT];
+    public void skillEditor() => new Node("trial").add<Trial>();
+    public void skillStorm() => new Node("trial").add<Trial>().skill = "skill/common/storm_fire";
+    public void skillLasting() => new Node("trial").add<Trial>().buffs = [BUFF_TYPE.BUFF_SHIELD, BUFF_TYPE.BUFF_HOT, BUFF_TYPE.DEBUFF_POISON, BUFF_TYPE.DEBUFF_DOT];
 
     sealed class Trial : Component
     {

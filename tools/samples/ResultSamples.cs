@@ -3,24 +3,25 @@ using pb_common;
 using runtime.battle;
 using BattleResult = runtime.battle.BattleResult;
 
-namespace pictures;
+namespace samples;
 
 /// <summary>The end of a battle, step by step.</summary>
-static class ResultView
+[Place("hollow", SCENE.BATTLE)]
+sealed class ResultSamples : Samples
 {
     const int stage = 101;
 
     /// <summary>What was won, while the numbers still run or have just come to rest.</summary>
-    public static void victory() => begin(() => finish(BATTLE_RESULT.BR_WIN));
-    public static void defeat() => begin(() => finish(BATTLE_RESULT.BR_LOSE));
-    public static void chest() => begin(() => finish(BATTLE_RESULT.BR_WIN, gold), 2);
-    public static void rune() => begin(() => finish(BATTLE_RESULT.BR_WIN, BattleLoot.CreateBuilder().SetRuneId(1).Build()), 3);
-    public static void scroll() => begin(() => finish(BATTLE_RESULT.BR_WIN, BattleLoot.CreateBuilder().SetScroll(ScrollInfo.CreateBuilder().SetId(1).SetCount(2)).Build()), 3);
-    public static void box() => begin(() => finish(BATTLE_RESULT.BR_WIN, BattleLoot.CreateBuilder().SetPickId(5).Build()), 3);
-    public static void exits() => begin(() => finish(BATTLE_RESULT.BR_WIN), 2);
-    public static void advice() => begin(() => finish(BATTLE_RESULT.BR_LOSE), 2);
+    public void result() => begin(() => finish(BATTLE_RESULT.BR_WIN));
+    public void resultDefeat() => begin(() => finish(BATTLE_RESULT.BR_LOSE));
+    public void resultChest() => begin(() => finish(BATTLE_RESULT.BR_WIN, gold), 2);
+    public void resultRune() => begin(() => finish(BATTLE_RESULT.BR_WIN, BattleLoot.CreateBuilder().SetRuneId(1).Build()), 3);
+    public void resultScroll() => begin(() => finish(BATTLE_RESULT.BR_WIN, BattleLoot.CreateBuilder().SetScroll(ScrollInfo.CreateBuilder().SetId(1).SetCount(2)).Build()), 3);
+    public void resultBox() => begin(() => finish(BATTLE_RESULT.BR_WIN, BattleLoot.CreateBuilder().SetPickId(5).Build()), 3);
+    public void resultExits() => begin(() => finish(BATTLE_RESULT.BR_WIN), 2);
+    public void resultAdvice() => begin(() => finish(BATTLE_RESULT.BR_LOSE), 2);
 
-    public static void arena() => begin(static () =>
+    public void resultArena() => begin(static () =>
     {
         Runtime.battle.info.battleType = BATTLE_TYPE.BTL_ARENA_CHALLENGE;
         Runtime.arena = new();
@@ -29,13 +30,13 @@ static class ResultView
             .SetGlory(6).SetRivalName("Marigold").SetRivalLevel(39).SetRivalTier(TIER.TIER_SILVER3).Build());
     });
 
-    public static void several() => begin(() =>
+    public void resultSeveral() => begin(() =>
     {
         int[] times = [62000, 51230, 70110];
         Runtime.battle.results = [.. times.Select(static (ms, i) => new BattleResult(result(i < 2 ? BATTLE_RESULT.BR_WIN : BATTLE_RESULT.BR_LOSE, ms, gold).SetNumber(i + 1).Build()))];
     });
 
-    public static void loot() => begin(() =>
+    public void resultLoot() => begin(() =>
     {
         var finds = new[] { gold, BattleLoot.CreateBuilder().SetRuneId(1).Build(), BattleLoot.CreateBuilder().SetRuneId(2).Build(), BattleLoot.CreateBuilder().SetPickId(5).Build() };
         Runtime.battle.results = [.. finds.Select(static (find, i) => new BattleResult(result(BATTLE_RESULT.BR_WIN, 50000, find).SetNumber(i + 1).Build()))];
@@ -50,7 +51,7 @@ static class ResultView
     static void finish(BATTLE_RESULT outcome, params BattleLoot[] loots) => Runtime.battle.results = [new(result(outcome, 52340, loots).Build())];
 
     /// <param name="taps">How far the player has gone on.</param>
-    static void begin(Action fight, int taps = 0) => GameView.begin("hollow", () =>
+    static void begin(Action fight, int taps = 0)
     {
         (Runtime.scenario, Runtime.train, Runtime.rift) = (new(), new(), new());
         Runtime.scenario.records[stage] = 48000;
@@ -61,7 +62,8 @@ static class ResultView
         Runtime.battle.info = new() { battleType = BATTLE_TYPE.BTL_SCENARIO, scenarioFloorId = stage };
         Runtime.battle.usingMonsters = [.. Runtime.monster.getMainList().Skip(20).Take(4).Select(static monster => new UsingMonster(monster) { level = 4, exp = 20, gainExp = 400 })];
         fight();
-        View.open(WINDOW_ID.RESULT);
-        for (int i = 0; i < taps; i++) UIClock.invoke(2.2 + i * i * 0.4, static () => sys.dispatch(RTALobbyEvent.CLOSE_RESULT));
-    }, SCENE.BATTLE);
+        open(WINDOW_ID.RESULT);
+        for (int i = 0; i < taps; i++) later(2.2 + i * i * 0.4, static () => sys.dispatch(RTALobbyEvent.CLOSE_RESULT));
+        wait(5);
+    }
 }

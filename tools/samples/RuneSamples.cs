@@ -2,50 +2,51 @@ using commdef;
 using runtime.rune;
 using runtime.stone;
 
-namespace pictures;
+namespace samples;
 
 /// <summary>The windows of runes and stones, with a rune that has a little of everything.</summary>
-static class ForgeView
+[Place("chara")]
+sealed class RuneSamples : Samples
 {
-    public static void powerup() => open(9, WindowReinforce.TAB_TYPE.POWER_UP);
-    public static void amplify() => open(15, WindowReinforce.TAB_TYPE.AMPLIFY, static () =>
+    public void reinforce() => forge(9, WindowReinforce.TAB_TYPE.POWER_UP);
+    public void reinforceAmplify() => forge(15, WindowReinforce.TAB_TYPE.AMPLIFY, static () =>
     {
         list("grindCheckAttrs").selectedIndex = 1;
         list("gemsList").selectedIndex = 0;
     });
-    public static void reset() => open(9, WindowReinforce.TAB_TYPE.RESET);
-    public static void reforge() => open(0, WindowReinforce.TAB_TYPE.REFORGE, static () =>
+    public void reinforceReset() => forge(9, WindowReinforce.TAB_TYPE.RESET);
+    public void reinforceReforge() => forge(0, WindowReinforce.TAB_TYPE.REFORGE, static () =>
         sys.dispatch(GemNotification.REFORGE_RESULT, new PendingReforge(pb_rune.S_REFORGE.CreateBuilder().SetRuneId(rune!.id)
             .AddRangeNewAttr([attr(RUNE_ATTR.RA_SPEED_VALUE, 6), attr(RUNE_ATTR.RA_CRIT_RATE100, 5), attr(RUNE_ATTR.RA_HP_RATE100, 8)]).Build())));
 
     /// <summary>The moment after a try.</summary>
-    public static void success() => open(9, WindowReinforce.TAB_TYPE.POWER_UP, static () => result(true));
-    public static void failure() => open(9, WindowReinforce.TAB_TYPE.POWER_UP, static () => result(false));
+    public void reinforceSuccess() => forge(9, WindowReinforce.TAB_TYPE.POWER_UP, static () => result(true));
+    public void reinforceFailure() => forge(9, WindowReinforce.TAB_TYPE.POWER_UP, static () => result(false));
 
     /// <summary>The card of a rune beside the monster that wears it, the choice of another one, and trying several on.</summary>
-    public static void card() => dress(static () => list(WINDOW_ID.MONSTER, "runeBoard").selectedIndex = 1);
-    public static void choice() => dress(static () => View.open(WINDOW_ID.RUNEEQUIP, RUNE_SLOT.RS_6));
-    public static void change() => dress(static () => View.open(WINDOW_ID.RUNEEQUIP, Runtime.monster.getMainList()[0].runes[RUNE_SLOT.RS_2]));
-    public static void relics() => dress(static () => View.open(WINDOW_ID.RELICEQUIP, RELIC_SLOT.RLS_SCHOOL));
-    public static void manage() => dress(static () => View.open(WINDOW_ID.MANAGE, Runtime.monster.getMainList()[0]));
-    public static void manageCard() => dress(static () =>
+    public void runeCard() => dress(static () => list(WINDOW_ID.MONSTER, "runeBoard").selectedIndex = 1);
+    public void runeChoice() => dress(static () => open(WINDOW_ID.RUNEEQUIP, RUNE_SLOT.RS_6));
+    public void runeChange() => dress(static () => open(WINDOW_ID.RUNEEQUIP, Runtime.monster.getMainList()[0].runes[RUNE_SLOT.RS_2]));
+    public void relicChoice() => dress(static () => open(WINDOW_ID.RELICEQUIP, RELIC_SLOT.RLS_SCHOOL));
+    public void manage() => dress(static () => open(WINDOW_ID.MANAGE, Runtime.monster.getMainList()[0]));
+    public void manageCard() => dress(static () =>
     {
-        View.open(WINDOW_ID.MANAGE, Runtime.monster.getMainList()[0]);
-        UIClock.invoke(0.3, static () => list(WINDOW_ID.MANAGE, "runeList").selectedIndex = 0);
+        open(WINDOW_ID.MANAGE, Runtime.monster.getMainList()[0]);
+        later(0.3, static () => list(WINDOW_ID.MANAGE, "runeList").selectedIndex = 0);
     });
-    public static void manageRelics() => dress(static () =>
+    public void manageRelics() => dress(static () =>
     {
         WindowManage.defaultRelic = true;
-        View.open(WINDOW_ID.MANAGE, Runtime.monster.getMainList()[0]);
+        open(WINDOW_ID.MANAGE, Runtime.monster.getMainList()[0]);
     });
 
-    public static void bag() => dress(static () =>
+    public void inventory() => dress(static () =>
     {
-        View.open(WINDOW_ID.INVENTORY);
-        UIClock.invoke(0.3, static () => list(WINDOW_ID.INVENTORY, "runeList").selectedIndex = 6);
+        open(WINDOW_ID.INVENTORY);
+        later(0.3, static () => list(WINDOW_ID.INVENTORY, "runeList").selectedIndex = 6);
     });
-    public static void bagStones() => dress(static () => page(WindowInventory.TAB.STONE));
-    public static void bagItems() => dress(static () => page(WindowInventory.TAB.ITEM));
+    public void inventoryStones() => dress(static () => page(WindowInventory.TAB.STONE));
+    public void inventoryItems() => dress(static () => page(WindowInventory.TAB.ITEM));
 
     static void page(WindowInventory.TAB tab)
     {
@@ -54,16 +55,15 @@ static class ForgeView
         (Runtime.user.battery, Runtime.user.luckycharm, Runtime.user.renameCard) = (3, 12, 1);
         Runtime.summon = new();
         foreach (int scroll in DBC.scrolls.Keys) Runtime.summon.scrollCounts[scroll] = scroll;
-        View.open(WINDOW_ID.INVENTORY);
-        UIClock.invoke(0.3, () =>
+        open(WINDOW_ID.INVENTORY);
+        later(0.3, () =>
         {
-            View.getOpenedWindow(WINDOW_ID.INVENTORY)!.node.below<AreaTab>().First().selectIndex = (int)tab;
-            View.getOpenedWindow(WINDOW_ID.INVENTORY)!.node.below<AreaTab>().First().onChange!((int)tab);
+            select(WINDOW_ID.INVENTORY, (int)tab);
             if (tab == WindowInventory.TAB.STONE) list(WINDOW_ID.INVENTORY, "gemsList").selectedIndex = 0;
         });
     }
 
-    static void dress(Action then) => GameView.begin("chara", () =>
+    static void dress(Action then)
     {
         Runtime.rune.all = new();
         foreach (var worn in Runtime.monster.getMainList()[0].runes.Values.OfType<Rune>())
@@ -87,14 +87,14 @@ static class ForgeView
             Runtime.relic.all.add(relic);
             Runtime.relic.bag.add(relic);
         }
-        View.open(WINDOW_ID.MONSTER, WINDOW_MONSTER_TYPE.DEFAULT);
-        UIClock.invoke(0.4, new Callback(then));
-    });
+        open(WINDOW_ID.MONSTER, WINDOW_MONSTER_TYPE.DEFAULT);
+        later(0.4, then);
+    }
 
-    public static void marks() => open(9, WindowReinforce.TAB_TYPE.POWER_UP, static () => View.open(WINDOW_ID.GEARMARK, rune));
-    public static void stone() => open(15, WindowReinforce.TAB_TYPE.AMPLIFY, static () =>
-        View.open(WINDOW_ID.USESTONE, new StoneUsage { rune = rune!, stone = Runtime.stone.getAmplifiers(rune!.type)[1], attrIndex = 1 }));
-    public static void choose() => open(0, WindowReinforce.TAB_TYPE.REFORGE, static () =>
+    public void gearmark() => forge(9, WindowReinforce.TAB_TYPE.POWER_UP, static () => open(WINDOW_ID.GEARMARK, rune));
+    public void usestone() => forge(15, WindowReinforce.TAB_TYPE.AMPLIFY, static () =>
+        open(WINDOW_ID.USESTONE, new StoneUsage { rune = rune!, stone = Runtime.stone.getAmplifiers(rune!.type)[1], attrIndex = 1 }));
+    public void reforgeChoice() => forge(0, WindowReinforce.TAB_TYPE.REFORGE, static () =>
     {
         var panel = View.getOpenedWindow(WINDOW_ID.REINFORCE)!.node.below<PanelReforge>(hidden: true).First();
         var pending = new PendingReforge(pb_rune.S_REFORGE.CreateBuilder().SetRuneId(rune!.id).AddRangeNewAttr([attr(RUNE_ATTR.RA_SPEED_VALUE, 6), attr(RUNE_ATTR.RA_CRIT_RATE100, 5), attr(RUNE_ATTR.RA_HP_RATE100, 8)]).Build());
@@ -105,14 +105,14 @@ static class ForgeView
 
     static Rune? rune;
 
-    static void result(bool success) => UIClock.invoke(0.2, () => sys.dispatch(RuneNotification.POWERUP_RESULT, success, Array.Empty<int>()));
+    static void result(bool success) => later(0.2, () => sys.dispatch(RuneNotification.POWERUP_RESULT, success, Array.Empty<int>()));
 
     static pb_common.RuneBaseAttr attr(RUNE_ATTR type, int value) => pb_common.RuneBaseAttr.CreateBuilder().SetAttrType(type).SetValue(value).Build();
 
     static DataListVirtual list(string name) => list(WINDOW_ID.REINFORCE, name);
     static DataListVirtual list(WINDOW_ID window, string name) => View.getOpenedWindow(window)!.node.below<DataListVirtual>().First(one => one.node.name == name);
 
-    static void open(int level, WindowReinforce.TAB_TYPE tab, Action? then = null) => GameView.begin("chara", () =>
+    static void forge(int level, WindowReinforce.TAB_TYPE tab, Action? then = null)
     {
         rune = SampleGame.runes(1)[0];
         (rune.level, rune.star, rune.slot) = (level, 5, RUNE_SLOT.RS_2);
@@ -127,14 +127,8 @@ static class ForgeView
         foreach (var kind in new[] { STONE_TYPE.STONE_AMPLIFIER, STONE_TYPE.STONE_CONVERTER, STONE_TYPE.STONE_RESETER, STONE_TYPE.STONE_REFORGER })
             for (int i = 0; i < 5; i++)
                 Runtime.stone.addStone(new(kind, rune.type, RUNE_QUALITY.RQ_LEGEND - i % 2) { attr = kind < STONE_TYPE.STONE_REFORGER ? values[i % 4].type + i / 4 * 2 : 0, count = 3 - i % 3 });
-        View.open(WINDOW_ID.REINFORCE, rune);
-        if (tab != 0) UIClock.invoke(0.3, () =>
-        {
-            var window = View.getOpenedWindow(WINDOW_ID.REINFORCE)!;
-            var tabs = window.node.below<AreaTab>().First();
-            tabs.selectIndex = (int)tab;
-            tabs.onChange!((int)tab);
-        });
-        if (then != null) UIClock.invoke(0.6, new Callback(then));
-    });
+        open(WINDOW_ID.REINFORCE, rune);
+        if (tab != 0) later(0.3, () => select(WINDOW_ID.REINFORCE, (int)tab));
+        if (then != null) later(0.6, then);
+    }
 }

@@ -1,0 +1,21 @@
+namespace samples;
+
+/// <summary>What players meet before the game, and what tells them of it.</summary>
+sealed class StartSamples : Samples
+{
+    protected internal override void prepare() => Config.server = new() { name = "Westmark", login_url = "http://127.0.0.1:9/sign" };
+
+    public void login() => open(WINDOW_ID.LOGIN);
+    public void entrance() => open(WINDOW_ID.ENTRANCE);
+    public void browser() => open(WINDOW_ID.BROWSER, Config.server.login_url);
+    public void realname() => open(WINDOW_ID.REALNAME);
+    public void child() => open(WINDOW_ID.CHILD);
+    [Place("")]
+    public void video() => open(WINDOW_ID.VIDEO, "opening");
+    public void credits() => open(WINDOW_ID.CREDITS);
+    public void notice() => open(WINDOW_ID.NOTICE);
+    public void patchlog() => open(WINDOW_ID.PATCHLOG);
+    public void aihelp() => open(WINDOW_ID.AIHELP);
+    public void cutout() => open(WINDOW_ID.CUTOUT);
+    public void buy() => open(WINDOW_ID.BUY, new runtime.common.BuyData { content = "One more bed?", gold = 2000 });
+}

@@ -1,0 +1,70 @@
+using runtime.monster;
+using runtime.summon;
+
+namespace samples;
+
+/// <summary>The scrolls, and whoever answers them.</summary>
+[Place("chara")]
+sealed class SummonSamples : Samples
+{
+    protected internal override void prepare()
+    {
+        (Runtime.summon, Runtime.flashevent, Runtime.addiction) = (new(), new(), new());
+        foreach (int scroll in DBC.scrolls.Keys) Runtime.summon.scrollCounts[scroll] = 4 + 9 * (scroll % 2);
+        foreach (var piece in DBC.scrollPieces.Values) Runtime.summon.pieceCounts[piece.id] = 10 * piece.id;
+    }
+
+    /// <summary>Just after somebody has answered the scroll.</summary>
+    public void summoning()
+    {
+        sys.dispatch(SummonEvent.CAMERA_CENTER);
+        sys.dispatch(SummonEvent.SUMMON_PERFECT, new Monster(504, 1, 4));
+        hurry();
+    }
+
+    public void summon() => open(WINDOW_ID.SUMMON);
+    public void summonBright() => open(WINDOW_ID.SUMMON, 2);
+
+    public void rate()
+    {
+        Runtime.summon.pityMap[commdef.PITY_RANGE.PR_SCHOOL3].nat4Count = 12;
+        open(WINDOW_ID.SUMMON, 2);
+        open(WINDOW_ID.RATE);
+    }
+
+    public void summonNew()
+    {
+        open(WINDOW_ID.FISSION, new Monster(504, 1, 4) { isNewTemplate = true });
+        hurry();
+    }
+
+    public void summonBlessing()
+    {
+        open(WINDOW_ID.FISSION, new BlessingPick(2, []) { monsters = [new(504, 1, 4), new(302, 1, 3), new(403, 1, 3)] });
+        hurry();
+    }
+
+    static void hurry() => later(0.4, static () => sys.dispatch(SummonEvent.SKIP_ANIM));
+
+    public void summonTen()
+    {
+        Runtime.summon.scrollCounts[1] = 0;
+        open(WINDOW_ID.FISSIONX, 1);
+        later(0.2, gather);
+    }
+
+    static void gather()
+    {
+        foreach (int template in (int[])[101, 202, 303, 502, 403, 201, 102, 302, 103, 401])
+            sys.dispatch(SummonNotification.SUMMON_SUCCESS, new Monster(template, 1, DBC.monsters[template].defaultStar) { isNewTemplate = template % 5 == 2 });
+    }
+
+    public void monsterGrows()
+    {
+        var monster = Runtime.monster.getMainList()[9];
+        var before = pb_monster.PowerupSnapshot.CreateBuilder().SetLevel(monster.level - 3).SetExp(0).SetSoulLevel(0).Build();
+        var after = before.ToBuilder().SetLevel(monster.level).SetExp(50).Build();
+        open(WINDOW_ID.FISSION, pb_monster.S_POWERUP.CreateBuilder().SetMonsterId(monster.id).SetBefore(before).SetAfter(after).Build());
+        hurry();
+    }
+}

@@ -1,0 +1,23 @@
+namespace samples;
+
+sealed class WorldSamples : Samples
+{
+    public void hall() { }
+
+    /// <summary>As far as it can be seen when all chapters are open.</summary>
+    public void world()
+    {
+        foreach (int chapter in DBC.scenarios.Keys) Runtime.scenario.progresses[chapter] = pb_scenario.Progress.CreateBuilder().SetScenarioId(chapter).SetFloor(7).Build();
+        open(WINDOW_ID.WORLDMAP);
+        open(WINDOW_ID.WORLDUI);
+    }
+
+    public void map()
+    {
+        open(WINDOW_ID.WORLDMAP, DBC.scenarioFloors[103]);
+        open(WINDOW_ID.WORLDUI, DBC.scenarioFloors[103]);
+    }
+
+    public void team() => open(WINDOW_ID.PREPARE, DBC.scenarioFloors[103]);
+    public void lessonTeam() => open(WINDOW_ID.PRETRAIN, DBC.trains[2]);
+}
