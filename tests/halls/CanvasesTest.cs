@@ -89,16 +89,18 @@ public sealed class CanvasesTest : IDisposable
     }
 
     [Theory]
-    [InlineData(true, 1)]
-    [InlineData(false, 2)]
-    public void an_alert_calls_back_and_stays_if_it_is_told_to(bool autoClose, int times)
+    [InlineData(false, 1)]
+    [InlineData(true, 2)]
+    public void an_alert_closes_when_it_has_been_read_unless_it_is_told_to_stay(bool stays, int times)
     {
         open<CanvasMain>("main");
         t.run(6);
-        View.alert("The server rests.", Handler.make(() => heard.Add("ok")), autoClose);
+        var read = Handler.make(() => heard.Add("ok"));
+        if (stays) View.alert("There is a new version.", read, false);
+        else View.alert("The server rests.", read);
         t.run(0.5);
         t.tap("alertBtn");
-        if (!autoClose) t.tap("alertBtn");
+        if (stays) t.tap("alertBtn");
         else Assert.Throws<InvalidOperationException>(() => t.find("alertBtn"));
         Assert.Equal(times, heard.Count);
     }

@@ -31,7 +31,7 @@ public abstract class StartupProc
     protected static void ask(string question, string reason, Callback again)
     {
         Log.print(reason);
-        View.alert(DBC.getBootText(question), Handler.make(again), true);
+        View.alert(DBC.getBootText(question), Handler.make(again));
         screen.setText(reason);
     }
 }

@@ -51,7 +51,7 @@ public sealed class StartupRunner : Component
 
     static void fail(string reason)
     {
-        View.alert(DBC.getBootText("start_failed"), Handler.make(restart), true);
+        View.alert(DBC.getBootText("start_failed"), Handler.make(restart));
         View.loadingScreen?.setText(reason);
     }
 

@@ -18,8 +18,8 @@ public sealed class AddictionHandler : HandlerBase
         if (timeutil.getAge(Runtime.time.utc, info.cardNum) >= adultAge) return;
         var now = timeutil.getDate(Runtime.time.utc_ms, Runtime.time.timezoneOffset);
         if (now.Hour == playHour && isPlayDay(now))
-            View.alert(strutil.param(DBC.text.child_remain_playtime_n_today, (int)(TimeSpan.FromHours(playHour + 1) - now.TimeOfDay).TotalMinutes), null, true);
-        else View.alert(DBC.text.child_cant_play, null, true);
+            View.alert(strutil.param(DBC.text.child_remain_playtime_n_today, (int)(TimeSpan.FromHours(playHour + 1) - now.TimeOfDay).TotalMinutes));
+        else View.alert(DBC.text.child_cant_play);
     }
 
     static bool isPlayDay(DateTimeOffset day) =>

@@ -25,7 +25,7 @@ public sealed class StartupProc_DownloadFiles : StartupProc
         long free = Native.getAvailableStorageSpace();
         Log.print($"available space:{megabytes(free, "0.#")}");
         var (question, answer) = free < totalSize ? ("dirve_not_enough_space", (Callback)checkDirveSpace) : ("download_alert", startDownload);
-        View.alert(strutil.param(DBC.getBootText(question), megabytes(totalSize, "0.#")), Handler.make(answer), true);
+        View.alert(strutil.param(DBC.getBootText(question), megabytes(totalSize, "0.#")), Handler.make(answer));
     }
 
     void startDownload()

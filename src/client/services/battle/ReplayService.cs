@@ -13,7 +13,7 @@ public sealed class ReplayService : ServiceBase
     static void playHandler(S_PLAY answer)
     {
         if (isDone(answer, answer.Result)) return;
-        if (answer.Result == S_PLAY.Types.ERROR_CODE.EXPIRED) View.alert(DBC.text.replay_expired, null, true);
+        if (answer.Result == S_PLAY.Types.ERROR_CODE.EXPIRED) View.alert(DBC.text.replay_expired);
         sys.dispatch(ReplayNotification.ENTER_FAILED);
     }
 }

@@ -11,7 +11,8 @@ public sealed partial class View
     public static void error(object? msg) => sys.dispatch(GameEvent.PROMPT, DBC.getErrorMsg(msg?.ToString() ?? "null"));
 
     /// <summary>A message that has to be confirmed.</summary>
-    public static void alert(object? content, Handler? callback = null, bool autoClose = false) =>
+    /// <param name="autoClose">False for what the player can only follow, such as the way to a new version.</param>
+    public static void alert(object? content, Handler? callback = null, bool autoClose = true) =>
         sys.dispatch(GameEvent.ALERT, content?.ToString() ?? "null", callback, autoClose);
 
     /// <summary>Something was won.</summary>
