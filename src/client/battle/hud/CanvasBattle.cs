@@ -72,7 +72,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
         sys.listen(BattleEvent.SHOW_POWER_TOOLTIP, showBossPower);
         sys.listen(BattleEvent.HIDE_BOSS_SKILL_TOOLTIP, hideBossSkill);
         sys.listen(BattleEvent.HIDE_TOOLTIP, hideBossSkill);
-        sys.listen(BattleEvent.SHOW_ROUND_RESULT, round.showResult);
+        sys.listen(BattleEvent.SHOW_ROUND_RESULT, showRoundResult);
         sys.listen(BattleEvent.RECOUNT_DAMAGE_UPDATE, refreshSkada);
         sys.listen(BattleEvent.TURN_UPDATE, showTurn);
         sys.listen(BattleEvent.ADD_FLOATING, addFloating);
@@ -85,6 +85,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
         sys.listen(BattleEvent.RESIZE, showTicker);
     }
 
+    void showRoundResult(int wave, bool isWin) => round.showResult(wave, isWin);
     void onCast(int number, int targetId) => hideSkillList();
     void onSwap(int unitId) => hideSkillList();
 
@@ -143,7 +144,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
     {
         showTicker();
         (speedBtn.node.active, autoBtn.node.active, progressObj.active) = (hasSpdBtn, hasAutoBtn, progressVisible);
-        backgroundBtn.node.active = BattleHelper.isContinuousBattle() && repeats;
+        backgroundBtn.node.active = BattleHelper.isContinuousBattle();
         if (skada != null)
         {
             skada.node.active = true;

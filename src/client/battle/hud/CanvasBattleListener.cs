@@ -17,7 +17,7 @@ public sealed class CanvasBattleListener : ListenerBase
         sys.listen(BattleEvent.RESUME, view.resume);
         sys.listen(BattleEvent.PAUSE, view.pause);
         sys.listen(BattleEvent.DIE_UNIT, view.dieUnit);
-        sys.listen(BackgroundEvent.STOP, continuous.stop);
+        sys.listen(BackgroundEvent.STOP, onStop);
         sys.listen(BattleNotification.UNIT_UPDATE, view.updateUnit);
         sys.listen(BattleNotification.UNIT_RESET_SKILLS, view.resetSkill);
         sys.listen(BattleNotification.BUFF_ADD, onBuff);
@@ -52,6 +52,7 @@ public sealed class CanvasBattleListener : ListenerBase
     }
 
     void onSwap(int unitId) => service.swap();
+    void onStop(bool value) => continuous.stop(value);
     void onBuff(int unitId, Buff buff) => view.updateBuff(unitId);
     void onStance(int unitId, int stance) => view.updateStance(unitId);
 

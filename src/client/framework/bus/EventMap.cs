@@ -10,6 +10,9 @@ public sealed partial class EventMap
     readonly Dictionary<object, List<EventCallback>> callbacksByTarget = new(ReferenceEqualityComparer.Instance);
     readonly HashSet<object> blockList = new(ReferenceEqualityComparer.Instance);
 
+    /// <summary>All subscriptions there are.</summary>
+    public int count => listeners.Values.Sum(static list => list.Count);
+
     /// <summary>What hears an event more than once: somebody has come again without having gone.</summary>
     public IEnumerable<string> repeated => listeners.SelectMany(list => list.Value.GroupBy(static callback => (callback.Target, callback.Method))
         .Where(static same => same.Count() > 1).Select(same => $"{list.Key} of {same.Key.Method.DeclaringType?.Name}"));

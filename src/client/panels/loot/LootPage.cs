@@ -4,7 +4,7 @@ using runtime.relic;
 using runtime.rune;
 using runtime.stone;
 
-/// <summary>All that battles have brought, in four groups. Its owner hears the news and hands them on.</summary>
+/// <summary>All that battles have brought, in four groups.</summary>
 [Templated]
 public sealed partial class LootPage : Component
 {
@@ -41,6 +41,22 @@ public sealed partial class LootPage : Component
         sellBatchBtn.onClick = sellSelectRunes;
         sellSettingBtn.onClick = openBatchSetting;
     }
+
+    protected override void onEnable()
+    {
+        sys.listen(LootNotification.LOOT_OPENED, onPickOpened);
+        sys.listen(LootNotification.LOOT_SOLD, onPickSold);
+        sys.listen(RuneNotification.REMOVE, onRuneRemoved);
+        sys.listen(RelicNotification.REMOVE, onRelicRemoved);
+        sys.listen(RuneNotification.UPDATE, onRuneUpdated);
+        sys.listen(RelicNotification.UPDATE, onRelicUpdate);
+        sys.listen(LootNotification.RUNE_PICKED, onRunePicked);
+        sys.listen(LootNotification.STONE_PICKED, onStonePicked);
+        sys.listen(LootNotification.RELIC_PICKED, onRelicPicked);
+        sys.listen(GemNotification.INDEX_SOLD, onStoneSold);
+    }
+
+    protected override void onDisable() => sys.unlistenOf(this);
 
     public void init(bool selectMode)
     {

@@ -36,24 +36,12 @@ public sealed class PanelLootbox : PanelBase
         lootPage.init(true);
         lootPage.setBattleType(Runtime.battle.info.battleType);
         fullfill(0);
-        sys.listen(LootNotification.LOOT_OPENED, lootPage.onPickOpened);
-        sys.listen(LootNotification.LOOT_SOLD, lootPage.onPickSold);
-        sys.listen(RuneNotification.REMOVE, lootPage.onRuneRemoved);
-        sys.listen(RelicNotification.REMOVE, lootPage.onRelicRemoved);
-        sys.listen(RuneNotification.UPDATE, lootPage.onRuneUpdated);
-        sys.listen(RelicNotification.UPDATE, lootPage.onRelicUpdate);
-        sys.listen(LootNotification.RUNE_PICKED, lootPage.onRunePicked);
-        sys.listen(LootNotification.STONE_PICKED, lootPage.onStonePicked);
-        sys.listen(LootNotification.RELIC_PICKED, lootPage.onRelicPicked);
-        sys.listen(GemNotification.INDEX_SOLD, lootPage.onStoneSold);
     }
 
     protected override void onClose()
     {
         lootAnim.active = false;
         operateGroup.active = true;
-        // The page is no view, so nobody else ends what it listens to.
-        sys.unlistenOf(lootPage);
     }
 
     public void showLoots(List<LootItem>? loots, List<LootItem>? history)

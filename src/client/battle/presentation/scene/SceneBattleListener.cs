@@ -17,7 +17,7 @@ public sealed class SceneBattleListener : ListenerBase
         sys.listen(BattleEvent.UPDATE_UNIT_1, onUpdate1);
         sys.listen(BattleEvent.UPDATE_UNIT_2, onUpdate2);
         sys.listen(BattleEvent.SUICIDE_UNIT, view.suicideUnit);
-        sys.listen(BattleEvent.REMOVE_UNIT, model.removeUnit);
+        sys.listen(BattleEvent.REMOVE_UNIT, onRemove);
         sys.listen(BattleEvent.DIE_UNIT, onDie);
         sys.listen(BattleEvent.REVIVE_UNIT, onRevive);
         sys.listen(BattleEvent.SUMMON_UNIT, onSummon);
@@ -43,6 +43,8 @@ public sealed class SceneBattleListener : ListenerBase
 
     void onUpdate1(int unitId, UnitUpdate1 update) => model.updateUnit1(unitId, update);
     void onUpdate2(int unitId, UnitUpdate2 update) => model.updateUnit2(unitId, update);
+
+    void onRemove(int unitId) => model.removeUnit(unitId);
 
     void onDie(int unitId)
     {
