@@ -31,6 +31,7 @@ public sealed class ContentTest : IDisposable
         DBC.init(language);
 
         Assert.Equal(chapter, DBC.scenarios[1].name);
+        Assert.Equal("{0}", DBC.bubbles[(int)BUBBLE_TYPE.DAMAGE].text);
         Assert.Equal(63, DBC.scenarioFloors.Count);
         Assert.All(DBC.monsters.Values, monster => Assert.NotEmpty(monster.getPossibleSkills()));
         Assert.All(DBC.monsterStars.Values, star => Assert.Equal(star.maxLevel, DBC.monsterLevelStats[star.star].Count));

@@ -16,6 +16,9 @@ sealed partial class Texts
     [GeneratedRegex(@"^  (\w+) +(.+)$")]
     private static partial Regex translation();
 
+    [GeneratedRegex(@"\{\w*\}")]
+    private static partial Regex hole();
+
     /// <summary>The short names of the languages that players can choose.</summary>
     static readonly string[] languages = [.. Resource.load<LanguageConfig>("Lang").languages.Select(l => l.name)];
 
@@ -70,13 +73,17 @@ sealed partial class Texts
             if (!entries.TryAdd(key, entry)) throw entry.line.error($"'{name}' already stands in {entries[key].line}");
         }
         if (section == "tables") byEnglish[entry.english] = entry;
-        else byEnglish.TryAdd(entry.english, entry);
+        else if (hasWords(entry.english)) byEnglish.TryAdd(entry.english, entry);
     }
+
+    /// <summary>Only words mean the same wherever they stand: "{0}" is a school in one text and the points of a blow in another.</summary>
+    static bool hasWords(string text) => hole().Replace(text, "").Any(char.IsLetter);
 
     /// <summary>The number under which a table's text stands in the string tables.</summary>
     public int number(string english, FileLine line)
     {
-        if (!byEnglish.TryGetValue(english, out var entry)) byEnglish[english] = entry = new(english, line, new() { ["en"] = english });
+        if (!byEnglish.TryGetValue(english, out var entry))
+            byEnglish[english] = entry = new(english, line, hasWords(english) ? new() { ["en"] = english } : languages.ToDictionary(static language => language, _ => english));
         return number(entry);
     }
 
