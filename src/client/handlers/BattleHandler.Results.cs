@@ -131,17 +131,21 @@ public sealed partial class BattleHandler
         View.open(WINDOW_ID.WORLDUI);
     }
 
-    void onDelayUnload() => UIClock.invoke(pause, doUnload);
+    void onDelayUnload(PreloadItem[] items) => UIClock.invoke(pause, doUnload, items);
 
-    /// <summary>Frees what was loaded for the battle and shows nowhere else. If the next one is there already, it needs its things.</summary>
-    static void doUnload()
+    /// <summary>Frees what was loaded for a battle that is over, unless it shows somewhere else or the next battle needs it.</summary>
+    static void doUnload(PreloadItem[] items)
     {
-        if (battle?.preloadItems is not { } items || LevelManager.getBattleLevels().Count > 0) return;
-        foreach (var item in items)
+        var next = LevelManager.getBattleLevels().Count > 0 ? battle.preloadItems ?? [] : [];
+        HashSet<string> files = [.. next.Select(fileOf)];
+        foreach (var item in items.ExceptBy(next.Select(static other => (other.type, other.name)), static item => (item.type, item.name)))
             if (!item.isPackage && !PrefabHelper.isInuse(item.type, item.name)) PrefabHelper.destroy(item.type, item.name);
         foreach (var item in items)
-            if (!isNeeded(item)) ResourceManager.unload("prefab/" + item.type, item.isPackage ? item.name + "/" : item.name);
+            if (!files.Contains(fileOf(item)) && !isNeeded(item)) ResourceManager.unload("prefab/" + item.type, item.isPackage ? item.name + "/" : item.name);
     }
+
+    /// <summary>Several things share a file.</summary>
+    static string fileOf(PreloadItem item) => Path.Combine(item.type, item.isPackage ? item.name : Path.GetDirectoryName(item.name) ?? "");
 
     /// <summary>The models of a family share their files.</summary>
     static bool isNeeded(PreloadItem item) =>

@@ -14,8 +14,9 @@ public sealed partial class SceneBattle : SceneBase, ISceneBattle, IBattleScene
 
     readonly List<BattleSceneVariant> battleScenes = [];
     int curStageIndex = -1;
-    /// <summary>When a scene goes, the next battle may have begun a record of its own.</summary>
+    // When a scene goes, the next battle may have begun records of its own.
     readonly runtime.recount.Data? recount = Runtime.recount;
+    readonly PreloadItem[] loaded = battle.preloadItems ?? [];
 
     public TerrainConfig? terrain { get; private set; }
     public bool isReady { get; private set; }
@@ -117,6 +118,6 @@ public sealed partial class SceneBattle : SceneBase, ISceneBattle, IBattleScene
         curStageIndex = -1;
         if (_instance == this) _instance = null;
         recount?.clear();
-        sys.dispatch(BattleEvent.UNLOAD_PREFAB);
+        sys.dispatch(BattleEvent.UNLOAD_PREFAB, loaded);
     }
 }
