@@ -54,10 +54,19 @@ public sealed class CollectionTest(GameTables tables) : IClassFixture<GameTables
         var (first, second) = (Runtime.monster.bag[0], Runtime.monster.bag[1]);
         line.push(wear(first, rune.id), wear(second, rune.id), wear(first));
         Assert.Equal((second.id, null, rune, null), (rune.equipMonster, first.runes[rune.slot], second.runes[rune.slot], Runtime.rune.bag.get(rune.id)));
-
-        static Message wear(runtime.monster.Monster monster, params int[] runes) => pb_monster.S_MONSTER_UPDATE.CreateBuilder()
-            .SetMonsterId(monster.id).SetRune(pb_monster.MonsterRuneUpdate.CreateBuilder().AddRangeRune(runes)).Build();
     }
+
+    [Fact]
+    public void the_gear_of_a_monster_that_is_gone_comes_back_when_the_server_says_so()
+    {
+        var rune = Runtime.rune.bag.dict.Values.First();
+        var monster = Runtime.monster.bag[1];
+        line.push(wear(monster, rune.id), pb_monster.S_MONSTER_REMOVE.CreateBuilder().AddMonsterId(monster.id).Build());
+        Assert.Null(Runtime.rune.bag.get(rune.id));
+    }
+
+    static Message wear(runtime.monster.Monster monster, params int[] runes) => pb_monster.S_MONSTER_UPDATE.CreateBuilder()
+        .SetMonsterId(monster.id).SetRune(pb_monster.MonsterRuneUpdate.CreateBuilder().AddRangeRune(runes)).Build();
 
     sealed class Hands : HandlerBase
     {

@@ -43,8 +43,8 @@ public sealed partial class MonsterService
     static void remove(IReadOnlyList<int> ids)
     {
         Runtime.monster.setListDirty();
-        foreach (int id in ids)
-            if (Runtime.monster.bag.remove(id) is { } monster) undress(monster);
+        // What they wore comes back to the bags when the server says so.
+        foreach (int id in ids) Runtime.monster.bag.remove(id);
         foreach (int id in ids) sys.dispatch(MonsterNotification.REMOVE, id);
         tellBagChanged();
     }

@@ -53,11 +53,4 @@ public sealed partial class MonsterService
         Runtime.relic.bag.add(relic);
         sys.dispatch(RelicNotification.UPDATE, relic);
     }
-
-    /// <summary>A monster that goes leaves its gear.</summary>
-    static void undress(Monster monster)
-    {
-        foreach (var rune in monster.runes.Values.OfType<Rune>()) takeOff(monster, rune);
-        foreach (var relic in monster.relics.Values.OfType<Relic>()) takeOff(monster, relic);
-    }
 }
