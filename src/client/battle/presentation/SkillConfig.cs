@@ -30,7 +30,7 @@ public sealed class SkillConfig : Component
 
     public TARGET_EFFECT_TYPE targetEffectType;
     public ENEMY_AREA_CENTER_TYPE enemyAreaCenter;
-    public float enemyAreaOffset;
+    public Vector3 enemyAreaOffset;
     public bool useAreaEffectFaceToCaster, chainLinkToTargetEffect;
     /// <summary>On each target: at its body, at its feet, and for what passive skills add.</summary>
     public Template? targetEffect, destEffect, passiveEffect;

@@ -64,6 +64,6 @@ public static partial class BubblePlayer
             if (entity.knock && role.unit.type == commdef.UNIT_TYPE.UNIT_NORMAL) role.knocked();
             if (type == DAMAGE_TYPE.DMG_CRITICAL) scene!.vibrate(1);
         }
-        if ((entity.freeze ?? (type == DAMAGE_TYPE.DMG_CRITICAL ? "critical" : null)) is { } moment) TimeFreezer.add(moment);
+        if (entity.freeze != null) TimeFreezer.add(entity.freeze);
     }
 }

@@ -69,7 +69,7 @@ public sealed partial class SkillPlayer
 
     static Vector3 area(Camp camp) => camp.area?.worldPosition ?? default;
     Vector3 between() => (area(casterCamp) + area(enemyCamp)) / 2;
-    Vector3 offset => new(0, 0, config!.enemyAreaOffset);
+    Vector3 offset => config!.enemyAreaOffset;
 
     Vector3 enemyPoint() => config!.enemyAreaCenter switch
     {
