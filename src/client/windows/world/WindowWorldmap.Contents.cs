@@ -70,7 +70,7 @@ public sealed partial class WindowWorldmap
         leave();
         var constants = DBC.clientConstants;
         if (isKnown(DOF_RIFT)) View.open(WINDOW_ID.ABYSS);
-        else explain(BATTLE_TYPE.BTL_RIFT, $"{nameOf(BATTLE_TYPE.BTL_DUNGEON)} - {DBC.dungeons[constants.riftOpenDungeonType].name}{strutil.param(DBC.text.n_floor, constants.riftOpenDungeonFloor)}");
+        else explain(BATTLE_TYPE.BTL_RIFT, $"{DBC.dungeons[constants.riftOpenDungeonType].name} - {strutil.param(DBC.text.n_floor, constants.riftOpenDungeonFloor)}");
     }
 
     void openRaid()
@@ -92,7 +92,7 @@ public sealed partial class WindowWorldmap
     static void explain(BATTLE_TYPE content, int chapterId)
     {
         if (Runtime.scenario.isChapterClear(chapterId)) View.prompt(DBC.text.not_open);
-        else explain(content, $"{nameOf(BATTLE_TYPE.BTL_SCENARIO)}{chapterId:00} - {DBC.scenarios[chapterId].name}");
+        else explain(content, DBC.scenarios[chapterId].name);
     }
 
     static void explain(BATTLE_TYPE content, string stage) =>
