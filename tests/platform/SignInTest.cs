@@ -14,7 +14,7 @@ public sealed class SignInTest : IDisposable
 
     public SignInTest()
     {
-        ui.GameTables.load();
+        GameTables.load();
         Device.dataFolder = folder;
         ContentFolder.load(Path.Combine(Project.folder, "content"));
         InterfaceClasses.register();

@@ -14,7 +14,7 @@ public sealed class EveryWindowTest : IDisposable
     public EveryWindowTest()
     {
         ContentFolder.load(Path.Combine(Project.folder, "content"));
-        SampleGame.load(server.GameTables.content, LANGUAGE_TYPE.LANG_EN);
+        SampleGame.load(GameTables.content, LANGUAGE_TYPE.LANG_EN);
         global::engine.Log.written += hear;
     }
 

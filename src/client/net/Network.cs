@@ -12,7 +12,7 @@ public sealed partial class Network : Component
     /// <summary>More waiting bytes than any login brings: the server is flooding us. Each message also costs some by itself.</summary>
     const int mostWaiting = 4 << 20, perMessage = 64;
 
-    sealed record Receiver(Message empty, Action<Message> handler);
+    sealed record Receiver(Message empty, Action<Message> handler, Type? owner);
     readonly record struct Cached(OPCODE opcode, Message message, int number);
     readonly record struct Received(int size, Action work);
 
@@ -65,8 +65,12 @@ public sealed partial class Network : Component
     public static void recv<T>(Callback<T> handler) where T : Message
     {
         var opcode = Opcodes.of(typeof(T)) ?? throw new ArgumentException($"{typeof(T)} is no message of its own: there is no opcode of its name.");
-        receivers[opcode] = new(Message.defaultInstance(typeof(T)), message => handler((T)message));
+        var owner = handler.Target?.GetType();
+        if (receivers.TryGetValue(opcode, out var other) && other.owner != owner && isService(other.owner) && isService(owner)) Log.printError($"{owner!.Name} takes {opcode} from {other.owner!.Name}.");
+        receivers[opcode] = new(Message.defaultInstance(typeof(T)), message => handler((T)message), owner);
     }
+
+    static bool isService(Type? type) => type?.IsSubclassOf(typeof(module.ServiceBase)) == true;
 
     public static void send(OPCODE opcode, Message message)
     {
