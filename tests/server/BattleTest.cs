@@ -1,5 +1,6 @@
+using commdef;
 using dbc;
-using pb_fight;
+using pb_kept;
 using protocol;
 using server.battle;
 using server.modules.battles;
@@ -13,23 +14,24 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
     static Monster monster(int template, int star, int level) =>
         Monster.CreateBuilder().SetId(template).SetBase(MonsterRecords.body(template)).SetStar(star).SetLevel(level).AddRangeSpell(MonsterRecords.spells(template)).Build();
 
-    static Battle start(Random random, ScenarioEnemy enemies, params Monster[] own)
-    {
-        var team = Team.CreateBuilder().SetLeader(1).AddRangeMember(own.Select(static (m, i) => Formation.member(i + 1, m).Build())).Build();
-        return new(random, Muster.rounds(Muster.team(team, BATTLE_SCENE.SCENARIO), ScenarioModule.waves(enemies)));
-    }
+    static List<Fighter> team(params Monster[] own) =>
+        Muster.team(Team.CreateBuilder().SetLeader(1).AddRangeMember(own.Select(static (m, i) => Formation.member(i + 1, m).Build())).Build(), BATTLE_SCENE.SCENARIO);
+
+    static Battle start(Random random, ScenarioEnemy enemies, params Monster[] own) => new(random, Muster.rounds(team(own), ScenarioModule.waves(enemies)));
 
     static Reporter reporter => new(1, (1, 0));
 
-    /// <summary>Plays to the end; all decide for themselves.</summary>
+    /// <summary>Plays to the end; all decide for themselves, but the player calls in his reserve now and then.</summary>
     static IEnumerable<BattleStep> play(Battle battle)
     {
+        const int often = 4;
         var steps = new List<BattleStep>();
         while (!battle.isOver)
         {
             foreach (var step in battle.advance()) yield return step;
             steps.Clear();
-            if (battle.auto(1, steps)) foreach (var step in steps) yield return step;
+            if (battle.ownTurnCount % often != 0 || battle.swap(1, steps) != CommandFault.none) battle.auto(1, steps);
+            foreach (var step in steps) yield return step;
         }
     }
 
@@ -41,17 +43,29 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         var random = new Random(7);
         MonsterTemplate[] all = [.. DBC.monsters.Values.Where(static row => row.canSummon)];
         ScenarioEnemy[] floors = [.. DBC.scenarioEnemies.Values];
+        Rules[] rules =
+        [
+            Rules.usual, new() { theme = RTA_SEASON_THEME.RST_DAYNIGHT_SWITCH, swapCooldown = 3 }, new() { theme = RTA_SEASON_THEME.RST_SCHOOL_INVERSE, modifier = DBC.campModifiers[2] },
+        ];
         for (int round = 0; round < 1000; round++)
         {
-            var own = Enumerable.Range(0, 4).Select(_ => monster(all[random.Next(all.Length)].id, 5, random.Next(1, 51))).ToArray();
-            var battle = start(random, floors[random.Next(floors.Length)], own);
+            var used = rules[round % rules.Length];
+            var own = team([.. Enumerable.Range(0, 4).Select(_ => monster(all[random.Next(all.Length)].id, 5, random.Next(1, 51)))]);
+            if (used.swapCooldown > 0) own[^1].isReserve = true;
+            else if (used.modifier != null) own.ForEach(static fighter => fighter.lend([1043, 4013]));
+            var battle = new Battle(random, Muster.rounds(own, ScenarioModule.waves(floors[random.Next(floors.Length)])), used);
             var (reporter, messages, fought) = (BattleTest.reporter, new List<Message>(), new List<string>());
+            var (late, missed) = (new List<Message>(), 0);
             foreach (var step in play(battle))
             {
-                if (step is not Awaiting) messages.Add(reporter.tell(step));
+                // Some clients come in the middle of it.
+                if (step is not Awaiting awaiting) messages.Add(reporter.tell(step));
+                else if (late.Count == 0 && fought.Count > round % 50) (late, missed) = ([reporter.join(battle.view(), acting: awaiting.unit)], fought.Count);
+                if (late.Count > 0 && step is not Awaiting) late.Add(messages[^1]);
                 if (step is TurnEnded) fought.Add(ClientBattle.describe(battle.standing));
             }
             Assert.Equal(fought, client.play(messages));
+            Assert.Equal(fought.Skip(late.Count == 0 ? fought.Count : missed), client.play(late));
         }
     }
 

@@ -92,7 +92,7 @@ sealed class ClientBattle : IDisposable
             BattleClock.setScale(battle.speedScale);
             foreach (var queue in battle.frameQueues.Values)
                 if (!stages.ContainsKey(queue.stageId)) stages[queue.stageId] = StagePlayer.create(queue, node);
-            for (int left = patience; stages.Values.Any(static stage => stage.queue.frames.Count > 0 || stage.framePlayer != null); left--)
+            for (int left = patience; stages.Values.Any(isBusy); left--)
             {
                 Assert.True(left > 0, $"The client stays at {string.Join(' ', stages.Values.Select(static stage => stage.framePlayer))}.");
                 loop.frame(frame);
@@ -103,6 +103,9 @@ sealed class ClientBattle : IDisposable
         stages.Clear();
         return turns;
     }
+
+    /// <summary>One that is over waits for the others.</summary>
+    static bool isBusy(StagePlayer stage) => stage.queue.frames.Count > 0 || stage.framePlayer != null && Runtime.battle.getStage(stage.stageId) is not { isEnd: true };
 
     /// <summary>How the server sees the same.</summary>
     public static string describe(IEnumerable<Fighter> standing) => describe(standing.Select(told));

@@ -2,6 +2,7 @@ using pb_user;
 using protocol;
 using server.game;
 using server.modules;
+using server.modules.battles;
 using server.store;
 
 namespace tests.server;
@@ -10,22 +11,23 @@ namespace tests.server;
 sealed class TestGame : IDisposable
 {
     readonly Store store;
-    readonly int seed;
+    readonly Func<Players, Recordings, IServerModule[]> modules;
     Players players;
     World world;
 
     public Player player { get; private set; }
 
-    public TestGame(int seed = 1)
+    /// <param name="modules">All of the game, if it is left out.</param>
+    public TestGame(int seed = 1, Func<Players, Recordings, IServerModule[]>? modules = null)
     {
-        (store, this.seed) = (new(null), seed);
+        (store, this.modules) = (new(null), modules ?? ((players, recordings) => Modules.create(players, recordings, new Random(seed))));
         (players, world) = open();
         player = create("Somebody");
     }
 
     TestGame(TestGame other, string name)
     {
-        (store, seed, players, world) = (other.store, other.seed, other.players, other.world);
+        (store, modules, players, world) = (other.store, other.modules, other.players, other.world);
         player = create(name);
     }
 
@@ -35,7 +37,7 @@ sealed class TestGame : IDisposable
     (Players, World) open()
     {
         var players = new Players(store);
-        return (players, new(store, players, Modules.create(players, new(store), new Random(seed))));
+        return (players, new(store, players, modules(players, new(store))));
     }
 
     Player create(string name)

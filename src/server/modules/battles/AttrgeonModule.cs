@@ -6,7 +6,7 @@ using server.game;
 using AttrgeonInfo = pb_continuous.AttrgeonInfo;
 using ContinuousInfo = pb_continuous.ContinuousInfo;
 using Like = pb_religeon;
-using Start = pb_fight.Start;
+using Start = pb_kept.Start;
 
 namespace server.modules.battles;
 

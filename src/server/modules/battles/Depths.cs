@@ -4,7 +4,7 @@ using pb_religeon;
 using protocol;
 using server.game;
 using static pb_religeon.S_SINGLE_START.Types;
-using Start = pb_fight.Start;
+using Start = pb_kept.Start;
 
 namespace server.modules.battles;
 

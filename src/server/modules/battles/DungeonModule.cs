@@ -7,7 +7,7 @@ using server.modules.gear;
 using ContinuousInfo = pb_continuous.ContinuousInfo;
 using DungeonInfo = pb_continuous.DungeonInfo;
 using Like = pb_religeon;
-using Start = pb_fight.Start;
+using Start = pb_kept.Start;
 
 namespace server.modules.battles;
 

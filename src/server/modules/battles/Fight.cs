@@ -1,7 +1,7 @@
 using commdef;
 using pb_battle;
 using pb_common;
-using pb_fight;
+using pb_kept;
 using protocol;
 using server.battle;
 using server.game;

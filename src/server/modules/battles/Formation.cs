@@ -1,6 +1,6 @@
 using commdef;
 using pb_common;
-using pb_fight;
+using pb_kept;
 using pb_monster;
 using server.game;
 using server.modules.monsters;

@@ -1,7 +1,7 @@
 using commdef;
 using dbc;
 using pb_common;
-using pb_fight;
+using pb_kept;
 using runtime.monster;
 using runtime.tech;
 using server.battle;

@@ -6,7 +6,7 @@ using server.game;
 using server.modules.gear;
 using ContinuousInfo = pb_continuous.ContinuousInfo;
 using ReligeonInfo = pb_continuous.ReligeonInfo;
-using Start = pb_fight.Start;
+using Start = pb_kept.Start;
 
 namespace server.modules.battles;
 

@@ -44,8 +44,11 @@ sealed class Reporter(int battleId, (long first, long second) users, bool keepsP
         return join(round, viewer);
     }
 
-    /// <summary>The round for a client that comes late. It sees what the others have seen, since from now on it is told the same.</summary>
-    /// <param name="acting">Whose turn it is.</param>
+    /// <summary>
+    /// The round for a client that comes late. It sees what the others have seen, since from now on it is told the same. But it begins
+    /// the turn that is going on once more, and counts again what counts there.
+    /// </summary>
+    /// <param name="acting">Whose turn it is; 0 for nobody's.</param>
     public S_STAGE_BEGIN join(RoundBegun round, int viewer = 0, int acting = 0)
     {
         var told = S_STAGE_BEGIN.CreateBuilder().SetBattleId(battleId)
@@ -53,38 +56,39 @@ sealed class Reporter(int battleId, (long first, long second) users, bool keepsP
         foreach (var group in round.fighters.GroupBy(static state => state.fighter.stage).OrderBy(static group => group.Key))
         {
             var stage = Stage.CreateBuilder().SetStageId(group.Key).SetIndex(round.index).SetWave(round.wave).SetEnvironment(round.environment)
-                .SetCamp1(camp(1, users.first, group, viewer)).SetCamp2(camp(2, users.second, group, viewer));
-            if (round.turn > 0) stage.SetRecoverTurnCount(round.turn);
+                .SetCamp1(camp(1, users.first, group, viewer, acting)).SetCamp2(camp(2, users.second, group, viewer, acting));
+            if (round.turn > 0) stage.SetRecoverTurnCount(acting == 0 ? round.turn : round.turn - 1);
             if (group.Any(state => state.fighter.id == acting)) stage.SetRecoverActionUnit(acting);
             told.AddStage(stage);
         }
         return told.Build();
     }
 
-    Camp.Builder camp(int number, long user, IEnumerable<FighterState> stage, int viewer)
+    Camp.Builder camp(int number, long user, IEnumerable<FighterState> stage, int viewer, int acting)
     {
         var states = stage.Where(state => state.fighter.camp == number).ToLookup(static state => state.isReserve);
-        var camp = Camp.CreateBuilder().SetCampId(number).SetUserId(user).AddRangeUnit(units(states[false], viewer));
-        foreach (var reserve in states[true]) camp.SetReserveUnit(unit(reserve, reserve.position, viewer));
+        var camp = Camp.CreateBuilder().SetCampId(number).SetUserId(user).AddRangeUnit(units(states[false], viewer, acting));
+        foreach (var reserve in states[true]) camp.SetReserveUnit(unit(reserve, reserve.position, viewer, false));
         return camp;
     }
 
     S_ACTION follow(Followed followed)
     {
         foreach (var state in followed.fighters) known[state.fighter.id] = state.vitals;
-        return action.SetSpawn(Spawn.CreateBuilder().SetStageId(followed.fighters[0].fighter.stage).SetCampId(2).SetWave(followed.wave).AddRangeUnit(units(followed.fighters, 0))).Build();
+        return action.SetSpawn(Spawn.CreateBuilder().SetStageId(followed.fighters[0].fighter.stage).SetCampId(2).SetWave(followed.wave).AddRangeUnit(units(followed.fighters))).Build();
     }
 
-    IEnumerable<Unit> units(IEnumerable<FighterState> camp, int viewer) => camp.OrderBy(static state => state.position).Select((state, i) => unit(state, keepsPlaces ? state.position : i + 1, viewer));
+    IEnumerable<Unit> units(IEnumerable<FighterState> camp, int viewer = 0, int acting = 0) =>
+        camp.OrderBy(static state => state.position).Select((state, i) => unit(state, keepsPlaces ? state.position : i + 1, viewer, state.fighter.id == acting));
 
-    Unit unit(FighterState state, int place, int viewer)
+    Unit unit(FighterState state, int place, int viewer, bool beginsAgain)
     {
         var (fighter, vitals) = (state.fighter, known[state.fighter.id]);
         var told = Unit.CreateBuilder().SetUnitId(fighter.id).SetMonsterId(fighter.camp == viewer ? fighter.monsterId : 0).SetPosition(place)
             .SetOriginCampId(fighter.camp).SetOriginPosition(state.position).SetType(fighter.type)
             .SetMonsterTemplate(fighter.template.id).SetStar(fighter.star).SetLevel(fighter.level)
             .SetHp(vitals.hp).SetMaxHp(fighter.maxHp).SetShield(vitals.shield).SetAtb10000(vitals.gauge).SetMaxAtb10000(vitals.fullGauge)
-            .AddRangeBuff(state.effects.Select(info));
+            .AddRangeBuff(state.effects.Select(change => info(beginsAgain && change.effect.countsAtStart ? change with { duration = change.duration + 1 } : change)));
         if (vitals.stance != 0) told.SetSpecialStance(vitals.stance);
         if (vitals.fullPosture != 0) told.SetPostureMax(vitals.fullPosture).SetPostureBar(vitals.posture);
         foreach (var (move, cooldown) in fighter.moves.Zip(state.cooldowns))

@@ -3,7 +3,7 @@ using pb_common;
 using pb_continuous;
 using server.game;
 using Fault = pb_scenario.S_CONTINUOUS_START.Types.ERROR_CODE;
-using Start = pb_fight.Start;
+using Start = pb_kept.Start;
 
 namespace server.modules.battles;
 

@@ -8,7 +8,7 @@ using server.game;
 using server.modules.gear;
 using S_INIT = pb_scenario.S_INIT;
 using S_UPDATE = pb_scenario.S_UPDATE;
-using Start = pb_fight.Start;
+using Start = pb_kept.Start;
 
 namespace server.modules.battles;
 

@@ -1,5 +1,5 @@
 using commdef;
-using pb_fight;
+using pb_kept;
 using pb_monster;
 using server.battle;
 using server.game;

@@ -4,7 +4,7 @@ using pb_common;
 using pb_tower;
 using protocol;
 using server.game;
-using Start = pb_fight.Start;
+using Start = pb_kept.Start;
 
 namespace server.modules.battles;
 

@@ -7,8 +7,8 @@ using server.game;
 using server.modules.monsters;
 using static pb_train.S_START.Types.ERROR_CODE;
 using Monster = pb_common.Monster;
-using Start = pb_fight.Start;
-using Team = pb_fight.Team;
+using Start = pb_kept.Start;
+using Team = pb_kept.Team;
 
 namespace server.modules.battles;
 

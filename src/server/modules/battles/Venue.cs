@@ -1,6 +1,6 @@
 using commdef;
 using pb_common;
-using pb_fight;
+using pb_kept;
 using protocol;
 using server.battle;
 using server.game;

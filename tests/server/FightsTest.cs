@@ -1,0 +1,132 @@
+using commdef;
+using pb_arena;
+using pb_battle;
+using pb_common;
+using pb_kept;
+using protocol;
+using server.battle;
+using server.game;
+using server.modules.battles;
+using server.modules.monsters;
+using Battle = server.battle.Battle;
+
+namespace tests.server;
+
+/// <summary>Battles of every shape, as they look to who fights, to who watches, and in a replay.</summary>
+public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
+{
+    /// <summary>A kind of battle for the player's monsters against those of somebody else.</summary>
+    sealed class Meeting(Players players, Recordings recordings, string shape) : Venue(BATTLE_TYPE.BTL_ARENA_CHALLENGE, new(3))
+    {
+        const int size = 3;
+        public long replay;
+
+        public override void register(Router router) => router.on<C_CHALLENGE>((player, request) =>
+        {
+            var rival = players.open(request.UserId) ?? throw new Refused(S_CHALLENGE.Types.ERROR_CODE.NO_TARGET);
+            begin(player, Start.DefaultInstance, teams(player), teams(rival));
+            return S_CHALLENGE.DefaultInstance;
+        });
+
+        IEnumerable<Team> teams(Player player) => player.all<pb_monster.RawMonster>().Select(static monster => monster.Key).Chunk(size).Take(shape == "duel" ? 1 : 2)
+            .Select(team => Formation.team(player, Formation.lineup(team.Select(static (id, i) => FormationMonster.CreateBuilder().SetPosition(i + 1).SetMonsterId(id).Build()))));
+
+        public override IReadOnlyList<Round> rounds(Player player, Encounter met)
+        {
+            List<Fighter> enemies(int group, int stage = 1) => Muster.enemies([new() { template = 911, star = 3, level = 10 + group }], group, stage);
+            switch (shape)
+            {
+                case "two stages":
+                    var (left, right) = (enemies(1), enemies(2, 2));
+                    left[0].join(right[0]);
+                    return [new([.. Muster.team(met.GetOwn(0), scene), .. Muster.team(met.GetOwn(1), scene, group: 2, stage: 2)], [.. left, .. right])];
+                case "endless":
+                    return [new(Muster.team(met.GetOwn(0), scene), enemies(1)) { followers = wave => enemies(wave) }];
+                default:
+                    return base.rounds(player, met);
+            }
+        }
+
+        public override Rules rules(Encounter met) => shape == "endless" ? new() { mostOwnTurns = 40, winnerAtLimit = 0 } : Rules.usual;
+
+        public override Message entering(Fight fight) => S_ENTER_BATTLE_DUEL.CreateBuilder().SetRivalUser(fight.met.GetRival(0).UserId).AddRangeMonsterTemplate(fight.figures).Build();
+        public override Message watching(Fight fight, SpectateCommon whom) => S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).AddRangeMonsterTemplate(fight.figures).Build();
+        public override Message watched(Fight fight) => S_SPECTATE_RESULT.CreateBuilder().SetResult(fight.result).Build();
+        public override Message replaying(Fight fight) => S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.players[0].id).AddRangeMonsterTemplate(fight.figures).Build();
+        public override Message replayed(Fight fight) => S_REPLAY_RESULT.CreateBuilder().SetResult(fight.result).Build();
+
+        protected override Message conclude(Player player, Fight fight)
+        {
+            replay = recordings.keep(kind, fight.record(), 5, player.id, fight.met.GetRival(0).UserId);
+            return S_DUEL_RESULT.CreateBuilder().SetResult(fight.result).Build();
+        }
+    }
+
+    static IEnumerable<Message> shown(IEnumerable<Message> messages) => messages.Where(static message => message is S_STAGE_BEGIN or S_STAGE_END or S_ACTION);
+
+    /// <summary>What a battle must look like after each turn, if all choose for themselves.</summary>
+    static List<string> fight(Battle battle)
+    {
+        var turns = new List<string>();
+        void look(IEnumerable<BattleStep> steps)
+        {
+            foreach (var step in steps)
+                if (step is TurnEnded) turns.Add(ClientBattle.describe(battle.standing));
+        }
+        while (!battle.isOver)
+        {
+            look(battle.advance());
+            var steps = new List<BattleStep>();
+            if (battle.auto(1, steps)) look(steps);
+        }
+        return turns;
+    }
+
+    [Theory]
+    [InlineData("duel", 1)]
+    [InlineData("two rounds", 2)]
+    [InlineData("two stages", 1)]
+    [InlineData("endless", 1)]
+    public void all_see_the_same_battle(string shape, int rounds)
+    {
+        _ = tables;
+        Meeting meeting = null!;
+        using var game = new TestGame(modules: (players, recordings) =>
+        {
+            var replays = new ReplayModule(recordings);
+            meeting = new(players, recordings, shape);
+            return [new BattleModule([meeting], replays), replays, new WatchModule(players), meeting];
+        });
+        TestGame rival = game.join("Rival"), guest = game.join("Guest");
+        foreach (var one in new[] { game, rival })
+            one.give(static player =>
+            {
+                foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon).Skip(player.name == "Rival" ? 6 : 0).Take(6)) player.obtain(MonsterRecords.body(row.id), 4, 30);
+            });
+
+        var mine = game.send(C_CHALLENGE.CreateBuilder().SetUserId(rival.player.id).Build());
+        var met = game.player.get<Encounter>();
+        var expected = fight(new(new(met.Id), meeting.rounds(game.player, met), meeting.rules(met)));
+        var theirs = new List<Message>();
+        for (int turn = 0; mine[^1] is not S_INTERRUPT; turn++)
+        {
+            if (turn == 1) theirs = guest.send(C_SPECTATE.CreateBuilder().SetTargetUser(game.player.id).Build());
+            mine.AddRange(game.send(C_AUTO.DefaultInstance));
+            theirs.AddRange(guest.heard());
+        }
+        Assert.Equal(rounds, mine.OfType<S_STAGE_BEGIN>().Count());
+        Assert.IsType<S_DUEL_RESULT>(game.send(C_CONTINUE.DefaultInstance)[^1]);
+        theirs.AddRange(guest.heard());
+        Assert.Equal([typeof(S_SPECTATE), typeof(S_ENTER_SPECTATE)], theirs.Take(2).Select(static message => message.GetType()));
+        Assert.Equal([typeof(S_SPECTATE_RESULT), typeof(S_BATTLE_END)], theirs.TakeLast(2).Select(static message => message.GetType()));
+        var again = guest.send(pb_replay.C_PLAY.CreateBuilder().SetReplayId(meeting.replay).Build());
+        Assert.Equal([typeof(S_BATTLE_END), typeof(S_REPLAY_RESULT)], guest.send(C_CONTINUE.DefaultInstance).Select(static message => message.GetType()));
+
+        using var client = new ClientBattle();
+        Assert.Equal(expected, client.play(shown(mine), game.player.id));
+        Assert.Equal(expected, client.play(shown(again), game.player.id));
+        var late = client.play(shown(theirs), game.player.id);
+        Assert.True(late.Count > expected.Count / 2);
+        Assert.Equal(expected.TakeLast(late.Count), late);
+    }
+}
