@@ -46,13 +46,20 @@ needPictures() {
 # Builds a project unless it is newer than all sources: build PROJECT PROGRAM
 build() {
   stamp="build/$(basename "$1").stamp"
-  [ -x "$2" ] && [ -f "$stamp" ] &&
-    [ -z "$(find src tools tests content Directory.* global.json \( -name bin -o -name obj \) -prune -o -type f -newer "$stamp" -print 2> /dev/null | head -n 1)" ] &&
-    return 0
+  few=
+  if [ -x "$2" ] && [ -f "$stamp" ]; then
+    changed=$(find src tools tests content Directory.* global.json \( -name bin -o -name obj \) -prune -o -type f -newer "$stamp" -print 2> /dev/null)
+    [ -n "$changed" ] || return 0
+    # After a small change one process is faster than many that have to start first, and packages matter only to project files.
+    few=-m:1
+    case "$changed" in *.csproj* | *Directory.* | *global.json*) ;; *) few="$few --no-restore" ;; esac
+  fi
   echo "Building $1" >&2
   mkdir -p build
   touch "$stamp.new"
-  # Only before a change is accepted is the code's form examined as well; that takes half of the time.
-  dotnet build "$1" -c Release -v q -nologo -p:RunAnalyzers="${ANALYZE:-false}" > build/build.log 2>&1 || { grep -E 'error|warn' build/build.log | grep -v MSB3073 | sort -u >&2; fail "The build failed."; }
+  # Only before a change is accepted is the form of the code examined as well; that takes half of the time.
+  # shellcheck disable=SC2086
+  dotnet build "$1" -c Release -v q -nologo -p:RunAnalyzers="${ANALYZE:-false}" $few > build/build.log 2>&1 ||
+    { grep -E 'error|warn' build/build.log | grep -v MSB3073 | sort -u >&2; fail "The build failed."; }
   mv "$stamp.new" "$stamp"
 }
