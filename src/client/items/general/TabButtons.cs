@@ -15,11 +15,11 @@ public abstract class TabButtonRow : ChoiceItem
 public sealed class TabBtnLv1 : TabButtonRow
 {
     /// <summary>There are tabs of the second level below.</summary>
-    [Part] Image subArrow = null!;
+    [Part] Image? subArrow = null;
 
     public override void decorate(string decorater, int value)
     {
-        if (decorater == "has_arrow") subArrow.node.active = value == 1;
+        if (decorater == "has_arrow") subArrow?.node.active = value == 1;
     }
 }
 

@@ -1,6 +1,6 @@
 /// <summary>
-/// A strip of tabs, one below the other. Each may have a page of its own, tabs can be hidden, and below a tab its own smaller
-/// ones may unfold.
+/// A strip of tabs, one below the other if nothing else is said. Each may have a page of its own, tabs can be hidden, and below
+/// a tab its own smaller ones may unfold.
 /// </summary>
 [Templated]
 public sealed partial class AreaTab : Component
@@ -10,6 +10,8 @@ public sealed partial class AreaTab : Component
     /// <summary>How far down the middle of the strip stands, counted from below.</summary>
     public float centerPos = 0.7f;
     public float topPadding = 30, buttonPadding = 40, subPadding = 8;
+    /// <summary>They stand beside each other, where the template has put them.</summary>
+    public bool isRow;
     /// <summary>Keys of the texts.</summary>
     public string[] tabLabels = [];
 
@@ -34,6 +36,7 @@ public sealed partial class AreaTab : Component
     {
         list.registerDeco([arrow]);
         list.onSelect = onSelected;
+        if (isRow) return;
         // From here on only this class places it.
         if (listRect.wish.width > 0) listRect.sizeDelta = new(listRect.wish.width, 0);
         listRect.wish = Wish.none;
@@ -73,7 +76,7 @@ public sealed partial class AreaTab : Component
         }
         list.datas = rows;
         list.refresh();
-        placeList();
+        if (!isRow) placeList();
         selectRow();
     }
 
