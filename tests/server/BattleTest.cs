@@ -1,5 +1,6 @@
 using commdef;
 using dbc;
+using pb_common;
 using pb_kept;
 using protocol;
 using server.battle;
@@ -132,5 +133,31 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         Assert.Equal(CommandFault.notYourTurn, battle.command(1, 1, enemy, steps));
         while (battle.waiting == null) steps.AddRange(battle.advance());
         Assert.Equal(CommandFault.coolingDown, battle.command(1, 2, enemy, steps));
+    }
+
+    [Fact]
+    public void who_leads_helps_the_team_from_whatever_place()
+    {
+        var leader = DBC.monsters.Values.First(static row => row.canSummon && row.leaderSkill > 0 && DBC.skillLeaders[row.leaderSkill].type == LEADER_SPELL_EFFECT.LSE_HP_RATE100);
+        int hp(int place) => Muster.team(Team.CreateBuilder().SetLeader(place).AddMember(Formation.member(1, monster(101, 4, 40))).AddMember(Formation.member(3, monster(leader.id, 4, 40))).Build(), BATTLE_SCENE.ARENA)[0].maxHp;
+        int bonus = DBC.skillLeaders[leader.leaderSkill].param[leader.defaultStar];
+        Assert.Equal(hp(0), hp(2));
+        Assert.Equal(hp(0) + hp(0) * bonus / 100, hp(3));
+    }
+
+    [Fact]
+    public void monsters_choose_skills_as_their_owners_want()
+    {
+        static SpellAI setting(int skill, SPELL_PRIORITY priority, int situation = 0) => SpellAI.CreateBuilder().SetNumber(skill).SetPriority(priority).SetSituation(situation).Build();
+        int choose(params SpellAI[] settings)
+        {
+            var member = Formation.member(1, monster(102, 6, 60)).AddRangeSpell(settings);
+            var fighters = Muster.team(Team.CreateBuilder().AddMember(member).Build(), BATTLE_SCENE.ARENA);
+            return fighters[0].decide([.. fighters, .. Muster.enemies([new() { template = 101, star = 1, level = 1 }])]).number;
+        }
+        int several = DBC.skillSituations.Values.First(static row => row.situation == AI_SITUATION.AS_ALIVE_ENEMY_COUNT_GE).id;
+        Assert.Equal(3, choose());
+        Assert.Equal(1, choose(setting(1, SPELL_PRIORITY.SP_HIGH), setting(2, SPELL_PRIORITY.SP_LOW), setting(3, SPELL_PRIORITY.SP_MID)));
+        Assert.Equal(2, choose(setting(1, SPELL_PRIORITY.SP_LOW), setting(2, SPELL_PRIORITY.SP_MID), setting(3, SPELL_PRIORITY.SP_HIGH, several)));
     }
 }

@@ -1,9 +1,11 @@
+using System.Diagnostics;
 using commdef;
 using pb_arena;
 using pb_battle;
 using pb_common;
 using pb_kept;
 using protocol;
+using server;
 using server.battle;
 using server.game;
 using server.modules.battles;
@@ -31,7 +33,7 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
         IEnumerable<Team> teams(Player player) => player.all<pb_monster.RawMonster>().Select(static monster => monster.Key).Chunk(size).Take(shape == "duel" ? 1 : 2)
             .Select(team => Formation.team(player, Formation.lineup(team.Select(static (id, i) => FormationMonster.CreateBuilder().SetPosition(i + 1).SetMonsterId(id).Build()))));
 
-        public override IReadOnlyList<Round> rounds(Player player, Encounter met)
+        public override IReadOnlyList<Round> rounds(Encounter met)
         {
             List<Fighter> enemies(int group, int stage = 1) => Muster.enemies([new() { template = 911, star = 3, level = 10 + group }], group, stage);
             switch (shape)
@@ -43,7 +45,7 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
                 case "endless":
                     return [new(Muster.team(met.GetOwn(0), scene), enemies(1)) { followers = wave => enemies(wave) }];
                 default:
-                    return base.rounds(player, met);
+                    return base.rounds(met);
             }
         }
 
@@ -59,6 +61,35 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
         {
             replay = recordings.keep(kind, fight.record(), 5, player.id, fight.met.GetRival(0).UserId);
             return S_DUEL_RESULT.CreateBuilder().SetResult(fight.result).Build();
+        }
+    }
+
+    /// <summary>Two players who choose for themselves. What they do is kept by numbers only, as each login makes new objects.</summary>
+    sealed class Duel(Players players) : Venue(BATTLE_TYPE.BTL_RTA_FRIENDLY, new(5))
+    {
+        readonly Dictionary<long, Fight> fights = [];
+
+        public override void register(Router router) => router.on<pb_rta.C_FRIENDLY_INVITE>((player, request) =>
+        {
+            var rival = players.open(request.TargetId)!;
+            var fight = new Fight(this, meet(Start.DefaultInstance, [team(player)], [team(rival)]), player, rival);
+            fights[player.id] = fights[rival.id] = fight;
+            foreach (var one in fight.players) one.thenTell(entering(fight));
+            fight.begin();
+            return null;
+        });
+
+        static Team team(Player player) => Formation.team(player, Formation.lineup(player.all<pb_monster.RawMonster>().Take(4)
+            .Select(static (monster, i) => FormationMonster.CreateBuilder().SetPosition(i + 1).SetMonsterId(monster.Key).Build()))).ToBuilder().SetReserve(4).Build();
+
+        public override Rules rules(Encounter met) => new() { choosing = [1, 2], mostTurns = DBC.rtaBattleConstants.turnMax, winnerAtLimit = 0, swapCooldown = DBC.rtaBattleConstants.swapCooldown };
+        public override Fight? find(Player player) => fights.GetValueOrDefault(player.id);
+        public override Message entering(Fight fight) => pb_rta.S_ENTER_BATTLE.CreateBuilder().AddRangeMonsterTemplate(fight.figures).Build();
+
+        protected override Message conclude(Player player, Fight fight)
+        {
+            fights.Remove(player.id);
+            return pb_rta.S_LADDER_RESULT.CreateBuilder().SetWinnerUser(fight.battle.winner == 0 ? 0 : fight.players[fight.battle.winner - 1].id).Build();
         }
     }
 
@@ -106,7 +137,7 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
 
         var mine = game.send(C_CHALLENGE.CreateBuilder().SetUserId(rival.player.id).Build());
         var met = game.player.get<Encounter>();
-        var expected = fight(new(new(met.Id), meeting.rounds(game.player, met), meeting.rules(met)));
+        var expected = fight(new(new(met.Id), meeting.rounds(met), meeting.rules(met)));
         var theirs = new List<Message>();
         for (int turn = 0; mine[^1] is not S_INTERRUPT; turn++)
         {
@@ -128,5 +159,79 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
         var late = client.play(shown(theirs), game.player.id);
         Assert.True(late.Count > expected.Count / 2);
         Assert.Equal(expected.TakeLast(late.Count), late);
+    }
+
+    [Fact]
+    public void two_players_fight_each_for_his_side()
+    {
+        Duel duel = null!;
+        using var one = new TestGame(modules: (players, _) => [new BattleModule([duel = new(players)], new(null!)), duel]);
+        var other = one.join("Rival");
+        foreach (var game in new[] { one, other })
+            game.give(static player =>
+            {
+                foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon).Take(4)) player.obtain(MonsterRecords.body(row.id), 4, 30);
+            });
+        List<Message> first = one.send(pb_rta.C_FRIENDLY_INVITE.CreateBuilder().SetTargetId(other.player.id).Build()), second = other.heard();
+        for (int turn = 0; first[^1] is not S_INTERRUPT; turn++)
+        {
+            bool isFirst = one.player.fight!.battle.waiting!.camp == 1;
+            var (acting, waiting) = isFirst ? (one, other) : (other, one);
+            Assert.Equal(S_CAST_RESPONSE.Types.ERROR_CODE.NOT_MY_TURN, waiting.ask<S_CAST_RESPONSE>(C_CAST.CreateBuilder().SetSpellNumber(1).Build()).Result);
+            Assert.Empty(waiting.send(C_AUTO.DefaultInstance));
+            var news = turn % 5 == 2 ? acting.send(C_SWAP.DefaultInstance) : [];
+            if (news.OfType<S_SWAP>().All(static answer => answer.Result != default)) news.AddRange(acting.send(C_AUTO.DefaultInstance));
+            (isFirst ? first : second).AddRange(news);
+            (isFirst ? second : first).AddRange(waiting.heard());
+            if (turn != 5) continue;
+            // One of them comes back as if from nowhere, and finds his side as he left it.
+            other.logInAgain();
+            Assert.Equal(BATTLE_TYPE.BTL_RTA_FRIENDLY, other.initial.OfType<pb_battle.S_INIT>().Single().HasRecovery);
+            second = other.send(C_RECOVER.DefaultInstance);
+        }
+        Assert.Empty(one.send(C_CONTINUE.DefaultInstance));
+        long winner = Assert.IsType<pb_rta.S_LADDER_RESULT>(other.send(C_CONTINUE.DefaultInstance)[^1]).WinnerUser;
+        Assert.Equal(winner, Assert.IsType<pb_rta.S_LADDER_RESULT>(one.heard()[^1]).WinnerUser);
+
+        using var client = new ClientBattle();
+        var (seen, late) = (client.play(shown(first), one.player.id), client.play(shown(second), other.player.id));
+        Assert.NotEmpty(late);
+        Assert.Equal(seen.TakeLast(late.Count), late);
+    }
+
+    /// <summary>With players in a file, as at home: each command is stored before it is answered.</summary>
+    [Fact]
+    public void eight_who_fight_at_once_do_not_wait_for_each_other()
+    {
+        const int clients = 8, commands = 20, patience = 100;
+        string folder = Directory.CreateTempSubdirectory("fights").FullName;
+        using (var server = LocalServer.start(new(GameTables.content, Path.Combine(folder, "players.db"))))
+        {
+            var peers = Enumerable.Range(1, clients).Select(i => new Peer(server.address, $"fighter{i}")).ToList();
+            var teams = peers.ConvertAll(peer => peer.logIn($"Fighter{"abcdefgh"[peers.IndexOf(peer)]}").OfType<pb_monster.S_INIT_BATCH_MONSTER>().SelectMany(static batch => batch.MonsterList).Take(3).ToList());
+            double[] fight(Peer peer, int number)
+            {
+                peer.send(pb_scenario.C_SINGLE_START.CreateBuilder().SetBattleId(101)
+                    .AddRangeMonster(teams[number].Select(static (monster, i) => FormationMonster.CreateBuilder().SetPosition(i + 1).SetMonsterId(monster.Id).Build())).Build());
+                peer.next<S_WAIT_INSTRACTION>();
+                var times = new List<double>();
+                for (bool goesOn = true; goesOn && times.Count < commands;)
+                {
+                    long start = Stopwatch.GetTimestamp();
+                    peer.send(C_AUTO.DefaultInstance);
+                    peer.next<S_INSTRUCTION_FINISH>();
+                    times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+                    Message next;
+                    do next = peer.next();
+                    while (next is not (S_WAIT_INSTRACTION or S_INTERRUPT));
+                    goesOn = next is S_WAIT_INSTRACTION;
+                }
+                return [.. times.Order()];
+            }
+            var answers = Task.WhenAll(peers.Select((peer, i) => Task.Run(() => fight(peer, i)))).GetAwaiter().GetResult();
+            Assert.All(answers, static times => Assert.InRange(times[times.Length / 2], 0, patience));
+            peers.ForEach(static peer => peer.Dispose());
+        }
+        Directory.Delete(folder, true);
     }
 }

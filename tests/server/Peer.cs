@@ -59,9 +59,9 @@ sealed class Peer : IDisposable
     }
 
     /// <summary>Everything that the login brings, with the logon at its end.</summary>
-    public List<Message> logIn()
+    public List<Message> logIn(string name = "Somebody")
     {
-        enter();
+        enter(name);
         send(C_LOGIN.CreateBuilder().SetJoinChannelNumber(1).Build());
         var messages = new List<Message>();
         while (messages.LastOrDefault() is not S_LOGON) messages.Add(next());

@@ -74,6 +74,13 @@ sealed class TestGame : IDisposable
         player = players.enter(player.id);
     }
 
+    /// <summary>The server knows all that it knew, but the player is another object.</summary>
+    public void logInAgain()
+    {
+        world.leave(player);
+        player = players.enter(player.id);
+    }
+
     /// <summary>Prepares the player for a test, without a word to the client.</summary>
     public void give(Action<Player> gift)
     {

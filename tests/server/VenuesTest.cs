@@ -51,6 +51,27 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
     }
 
     [Fact]
+    public void a_clover_is_used_up_and_multiplies_what_is_found()
+    {
+        var request = pb_dungeon.C_SINGLE_START.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_GIANT).SetFloor(1).SetUseLuckycharm(true).AddRangeMonster(team()).Build();
+        Assert.Equal(pb_dungeon.S_SINGLE_START.Types.ErrorCode.NO_LUCKYCHARM, game.ask<pb_dungeon.S_SINGLE_START>(request).Result);
+        game.give(static player => { player.user = player.user.ToBuilder().SetLuckycharm(1).Build(); });
+        int finds = ((pb_dungeon.S_SINGLE_RESULT)fight(request)[^1]).Result.LootCount - 1;
+        Assert.True(finds >= DBC.constants.luckycharmDropTimes && finds % DBC.constants.luckycharmDropTimes == 0);
+        Assert.Equal(0, game.stored.user.Luckycharm);
+    }
+
+    [Fact]
+    public void energy_is_spared_as_the_window_shows_it()
+    {
+        var start = pb_kept.Start.CreateBuilder().AddLineup(Formation.lineup(team())).Build();
+        int usual = Terms.energy(game.player, start, BATTLE_TYPE.BTL_DUNGEON);
+        int tech = DBC.clientConstants.scenarioEnergyTechId, level = DBC.techLevelGlory[DBC.gloryTeches[tech].effect].First(static row => row.Value.param == 10).Key;
+        game.give(player => player.set(pb_shop.S_INIT.CreateBuilder().AddArenatech(Tech.CreateBuilder().SetId(tech).SetLevel(level)).Build()));
+        Assert.Equal((usual, usual * 90 / 100), (Terms.energy(game.player, start, BATTLE_TYPE.BTL_DUNGEON), Terms.energy(game.player, start, BATTLE_TYPE.BTL_SCENARIO)));
+    }
+
+    [Fact]
     public void each_dungeon_gives_runes_that_exist()
     {
         var spoils = new Spoils(game.player, new(1));
@@ -100,6 +121,10 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
         pb_tower.C_FIGHT request(int floor) => pb_tower.C_FIGHT.CreateBuilder().SetDifficulty(TOWER_DIFFICULTY.TD_HARD).SetFloor(floor).AddRangeMonster(team()).Build();
         _ = game.initial.ToList();
         Assert.Equal(1, fight(request(1)).OfType<pb_tower.S_PROGRESS_UPDATE>().Single().HardProgress);
+        var before = game.user;
+        // A floor that is cleared is free, and gives nothing.
+        Assert.Equal(0, ((pb_tower.S_BATTLE_RESULT)fight(request(1))[^1]).Result.LootBase.Gold);
+        Assert.Equal(before, game.user);
         game.send(request(2));
         game.restart();
         var initial = game.initial.ToList();

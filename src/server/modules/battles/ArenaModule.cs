@@ -4,6 +4,7 @@ using pb_arena;
 using pb_common;
 using protocol;
 using server.game;
+using Encounter = pb_kept.Encounter;
 using Start = pb_kept.Start;
 
 namespace server.modules.battles;
@@ -12,11 +13,11 @@ namespace server.modules.battles;
 sealed class ArenaModule(Random random) : Expedition(BATTLE_TYPE.BTL_ARENA_NPC, random)
 {
     protected override int teamSize => DBC.arenaConstants.battleMonsterMax;
-    protected override bool takesEnergy => false;
+    protected override bool takesEnergy(Start start) => false;
 
     public override void register(Router router)
     {
-        router.on<C_ENTER_NPC>((player, request) => begin(player, Start.CreateBuilder().SetId(request.Id).AddLineup(Formation.lineup(request.MonsterList)).Build(), S_ENTER_NPC.DefaultInstance));
+        router.on<C_ENTER_NPC>((player, request) => begin(player, Start.CreateBuilder().SetId(request.Id).SetFloor(player.user.Level).AddLineup(Formation.lineup(request.MonsterList)).Build(), S_ENTER_NPC.DefaultInstance));
         router.on<C_SET_DEFENSE>(defend);
     }
 
@@ -68,10 +69,10 @@ sealed class ArenaModule(Random random) : Expedition(BATTLE_TYPE.BTL_ARENA_NPC, 
     }
 
     /// <summary>The line-up depends on the player's level. The client picks it in the same way.</summary>
-    protected override IEnumerable<IEnumerable<Enemy>> waves(Player player, Start start)
+    protected override IEnumerable<IEnumerable<Enemy>> waves(Encounter met)
     {
-        var npc = DBC.arenaNpcs[start.Id];
-        int band = Math.Max(0, Array.FindIndex(npc.enemyLevels, bound => bound >= player.user.Level));
+        var npc = DBC.arenaNpcs[met.Start.Id];
+        int band = Math.Max(0, Array.FindIndex(npc.enemyLevels, bound => bound >= met.Start.Floor));
         return [DBC.arenaEnemies[npc.enemyIds[band]].monsters];
     }
 

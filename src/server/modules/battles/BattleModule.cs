@@ -36,7 +36,9 @@ sealed class BattleModule(Venue[] venues, ReplayModule replays) : IServerModule
     /// <summary>The running battle, brought back to mind if need be.</summary>
     Fight? find(Player player)
     {
-        if (player.fight == null && player.get<Encounter>() is { Id: not 0 } met) new Fight(Array.Find(venues, venue => venue.kind == met.Kind)!, met, player).repeat();
+        if (player.fight != null) return player.fight;
+        if (player.get<Encounter>() is { Id: not 0 } met) new Fight(Array.Find(venues, venue => venue.kind == met.Kind)!, met, player).repeat();
+        else venues.Select(venue => venue.find(player)).FirstOrDefault(static fight => fight != null)?.comeBack(player);
         return player.fight;
     }
 

@@ -4,6 +4,7 @@ using pb_religeon;
 using protocol;
 using server.game;
 using static pb_religeon.S_SINGLE_START.Types;
+using Encounter = pb_kept.Encounter;
 using Start = pb_kept.Start;
 
 namespace server.modules.battles;
@@ -43,9 +44,9 @@ abstract class Depths(BATTLE_TYPE kind, Random random) : Expedition(kind, random
     int cleared(Player player, int place) => known(player).ProgressList.FirstOrDefault(progress => progress.Id == place)?.Floor ?? 0;
 
     /// <summary>The last group is the boss with his wards. Before it come the others in turn.</summary>
-    protected override IEnumerable<IEnumerable<Enemy>> waves(Player player, Start start)
+    protected override IEnumerable<IEnumerable<Enemy>> waves(Encounter met)
     {
-        int[] groups = enemies(start.Id, start.Floor)!;
+        int[] groups = enemies(met.Start.Id, met.Start.Floor)!;
         return Enumerable.Range(1, stages).Select(stage => DBC.dungeonEnemies[stage == stages ? groups[^1] : groups[(stage - 1) % Math.Max(1, groups.Length - 1)]].getList());
     }
 

@@ -25,14 +25,14 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
     protected virtual void checkTeam(Player player, Start start) => Formation.check(player, start.LineupList, teamSize, Fault.WRONG_FORMATION);
     protected virtual IEnumerable<Team> teams(Player player, Start start) => start.LineupList.Select(lineup => Formation.team(player, lineup));
 
-    protected abstract IEnumerable<IEnumerable<dbc.Enemy>> waves(Player player, Start start);
+    protected abstract IEnumerable<IEnumerable<dbc.Enemy>> waves(Encounter met);
 
     /// <summary>Its luck helps those who have some for this school.</summary>
     protected virtual SCHOOL schoolOf(Start start) => SCHOOL.SCH_ALONE;
 
     /// <summary>It costs nothing and brings nothing.</summary>
     protected virtual bool isTest(Player player, Start start) => false;
-    protected virtual bool takesEnergy => true;
+    protected virtual bool takesEnergy(Start start) => true;
 
     /// <summary>Takes what a battle costs beside energy.</summary>
     protected virtual void charge(Player player, Start start) { }
@@ -56,7 +56,7 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
     /// <summary>The end of battles in a row; null where there are none.</summary>
     public virtual Message? endingRow => null;
 
-    public override IReadOnlyList<Round> rounds(Player player, Encounter met) => Muster.rounds(Muster.team(met.GetOwn(0), scene), waves(player, met.Start));
+    public override IReadOnlyList<Round> rounds(Encounter met) => Muster.rounds(Muster.team(met.GetOwn(0), scene), waves(met));
 
     protected T begin<T>(Player player, Start start, T answer) where T : Message
     {
@@ -99,7 +99,7 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
     {
         pay(player, start);
         var met = meet(start, teams(player, start));
-        var battle = new Battle(new(met.Id), rounds(player, met), rules(met));
+        var battle = new Battle(new(met.Id), rounds(met), rules(met));
         battle.playOut();
         return conclude(player, met, battle, clearMs);
     }
@@ -108,7 +108,7 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
     {
         check(player, start);
         checkTeam(player, start);
-        cost = takesEnergy && !isTest(player, start) ? Terms.energy(player, start, kind) : 0;
+        cost = takesEnergy(start) && !isTest(player, start) ? Terms.energy(player, start, kind) : 0;
         if (player.user.Decienergy < cost) throw new Refused(Fault.NOT_ENOUGH_ENERGY);
     }
 

@@ -26,7 +26,8 @@ sealed class Fight
     public Venue venue { get; }
     public Battle battle { get; }
     /// <summary>Who speaks for which camp: the first one for the first.</summary>
-    public IReadOnlyList<Player> players { get; }
+    public IReadOnlyList<Player> players => speakers;
+    readonly Player[] speakers;
 
     /// <summary>When the clients were asked to show everything up to the end; 0 before that.</summary>
     public long askedToFinish { get; private set; }
@@ -39,12 +40,12 @@ sealed class Fight
 
     public Fight(Venue venue, Encounter met, params Player[] players)
     {
-        (this.venue, this.met, this.players) = (venue, met, players);
+        (this.venue, this.met, speakers) = (venue, met, players);
         var rules = venue.rules(met);
-        battle = new(new(met.Id), venue.rounds(players[0], met), rules);
-        long rival = met.RivalList.FirstOrDefault()?.UserId ?? 0;
+        battle = new(new(met.Id), venue.rounds(met), rules);
+        long own = met.GetOwn(0).UserId, rival = met.RivalList.FirstOrDefault()?.UserId ?? 0;
         // Who practises against himself has only one side of his own.
-        reporter = new(met.Id, (players[0].id, rival == players[0].id ? 0 : rival), keepsPlaces: rules.frontLine > 0);
+        reporter = new(met.Id, (own, rival == own ? 0 : rival), keepsPlaces: rules.frontLine > 0);
         told = [start];
         foreach (var player in players) player.fight = this;
     }
@@ -61,7 +62,14 @@ sealed class Fight
         goOn([]);
     }
 
-    public int campOf(Player player) => players.ToList().IndexOf(player) + 1;
+    public int campOf(Player player) => Array.IndexOf(speakers, player) + 1;
+
+    /// <summary>He has logged in anew, and so is another object.</summary>
+    public void comeBack(Player player)
+    {
+        speakers[Array.FindIndex(speakers, speaker => speaker.id == player.id)] = player;
+        player.fight = this;
+    }
 
     /// <summary>Does what a player wants, and plays on until somebody is needed again.</summary>
     public CommandFault obey(Command command)
@@ -127,6 +135,20 @@ sealed class Fight
             // One that does not fit any more leaves the choice to the fighter.
             var steps = new List<BattleStep>();
             if (carryOut(command, steps) != CommandFault.none) battle.auto(command.Camp, steps);
+            goOn(steps);
+        }
+        isSilent = false;
+    }
+
+    /// <summary>Lets all decide for themselves up to the end, without a word.</summary>
+    public void playOut()
+    {
+        isSilent = true;
+        goOn([]);
+        while (battle.waiting is { } fighter)
+        {
+            var steps = new List<BattleStep>();
+            battle.auto(fighter.camp, steps);
             goOn(steps);
         }
         isSilent = false;

@@ -45,7 +45,7 @@ static class Muster
             if (leader != null && (leader.scope != LEADER_SPELL_SCOPE.LSS_SCHOOL || leader.school == template.school)) total += MonsterHelper.calcLeaderAttr(strength.basis, leader.skill, leader.star);
             return new Fighter(id(camp, group, member.Position), camp, member.Position, template, monster.Star, monster.Level, total, monster.SpellList.OrderBy(static spell => spell.Index).Select(static spell => spell.Level))
             {
-                monsterId = monster.Id, stage = stage, settings = member.SpellList
+                monsterId = monster.Id, stage = stage, settings = member.SpellList, isReserve = member.Position == team.Reserve
             };
         })];
     }

@@ -8,6 +8,7 @@ using server.game;
 using server.modules.gear;
 using S_INIT = pb_scenario.S_INIT;
 using S_UPDATE = pb_scenario.S_UPDATE;
+using Encounter = pb_kept.Encounter;
 using Start = pb_kept.Start;
 
 namespace server.modules.battles;
@@ -61,7 +62,7 @@ sealed class ScenarioModule(Random random) : Expedition(BATTLE_TYPE.BTL_SCENARIO
                 : floor.difficulty == DIFFICULTY.DIFF_NORMAL || road.isComplete(floor.chapterId, floor.difficulty - 1, DBC.scenarios[floor.chapterId].battles.Length));
     }
 
-    protected override IEnumerable<IEnumerable<Enemy>> waves(Player player, Start start) => waves(DBC.scenarioEnemies[DBC.scenarioFloors[start.Id].enemyId]);
+    protected override IEnumerable<IEnumerable<Enemy>> waves(Encounter met) => waves(DBC.scenarioEnemies[DBC.scenarioFloors[met.Start.Id].enemyId]);
 
     /// <summary>Creeps come in all waves; who leads them waits in the last one.</summary>
     public static IEnumerable<IEnumerable<Enemy>> waves(ScenarioEnemy row)

@@ -4,6 +4,7 @@ using pb_common;
 using pb_tower;
 using protocol;
 using server.game;
+using Encounter = pb_kept.Encounter;
 using Start = pb_kept.Start;
 
 namespace server.modules.battles;
@@ -18,7 +19,8 @@ sealed class TowerModule(Random random) : Expedition(BATTLE_TYPE.BTL_TOWER, rand
     protected override int teamSize => DBC.towerConstants.battleMonsterMax;
 
     public override void register(Router router) =>
-        router.on<C_FIGHT>((player, request) => begin(player, Start.CreateBuilder().SetId((int)request.Difficulty).SetFloor(request.Floor).AddLineup(Formation.lineup(request.MonsterList)).Build(), S_FIGHT.DefaultInstance));
+        router.on<C_FIGHT>((player, request) => begin(player, Start.CreateBuilder().SetId((int)request.Difficulty).SetFloor(request.Floor)
+            .AddRangeOption(read(player).getTheme(request.Difficulty, request.Floor)?.enemies ?? []).AddLineup(Formation.lineup(request.MonsterList)).Build(), S_FIGHT.DefaultInstance));
 
     public override IEnumerable<Message> initial(Player player)
     {
@@ -81,12 +83,11 @@ sealed class TowerModule(Random random) : Expedition(BATTLE_TYPE.BTL_TOWER, rand
     /// <summary>Players may try their teams on floors that they have cleared.</summary>
     protected override bool isTest(Player player, Start start) => start.Floor <= read(player).getFloor((TOWER_DIFFICULTY)start.Id);
 
-    /// <summary>The theme says who, the floor how strong.</summary>
-    protected override IEnumerable<IEnumerable<Enemy>> waves(Player player, Start start)
+    /// <summary>The theme of the month says who, the floor how strong.</summary>
+    protected override IEnumerable<IEnumerable<Enemy>> waves(Encounter met)
     {
-        var difficulty = (TOWER_DIFFICULTY)start.Id;
-        var floor = DBC.towerFloors[difficulty][start.Floor];
-        return read(player).getTheme(difficulty, start.Floor)!.enemies.Select(group => DBC.towerEnemies[group].getList().Select(enemy =>
+        var floor = DBC.towerFloors[(TOWER_DIFFICULTY)met.Start.Id][met.Start.Floor];
+        return met.Start.OptionList.Select(group => DBC.towerEnemies[group].getList().Select(enemy =>
             new Enemy { template = enemy.template, type = enemy.type, bossExtraSpell = enemy.bossExtraSpell, star = floor.monsterStar, level = floor.monsterLevel }));
     }
 

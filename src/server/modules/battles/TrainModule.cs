@@ -7,6 +7,7 @@ using server.game;
 using server.modules.monsters;
 using static pb_train.S_START.Types.ERROR_CODE;
 using Monster = pb_common.Monster;
+using Encounter = pb_kept.Encounter;
 using Start = pb_kept.Start;
 using Team = pb_kept.Team;
 
@@ -19,7 +20,7 @@ namespace server.modules.battles;
 sealed class TrainModule(Random random) : Expedition(BATTLE_TYPE.BTL_TRAIN, random)
 {
     protected override int teamSize => DBC.trains.Values.Max(static lesson => lesson.battleMonsterMax);
-    protected override bool takesEnergy => false;
+    protected override bool takesEnergy(Start start) => false;
 
     public override void register(Router router)
     {
@@ -51,13 +52,13 @@ sealed class TrainModule(Random random) : Expedition(BATTLE_TYPE.BTL_TRAIN, rand
     static TrainAlly? ally(Start start, pb_common.FormationMonster unit) => DBC.trainAllies[start.Id].Find(ally => ally.unitId == -unit.MonsterId);
 
     protected override IEnumerable<Team> teams(Player player, Start start) =>
-        [Team.CreateBuilder().SetLeader(1).AddRangeMember(from unit in start.GetLineup(0).MonsterList
+        [Team.CreateBuilder().SetUserId(player.id).SetLeader(1).AddRangeMember(from unit in start.GetLineup(0).MonsterList
             orderby unit.Position
             let preset = DBC.trainMonsters[ally(start, unit)!.monsterPresetId]
             let monster = Monster.CreateBuilder().SetBase(MonsterRecords.body(preset.templateId)).SetStar(preset.star).SetLevel(preset.level).AddRangeSpell(MonsterRecords.spells(preset.templateId)).Build()
             select Formation.member(unit.Position, monster).Build()).Build()];
 
-    protected override IEnumerable<IEnumerable<Enemy>> waves(Player player, Start start) => waves(start.Id);
+    protected override IEnumerable<IEnumerable<Enemy>> waves(Encounter met) => waves(met.Start.Id);
 
     static IEnumerable<IEnumerable<Enemy>> waves(int lesson) =>
         DBC.trainStages[lesson].OrderBy(static stage => stage.Key).Select(static stage => stage.Value.enemies.OrderBy(static enemy => enemy.position).Select(static enemy => enemy.getEnemy()));

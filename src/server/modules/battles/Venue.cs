@@ -31,12 +31,15 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
     public virtual IEnumerable<Message> initial(Player player) => [];
     public virtual void tick(Player player) { }
 
-    /// <summary>Who meets whom. It is asked again when a battle is resumed, so it must not depend on what may have changed meanwhile.</summary>
-    public virtual IReadOnlyList<Round> rounds(Player player, Encounter met) => Muster.rounds(met.OwnList, met.RivalList, scene);
+    /// <summary>Who meets whom. It is asked again when a battle is resumed, so only what is stored may decide.</summary>
+    public virtual IReadOnlyList<Round> rounds(Encounter met) => Muster.rounds(met.OwnList, met.RivalList, scene);
     public virtual Rules rules(Encounter met) => Rules.usual;
 
     /// <summary>A fighter waits for a command. Where two players meet, there may be a time for it.</summary>
     public virtual void ask(Fight fight, int unit) => fight.ask(unit);
+
+    /// <summary>A battle between players is not stored. Its kind remembers by their numbers who is in it.</summary>
+    public virtual Fight? find(Player player) => null;
 
     /// <summary>Leads a client to the battle, for the first time or again.</summary>
     public abstract Message entering(Fight fight);
