@@ -1,3 +1,4 @@
+using client.data;
 using server.game;
 using server.modules.monsters;
 
@@ -11,9 +12,9 @@ static class Goods
 {
     public static void give(Player player, Enum kind, int param, int count)
     {
-        string name = kind.ToString();
+        string word = GoodsWord.of(kind);
         var user = player.user.ToBuilder();
-        switch (name[(name.IndexOf('_') + 1)..])
+        switch (word)
         {
             case "NONE": return;
             case "GOLD": player.gain(gold: count); return;
@@ -23,10 +24,9 @@ static class Goods
             case "SCROLL_PIECE": player.obtainPieces(param, count); return;
             case "ESSENCE": player.gainEssence(param, count); return;
             case "RAINBOWMON2" or "RAINBOWMON3" or "RAINBOWMON4" or "RAINBOWMON2_LEVEL1" or "RAINBOWMON3_LEVEL1":
-                int star = name.First(char.IsAsciiDigit) - '0';
-                for (int i = 0; i < count; i++) player.obtain(MonsterRecords.body(DBC.monsterConstants.rainbowmonId), star);
+                for (int i = 0; i < count; i++) player.obtain(MonsterRecords.body(DBC.monsterConstants.rainbowmonId), GoodsWord.starOf(word));
                 return;
-            case "EVOLVEMON2" or "EVOLVEMON3" or "EVOLVEMON4" or "EVOLVEMON5": player.gainCards(name[^1] - '0', count); return;
+            case "EVOLVEMON2" or "EVOLVEMON3" or "EVOLVEMON4" or "EVOLVEMON5": player.gainCards(GoodsWord.starOf(word), count); return;
             case "BATTERY": user.Battery += count; break;
             case "INVITATION": user.Invitation += count; break;
             case "GLORY": user.Glory += count; break;

@@ -38,7 +38,7 @@ public sealed class GoodsAttribute(string kind) : Attribute
     /// <summary>The same as single references, one for each kind that needs a row.</summary>
     internal IEnumerable<RefersAttribute> inRow(Type row) =>
         from value in Enum.GetValues(row.GetField(kind)!.FieldType).Cast<Enum>()
-        let name = value.ToString()
-        where tables.ContainsKey(name[(name.IndexOf('_') + 1)..])
-        select new RefersAttribute(tables[name[(name.IndexOf('_') + 1)..]], kind, value) { needed = true };
+        let word = GoodsWord.of(value)
+        where tables.ContainsKey(word)
+        select new RefersAttribute(tables[word], kind, value) { needed = true };
 }

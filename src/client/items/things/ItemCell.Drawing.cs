@@ -1,4 +1,5 @@
 using System.Globalization;
+using client.data;
 using commdef;
 using dbc;
 using runtime.relic;
@@ -28,11 +29,10 @@ public sealed partial class ItemCell
         fullIcon.sprite = picture;
     }
 
-    /// <param name="always">The number is shown also if it is 0.</param>
-    void draw(Enum kind, int param, int count, bool always = false)
+    void draw(Enum kind, int param, int count)
     {
-        string name = kind.ToString(), word = name[(name.IndexOf('_') + 1)..];
-        countLabel.text = always || isCountedFromZero(kind, word) ? "x" + count.ToString(CultureInfo.InvariantCulture) : amount(count);
+        string word = GoodsWord.of(kind);
+        countLabel.text = isCountedFromZero(kind, word) ? "x" + count.ToString(CultureInfo.InvariantCulture) : amount(count);
         var all = Config.sprite;
         switch (kind)
         {
@@ -47,7 +47,7 @@ public sealed partial class ItemCell
             case CHALLENGE_REWARD.CHLGR_ATTRGEON_REPEAT_UPGRADE: showFull(all.iconAttrgeonRepeat); return;
             case CHALLENGE_REWARD.CHLGR_RELIGEON_REPEAT_UPGRADE: showFull(all.iconReligeonRepeat[param]); return;
         }
-        int star = char.IsAsciiDigit(word[^1]) ? word[^1] - '0' : 0;
+        int star = GoodsWord.starOf(word);
         switch (word)
         {
             case "MONSTER": setMonster(param, 0); break;
@@ -75,7 +75,8 @@ public sealed partial class ItemCell
     }
 
     static bool isCountedFromZero(Enum kind, string word) =>
-        word is "FIXED_STONE" or "SPECIFIED_STONE" or "RANDOM_STONE" or "SPECIFIED_RUNE_5STAR" or "RANDOM_RUNE_5STAR" or "RANDOM_5STAR_RUNE"
+        kind is INVITE_USER_REWARD or AIARENA_REWARD or FESTIVAL_CHEST_REWARD_TYPE or GUILD_CHEST_ITEM_TYPE
+        || word is "FIXED_STONE" or "SPECIFIED_STONE" or "RANDOM_STONE" or "SPECIFIED_RUNE_5STAR" or "RANDOM_RUNE_5STAR" or "RANDOM_5STAR_RUNE"
         || (kind is PAYMENT_BUNDLE_ITEM_TYPE or GUILDQUEST_REWARD_TYPE && word.StartsWith("EVOLVEMON", StringComparison.Ordinal));
 
     /// <summary>The lowest that a package may hold.</summary>

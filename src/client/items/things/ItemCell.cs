@@ -1,5 +1,6 @@
 using commdef;
 using dbc;
+using runtime.common;
 using runtime.loot;
 using runtime.mail;
 using runtime.quest;
@@ -53,18 +54,8 @@ public sealed partial class ItemCell : ListItem
             case UserItem item: draw(item); break;
             case UserCurrency money: show(ThingIcons.of(money), amount(money.count, money.percent)); break;
             case ScenarioReward row: drawScenario(row); break;
-            case TrainTemplate row: draw(row.rewardType, row.rewardParam, row.rewardCount); break;
             case RuneTemplate row: show(Atlas.rune?.get(row.icon)); break;
-            case MailAttachment mail: draw(mail); break;
-            case TowerReward row: draw(row.type, row.param, row.count); break;
-            case ChallengeReward row: draw(row.type, row.param1, row.count); break;
-            case LoopeventQuestReward row: draw(row.type, row.param, row.count); break;
-            case LoopeventPlayReward row: draw(row.type, row.param, row.count); break;
-            case PaymentPackItem row: draw(row.type, row.param, row.count); break;
-            case SubscribeItem row: draw(row.type, row.param, row.count); break;
-            case PaymentPointItem row: draw(row.type, row.param, row.count); break;
-            case WeeklyQuestReward row: draw(row.type, row.param, row.count); break;
-            case WeeklyPointReward row: draw(row.type, row.param, row.count); break;
+            case MailAttachment { type: MAIL_ITEM_TYPE.MI_RUNE } mail: show(ThingIcons.runeSet(mail.runeType), amount(mail.count)); break;
             case DungeonFloor row:
                 starLabel.text = stars(row.clearRuneStar);
                 show(Config.sprite.getQualityRune(RUNE_QUALITY.RQ_LEGEND));
@@ -72,17 +63,10 @@ public sealed partial class ItemCell : ListItem
             case RelicCategory row: show(Atlas.common?.get(row.icon)); break;
             case ChestItem item: draw(item); break;
             case TrophyVO trophy: setTrophy(trophy.template); break;
-            case InviteRewardItem row: draw(row.type, row.param, row.count, always: true); break;
-            case AiarenaReward row: draw(row.type, row.param, row.count, always: true); break;
-            case MissionReward row: draw(row.type, row.param, row.count); break;
             case EssenceEntity essence: draw(essence); break;
-            case FlashQuestReward row: draw(row.type, row.param, row.count); break;
-            case FlashProgressReward row: draw(row.type, row.param, row.count); break;
-            case FestivalReward row: draw(row.type, row.param, row.count); break;
             case GuildQuestProgress row: show(ThingIcons.guildChest(row.chestId)); break;
             case Stone stone: draw(stone); break;
-            case GuildQuestReward row: draw(row.type, row.param, row.count); break;
-            case SocialQuestReward row: draw(row.type, row.param, row.count); break;
+            case var _ when Reward.of(thing) is { } reward: draw(reward.kind, reward.param, reward.count); break;
         }
     }
 
@@ -91,20 +75,6 @@ public sealed partial class ItemCell : ListItem
         if (item.type == USER_ITEM_TYPE.TROPHY) setTrophy(DBC.trophies.GetValueOrDefault(item.param));
         else if (item.type == USER_ITEM_TYPE.EMOJI_PACK) setEmojiPackage(item.param);
         else show(ThingIcons.of(item), amount(item.count, item.percent, item.hint));
-    }
-
-    void draw(MailAttachment mail)
-    {
-        int param = mail.type switch
-        {
-            MAIL_ITEM_TYPE.MI_SCROLL => mail.scrollId,
-            MAIL_ITEM_TYPE.MI_SCROLL_PIECE => mail.scrollPieceId,
-            MAIL_ITEM_TYPE.MI_MONSTER => mail.monsterTemplateId,
-            MAIL_ITEM_TYPE.MI_TROPHY => mail.trophyId,
-            _ => 0,
-        };
-        if (mail.type == MAIL_ITEM_TYPE.MI_RUNE) show(ThingIcons.runeSet(mail.runeType), amount(mail.count));
-        else draw(mail.type, param, mail.count);
     }
 
     void draw(ChestItem item)
@@ -119,10 +89,7 @@ public sealed partial class ItemCell : ListItem
         else if (item.relic != null) setRelic(item.relic);
         else if (item.missingRune) show(Config.sprite.getQualityRune(RUNE_QUALITY.RQ_GENERAL));
         else if (item.missingRelic) show(Config.sprite.getQualityTagRelic(RUNE_QUALITY.RQ_GENERAL));
-        else if (item.type == CHEST_TYPE.CHEST_FESTIVAL && DBC.festivalChests.GetValueOrDefault(item.chestId)?.items.ElementAtOrDefault(item.itemIndex) is { } gift)
-            draw(gift.type, gift.param, gift.count, always: true);
-        else if (item.type == CHEST_TYPE.CHEST_GUILD && DBC.guildChests.GetValueOrDefault(item.chestId)?.items.ElementAtOrDefault(item.itemIndex) is { } present)
-            draw(present.type, present.param, present.count, always: true);
+        else if (Reward.of(item) is { } reward) draw(reward.kind, reward.param, reward.count);
     }
 
     void draw(EssenceEntity essence)

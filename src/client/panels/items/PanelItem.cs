@@ -8,8 +8,11 @@ public sealed partial class PanelItem : PanelBase
     [Part] Text nameLabel, descLabel, valueLabel, countLabel, tipLabel;
     [Part] Image iconImage, fullImage;
     [Part] ScrollView descScroll;
-    [Part] Box btnGroup;
-    [Part] Button useBtn;
+    /// <summary>Missing where things are never used.</summary>
+    [Part] Box? btnGroup;
+    [Part] Button? useBtn;
+    /// <summary>The board of the tip, where it has one.</summary>
+    [Part] Box? tipGroup;
 
     /// <summary>The thing in the bag that the button uses; other things leave it.</summary>
     public UserItem? data;
@@ -21,7 +24,7 @@ public sealed partial class PanelItem : PanelBase
     {
         base.onAwake();
         tipLabel.text = "";
-        useBtn.onClick = onUseClicked;
+        useBtn?.onClick = onUseClicked;
     }
 
     protected override void onOpen()
@@ -33,7 +36,7 @@ public sealed partial class PanelItem : PanelBase
     protected override void onClose() => tipLabel.text = "";
 
     /// <summary>Off where things are only shown.</summary>
-    public void setOperate(bool value) => btnGroup.active = value;
+    public void setOperate(bool value) => btnGroup?.active = value;
 
     public void setCount(int count) => countLabel.text = count >= 1 ? "x" + count.ToString(CultureInfo.InvariantCulture) : "";
 
@@ -43,18 +46,28 @@ public sealed partial class PanelItem : PanelBase
         setUse(use);
     }
 
-    void setUse(string label) => useBtn.label = label;
+    void setUse(string label) => useBtn?.label = label;
 
     /// <param name="tip">Null leaves what is there.</param>
-    void fill(Sprite? icon, string name, string description, int count, string value = "", string? tip = "")
+    public void fill(Sprite? icon, string name, string description, int count, string value = "", string? tip = "")
     {
         (iconImage.sprite, iconImage.enabled) = (icon, icon != null);
         (nameLabel.text, descLabel.text, valueLabel.text) = (name, description, value);
         if (tip != null) tipLabel.text = tip;
+        tipGroup?.active = tipLabel.text != "";
         setCount(count);
     }
 
-    static string own(int count) => strutil.param(texts.current_count_n, count);
+    /// <summary>A picture as wide as the panel in place of a small one.</summary>
+    public void showFull(Sprite? picture)
+    {
+        (iconImage.node.active, fullImage.node.active) = (false, true);
+        fullImage.sprite = picture;
+    }
+
+    public void setValue(string value) => valueLabel.text = value;
+
+    public static string own(int count) => strutil.param(texts.current_count_n, count);
     static string ownMany(int count) => strutil.param(texts.current_count_n, count.ToString("N0", CultureInfo.InvariantCulture));
 
     public void setItem(UserItem item)
@@ -107,7 +120,7 @@ public sealed partial class PanelItem : PanelBase
             case USER_ITEM_TYPE.LUCKYCHARM: setLuckycharm(count); break;
             case USER_ITEM_TYPE.EMOJI_PACK: setEmojiPack(param); break;
         }
-        useBtn.node.active = usable;
+        useBtn?.node.active = usable;
     }
 
     public void setCurrency(UserCurrency currency)
@@ -142,6 +155,6 @@ public sealed partial class PanelItem : PanelBase
             case FESTIVAL_KEY: setFestivalKey(id, count); break;
             case FESTIVAL_POINT: setFestivalPoint(id, count); break;
         }
-        useBtn.node.active = false;
+        useBtn?.node.active = false;
     }
 }

@@ -40,6 +40,18 @@ public sealed class MailAttachment(pb_mail.MailItem message)
         voucherId = message.VoucherId, runeType = message.RuneType;
     public STONE_TYPE stoneType = message.StonType;
     public int trophyId = message.TrophyId;
+
+    /// <summary>Which one it is, where there are several of its kind.</summary>
+    public int param => type switch
+    {
+        MAIL_ITEM_TYPE.MI_SCROLL => scrollId,
+        MAIL_ITEM_TYPE.MI_SCROLL_PIECE => scrollPieceId,
+        MAIL_ITEM_TYPE.MI_MONSTER => monsterTemplateId,
+        MAIL_ITEM_TYPE.MI_VOUCHER => voucherId,
+        MAIL_ITEM_TYPE.MI_RUNE => runeType,
+        MAIL_ITEM_TYPE.MI_TROPHY => trophyId,
+        _ => 0,
+    };
 }
 
 /// <summary>Stands among the letters for loot that has not been opened.</summary>

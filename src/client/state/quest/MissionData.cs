@@ -27,7 +27,8 @@ public sealed class MissionData
         foreach (int id in message.ClaimedQuestRewardList)
             if (getQuest(id) is { } quest) quest.claimed = true;
         claimedGroupRewards.UnionWith(message.ClaimedGroupRewardList);
-        setCurrent(message.QuestId, message.QuestValue);
+        if (message.HasQuestId) setCurrent(message.QuestId);
+        curQuest?.curValue = message.QuestValue;
     }
 
     static List<MissionQuestVO> listOf<K>(Dictionary<K, List<MissionQuestVO>> lists, K key) where K : notnull
@@ -37,14 +38,14 @@ public sealed class MissionData
     }
 
     /// <summary>A mission that the tables don't know leaves everything as it is.</summary>
-    public void setCurrent(int questId, int value)
+    public void setCurrent(int questId)
     {
         if (getQuest(questId) is not { } current)
         {
             Log.printWarning($"The server names mission {questId}, which does not exist");
             return;
         }
-        (curQuest, current.curValue) = (current, value);
+        curQuest = current;
         foreach (var quest in quests.Values)
             quest.status = quest == current ? QUEST_STATUS.ACTIVE
                 : quest.template.number < current.template.number ? QUEST_STATUS.EXPIRED : QUEST_STATUS.LOCKED;

@@ -5,8 +5,8 @@ namespace runtime.quest;
 /// <summary>Each day of the week opens some quests. All count from the beginning of the week.</summary>
 public sealed class WeeklyData
 {
-    /// <summary>The day of the week's schedule.</summary>
-    public int day;
+    /// <summary>The day of the week's schedule: 1 to 7, Monday first.</summary>
+    public int day { get; private set; }
     public WeeklyStatistic statistic;
     public readonly Dictionary<int, WeeklyQuestVO> quests = [];
     public readonly Dictionary<WEEKLY_QUEST_CONDITION, List<WeeklyQuestVO>> questsByCondition = [];
@@ -29,6 +29,13 @@ public sealed class WeeklyData
         (statistic, point, pointRewardGot) = (new(message.Data), message.Point, message.PointRewardCollected);
         foreach (int id in message.QuestCollectedList)
             if (quests.TryGetValue(id, out var quest)) quest.getted = true;
+    }
+
+    /// <summary>It opens the quests that were waiting for it.</summary>
+    public void setDay(int day)
+    {
+        this.day = day;
+        foreach (var quest in questsByCondition.Values.SelectMany(static alike => alike)) quest.isFurture = quest.day > day;
     }
 
     void add(WeeklyQuestVO quest)

@@ -12,7 +12,7 @@ public sealed class WeeklyQuestVO(WeeklyQuest row)
     public bool getted;
     /// <summary>When it opens, and its place among the quests of that day, from 0.</summary>
     public int day, index;
-    /// <summary>It was not open yet when the week's data came.</summary>
+    /// <summary>Its day has not come yet.</summary>
     public bool isFurture;
     string? _description;
 

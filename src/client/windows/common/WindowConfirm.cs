@@ -1,12 +1,12 @@
 using runtime.common;
 
 /// <summary>Asks yes or no. The escape key says no.</summary>
-public sealed class WindowConfirm : WindowBase
+public class WindowConfirm : WindowBase
 {
     [Part] Text contentLabel;
     [Part] Button yesBtn, noBtn;
 
-    ConfirmData? data;
+    protected ConfirmData? data;
 
     protected override void onOpen()
     {
