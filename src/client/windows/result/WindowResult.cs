@@ -6,7 +6,7 @@ using runtime.battle;
 /// Ends every battle: how it went, what it brought, and where to go from here. The key frames of its motions and the player's
 /// taps lead from the outcome to the experience, to the loot, and to the ways on.
 /// </summary>
-public sealed partial class WindowResult : WindowBase, IGuideAnswers
+public sealed partial class WindowResult : LootWindow, IGuideAnswers
 {
     [Part] Box bodyRect, alphaGroup, touch, resultGroup, pveBg, pvpBg, lootGroup, normalLootGroup, riftLootGroup, raidLootGroup, gbossLootGroup;
     [Part] Button chatBtn;
@@ -16,8 +16,8 @@ public sealed partial class WindowResult : WindowBase, IGuideAnswers
     [Part] ResultInfoRaid raidInfo;
     [Part] ResultInfoGboss gbossInfo;
 
-    /// <summary>Taps are ignored, lead away from here, or bring the chest.</summary>
-    bool blockTouch, touchExit, chestCanAppear;
+    /// <summary>Taps lead away from here, or bring the chest.</summary>
+    bool touchExit, chestCanAppear;
     /// <summary>The ways on are shown; nothing else comes any more.</summary>
     bool showingExit;
 
@@ -29,7 +29,7 @@ public sealed partial class WindowResult : WindowBase, IGuideAnswers
         base.onAwake();
         EventTriggerListener.Get(touch).setDown(_ => onTouch());
         chatWidget.button = chatBtn;
-        createPanels();
+        createPanels(bodyRect);
         createRows();
         wireExits();
     }
@@ -37,7 +37,8 @@ public sealed partial class WindowResult : WindowBase, IGuideAnswers
     protected override void onOpen()
     {
         AudioManager.setBattleMusic(Guid.Empty);
-        blockTouch = touchExit = showingExit = chestCanAppear = chestAppeard = false;
+        beginLoot();
+        touchExit = showingExit = chestCanAppear = false;
         expCurCompleteCount = expMaxCompleteCount = 0;
         foreach (var part in (Box[])[timeObj, curTimeObj, bestTimeObj, totalTimeObj, avgTimeObj, fastestTimeObj, chestGroup, victoryGroup, defeatedGroup, repeatedGroup, multiGroup,
             pveBg, pvpBg, lootGroup, normalLootGroup, riftLootGroup, raidLootGroup, gbossLootGroup]) part.active = false;
@@ -52,11 +53,7 @@ public sealed partial class WindowResult : WindowBase, IGuideAnswers
         showOutcome();
         sys.dispatch(RTALobbyEvent.RESULT_SHOWN);
         sys.listen(BattleResultEvent.EXP_TWEEN_END, onExpComplete);
-        sys.listen(AnimEvent.KEYFRAME, onKeyFrame);
         sys.listen(BattleEvent.RESIZE, resize);
-        sys.listen(LootEvent.PICK_LOOT, onPickAll);
-        sys.listen(LootEvent.PICK_LOOT_ONCE, onPickOnce);
-        sys.listen(LootEvent.STOP_LOOT, onStopLoot);
         sys.listen(RTALobbyEvent.CLOSE_RESULT, onTouch);
         resize();
     }
@@ -69,7 +66,7 @@ public sealed partial class WindowResult : WindowBase, IGuideAnswers
         AudioManager.revertMusic();
     }
 
-    void onKeyFrame(string key)
+    protected override void onKeyFrame(string key)
     {
         switch (key)
         {
@@ -82,11 +79,8 @@ public sealed partial class WindowResult : WindowBase, IGuideAnswers
                 chestCanAppear = true;
                 monsterList.triggerAll(Trigger.Play);
                 break;
-            case KEY_FRAME.chestAppeared:
-                (chestAppeard, blockTouch) = (true, false);
-                break;
-            case KEY_FRAME.chestOpened:
-                revealNext();
+            default:
+                base.onKeyFrame(key);
                 break;
         }
     }
@@ -98,7 +92,7 @@ public sealed partial class WindowResult : WindowBase, IGuideAnswers
         if (touchExit) backToMap();
         else if (expCurCompleteCount < expMaxCompleteCount) monsterList.triggerAll(Trigger.Complete);
         else if (riftInfo.isTweening()) riftInfo.completeTween();
-        else if (chestCanAppear) bringChest();
+        else if (chestCanAppear) openChest();
     }
 
     /// <summary>The live room shows the battle in a window of its own, and its result there too.</summary>
@@ -138,7 +132,6 @@ public sealed partial class WindowResult : WindowBase, IGuideAnswers
 
     public void showImportantChat() => chatWidget.countImportant();
 
-    public bool isShowingChest => chestPanel.visible;
     public bool isShowExit => exitGroup.active;
 
     public override Box? getGuideRect(GuideStep guide) => guide.element switch
