@@ -15,6 +15,7 @@ namespace server;
 public sealed class LocalServer : ILineOwner, IDoorkeeper, IDisposable
 {
     readonly Store store;
+    readonly World world;
     readonly Reception reception;
     readonly GameThread game;
     readonly TcpListener listener;
@@ -32,7 +33,8 @@ public sealed class LocalServer : ILineOwner, IDoorkeeper, IDisposable
         listener = new(IPAddress.Loopback, settings.port == 0 ? 0 : settings.port + 1);
         listener.Start();
         var players = new Players(store);
-        reception = new(store, players, new World(store, players, Modules.create(players, new(store), new Random())), gamePort);
+        world = new(store, players, Modules.create(store, players, new Random()));
+        reception = new(store, players, world, gamePort);
         game = new(reception.tick);
         _ = listen();
         web = new(settings.port, address => new Pages(address, gamePort, new ContentShare(settings.content), this));
@@ -81,6 +83,9 @@ public sealed class LocalServer : ILineOwner, IDoorkeeper, IDisposable
             line.close();
         }
     }
+
+    /// <summary>Between two requests of players.</summary>
+    internal Task<T> ask<T>(Func<World, T> question) => game.ask(() => question(world));
 
     Task<string> IDoorkeeper.signIn(string account) => game.ask(() => reception.signIn(account));
     Task<string?> IDoorkeeper.whoIs(string account, string token) => game.ask(() => reception.whoIs(account, token));

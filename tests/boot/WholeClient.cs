@@ -48,11 +48,11 @@ sealed class WholeClient : IDisposable
     }
 
     /// <summary>Signs in as a guest who has a name, and goes on until the town is there.</summary>
-    public void signIn(string address)
+    public void signIn(string address, string name = "Somebody")
     {
-        using (var peer = new Peer(address))
+        using (var peer = new Peer(address, name))
         {
-            peer.enter();
+            peer.enter(name);
             connect(peer);
         }
         goToTown();

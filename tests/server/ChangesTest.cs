@@ -1,3 +1,4 @@
+using pb_social;
 using pb_user;
 using server.game;
 
@@ -36,5 +37,37 @@ public sealed class ChangesTest(GameTables tables) : IClassFixture<GameTables>, 
         Assert.Equal(S_RENAME.Types.ERROR_CODE.NAME_ALREADY_USED, rename(DBC.residents.Values.First().name));
         Assert.Equal(default, rename("Marrow"));
         Assert.Equal("Marrow", other.ask<S_QUERY_PROFILE>(C_QUERY_PROFILE.CreateBuilder().SetUserId(game.player.id).Build()).Profile.Name);
+    }
+
+    /// <summary>Somebody sets the clock of the machine back by a day, and the server starts again ten minutes later.</summary>
+    [Fact]
+    public void energy_comes_back_whatever_the_clock_says()
+    {
+        game.give(static player => { player.user = player.user.ToBuilder().SetDecienergy(0).Build(); });
+        game.tick();
+        Now.shift = -86_400_000;
+        game.tick();
+        Assert.InRange(game.user.NextEnergyUtc - Now.seconds, 1, 300);
+        game.world.rememberTime();
+        new FreshRegistries().After(null!, null!);
+        Now.shift = -86_400_000 + 600_000;
+        game.restart();
+        game.tick();
+        Assert.Equal(2 * Player.energyUnit, game.user.Decienergy);
+    }
+
+    [Fact]
+    public void a_second_without_news_writes_and_tells_nothing()
+    {
+        var other = game.join("Fennel");
+        game.send(C_FRIEND_REQUEST_SEND.CreateBuilder().SetUserId(other.player.id).Build());
+        other.send(C_FRIEND_REQUEST_SEND.CreateBuilder().SetUserId(game.player.id).Build());
+        game.tick();
+        other.heard();
+        object? written() => game.world.store.value("SELECT total_changes()");
+        object? before = written();
+        Assert.Empty(game.tick());
+        Assert.Empty(other.heard());
+        Assert.Equal(before, written());
     }
 }

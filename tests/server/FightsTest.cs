@@ -122,8 +122,9 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
     {
         _ = tables;
         Meeting meeting = null!;
-        using var game = new TestGame(modules: (players, recordings) =>
+        using var game = new TestGame(modules: (store, players) =>
         {
+            var recordings = new Recordings(store);
             var replays = new ReplayModule(recordings);
             meeting = new(players, recordings, shape);
             return [new BattleModule([meeting], replays), replays, new WatchModule(players), meeting];
@@ -165,7 +166,7 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
     public void two_players_fight_each_for_his_side()
     {
         Duel duel = null!;
-        using var one = new TestGame(modules: (players, _) => [new BattleModule([duel = new(players)], new(null!)), duel]);
+        using var one = new TestGame(modules: (_, players) => [new BattleModule([duel = new(players)], new(null!)), duel]);
         var other = one.join("Rival");
         foreach (var game in new[] { one, other })
             game.give(static player =>

@@ -2,7 +2,6 @@ using pb_user;
 using protocol;
 using server.game;
 using server.modules;
-using server.modules.battles;
 using server.store;
 
 namespace tests.server;
@@ -11,16 +10,16 @@ namespace tests.server;
 sealed class TestGame : IDisposable
 {
     readonly Store store;
-    readonly Func<Players, Recordings, IServerModule[]> modules;
+    readonly Func<Store, Players, IServerModule[]> modules;
     Players players;
-    World world;
+    public World world { get; private set; }
 
     public Player player { get; private set; }
 
     /// <param name="modules">All of the game, if it is left out.</param>
-    public TestGame(int seed = 1, Func<Players, Recordings, IServerModule[]>? modules = null)
+    public TestGame(int seed = 1, Func<Store, Players, IServerModule[]>? modules = null)
     {
-        (store, this.modules) = (new(null), modules ?? ((players, recordings) => Modules.create(players, recordings, new Random(seed))));
+        (store, this.modules) = (new(null), modules ?? ((store, players) => Modules.create(store, players, new Random(seed))));
         (players, world) = open();
         player = create("Somebody");
     }
@@ -37,7 +36,7 @@ sealed class TestGame : IDisposable
     (Players, World) open()
     {
         var players = new Players(store);
-        return (players, new(store, players, modules(players, new(store))));
+        return (players, new(store, players, modules(store, players)));
     }
 
     Player create(string name)

@@ -72,6 +72,9 @@ public sealed partial class Network : Component
 
     static bool isService(Type? type) => type?.IsSubclassOf(typeof(module.ServiceBase)) == true;
 
+    /// <summary>Null if nobody takes such messages.</summary>
+    internal static Action<Message>? receiverOf(OPCODE opcode) => receivers.GetValueOrDefault(opcode)?.handler;
+
     public static void send(OPCODE opcode, Message message)
     {
         byte[] payload = message.ToByteArray();

@@ -4,7 +4,7 @@ using protocol;
 
 namespace server.game;
 
-/// <summary>Update messages name the fields of a record again, and carry those that have changed.</summary>
+/// <summary>Leads clients from what they know to what is true. Update messages name the fields of a record again, and carry those that have changed.</summary>
 static class Difference
 {
     sealed record Field(PropertyInfo from, PropertyInfo to);
@@ -20,6 +20,19 @@ static class Difference
             if (!Equals(value, from.GetValue(before))) to.SetValue(update, value);
         }
         return update;
+    }
+
+    /// <summary>What happened to a list whose rows have numbers: who is gone, who is new, and, if somebody cares, who has changed.</summary>
+    public static IEnumerable<Message> ofRows<T>(IReadOnlyList<T> before, IReadOnlyList<T> after, Func<T, long> id, Func<T, Message> added, Func<long, Message> removed, Func<T, T, Message>? changed = null)
+        where T : Message
+    {
+        var known = before.ToDictionary(id);
+        foreach (var row in after)
+        {
+            if (!known.Remove(id(row), out var old)) yield return added(row);
+            else if (!row.Equals(old)) yield return changed?.Invoke(old, row) ?? added(row);
+        }
+        foreach (long gone in known.Keys) yield return removed(gone);
     }
 
     static Field[] common((Type record, Type update) types) =>

@@ -43,6 +43,7 @@ sealed partial class Player
         if (level > user.Level)
         {
             int energy = DBC.userLevels[level].maxEnergy * energyUnit;
+            if (level == DBC.userMaxLevel) grown.SetMaxLevelUtc(Now.seconds);
             grown.SetLevel(level).SetDecienergyMax(energy).SetDecienergy(Math.Max(energy, user.Decienergy));
         }
         user = grown.Build();

@@ -18,10 +18,17 @@ static class Residents
     public static Resident? find(long id) => id > int.MaxValue ? null : DBC.residents.GetValueOrDefault((int)id);
     public static Resident? find(string name) => DBC.residents.Values.FirstOrDefault(resident => resident.name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
+    /// <summary>Nothing about them changes within an hour, and many ask.</summary>
+    static readonly Dictionary<Resident, Person> known = [];
+    static long knownHour;
+
     public static Person about(Resident resident)
     {
+        if (knownHour != Now.seconds / hour) known.Clear();
+        knownHour = Now.seconds / hour;
+        if (known.TryGetValue(resident, out var person)) return person;
         var (isHere, since) = visit(resident);
-        return new(resident.id, resident.name, resident.level, tier(resident), resident.monsters[0], isHere, since);
+        return known[resident] = new(resident.id, resident.name, resident.level, tier(resident), resident.monsters[0], isHere, since);
     }
 
     /// <summary>They are here for whole hours, one in four. Who is away does nothing at all.</summary>

@@ -7,10 +7,11 @@ namespace server.game;
 /// <summary>The game that players enter: all features and what they do at its great moments.</summary>
 sealed class World
 {
-    readonly Store store;
-    readonly Players players;
     readonly IServerModule[] modules;
-    readonly Router router;
+
+    internal Store store { get; }
+    internal Players players { get; }
+    internal Router router { get; }
 
     const int ticksToRemember = 60;
     int ticks;
@@ -47,7 +48,7 @@ sealed class World
     {
         var told = modules.SelectMany(module => attempt(() => module.initial(player).ToList()) ?? []).ToLookup(static message => message.GetType().Namespace);
         List<Message> states = [.. InitialStates.empty.SelectMany(empty => told[empty.GetType().Namespace].DefaultIfEmpty(empty))];
-        foreach (var state in states.Where(static state => state.GetType().Name == "S_INIT")) player.knows(state);
+        foreach (var state in states.Where(static state => state.GetType().Name.StartsWith("S_INIT", StringComparison.Ordinal))) player.knows(state);
         // What has changed on the way is in these states already.
         player.takeUnsent();
         return states;

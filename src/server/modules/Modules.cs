@@ -2,6 +2,8 @@ using server.game;
 using server.modules.battles;
 using server.modules.gear;
 using server.modules.monsters;
+using server.modules.social;
+using server.store;
 
 namespace server.modules;
 
@@ -11,8 +13,9 @@ static class Modules
     /// In the order in which they greet a player. First comes what may still bring something, a battle that was cut off or the
     /// gift of the day, then the purse for all the rest.
     /// </summary>
-    public static IServerModule[] create(Players players, Recordings recordings, Random random)
+    public static IServerModule[] create(Store store, Players players, Random random)
     {
+        var recordings = new Recordings(store);
         var replays = new ReplayModule(recordings);
         Venue[] venues =
         [
@@ -54,6 +57,7 @@ static class Modules
             new WeeklyModule(),
             new TrophyModule(),
             new MailModule(),
+            new SocialModule(players, store),
             new ChatModule(players),
             new BeginningModule(),
         ];

@@ -23,6 +23,7 @@ sealed class ProfileModule(Players players) : IServerModule
 
     S_QUERY_PROFILE profile(Player asking, C_QUERY_PROFILE request)
     {
+        if (Residents.find(request.UserId) is { } resident) return S_QUERY_PROFILE.CreateBuilder().SetProfile(profileOf(resident)).Build();
         var player = players.open(request.UserId) ?? throw new Refused(S_QUERY_PROFILE.Types.ERROR_CODE.PLAYER_NOT_EXIST);
         var profile = Profile.CreateBuilder().SetUserId(player.id).SetName(player.name).SetLevel(player.user.Level).SetCreateDate(player.created).SetPlayTime((int)player.played)
             .AddRangeDungeonProgress(reached(player, BATTLE_TYPE.BTL_DUNGEON, DungeonProgress.DefaultInstance)).AddRangeAttrgeonProgress(reached(player, BATTLE_TYPE.BTL_ATTRGEON, AttrgeonProgress.DefaultInstance))
@@ -31,6 +32,20 @@ sealed class ProfileModule(Players players) : IServerModule
         if (player.all<pb_monster.RawMonster>().find(player.user.RepMonster) is { } shown) profile.SetRepMonster(shown.Base.Template);
         return S_QUERY_PROFILE.CreateBuilder().SetProfile(profile).Build();
     }
+
+    /// <summary>They have come as far as people of their level usually do, and have lived here for as long as it takes.</summary>
+    static Profile profileOf(dbc.Resident resident)
+    {
+        var person = Residents.about(resident);
+        int hours = resident.level * resident.level / 5, floor = Math.Max(1, resident.level / 5);
+        return Profile.CreateBuilder().SetUserId(person.id).SetName(person.name).SetLevel(person.level).SetRepMonster(person.figure)
+            .SetCreateDate(Now.at(firstResidents.AddDays(resident.id % daysOfArrival))).SetPlayTime(hours * 3600)
+            .AddRangeDungeonProgress(DBC.dungeons.Keys.Select(type => DungeonProgress.CreateBuilder().SetType(type).SetProgress(floor).SetClearMs(msForFloor * floor).Build()))
+            .SetTowerNormalProgress(Math.Min(2 * resident.level, DBC.towerFloors[TOWER_DIFFICULTY.TD_NORMAL].Count)).Build();
+    }
+
+    static readonly DateTime firstResidents = new(2025, 3, 1);
+    const int daysOfArrival = 60, msForFloor = 20000;
 
     /// <summary>The last floor of each place, and the best time on it.</summary>
     static IEnumerable<T> reached<T>(Player player, BATTLE_TYPE kind, T empty) where T : Message
@@ -42,15 +57,16 @@ sealed class ProfileModule(Players players) : IServerModule
 
     S_QUERY_DETAIL detail(Player asking, C_QUERY_DETAIL request)
     {
-        var player = players.open(request.UserId) ?? throw new Refused(S_QUERY_DETAIL.Types.ERROR_CODE.PLAYER_NOT_EXIST);
-        foreach (var batch in player.all<pb_monster.RawMonster>().Select(m => MonsterRecords.complete(player, m.Value)).Chunk(monstersInFrame))
-            asking.tell(S_DETAIL_BATCH_MONSTER.CreateBuilder().AddRangeMonster(batch).Build());
-        return S_QUERY_DETAIL.CreateBuilder().SetUserId(player.id).SetRepMonster(player.user.RepMonster).Build();
+        var (monsters, shown) = Residents.find(request.UserId) is { } resident ? (Residents.monsters(resident), 1)
+            : players.open(request.UserId) is { } player ? (player.all<pb_monster.RawMonster>().Select(m => MonsterRecords.complete(player, m.Value)), player.user.RepMonster)
+            : throw new Refused(S_QUERY_DETAIL.Types.ERROR_CODE.PLAYER_NOT_EXIST);
+        foreach (var batch in monsters.Chunk(monstersInFrame)) asking.tell(S_DETAIL_BATCH_MONSTER.CreateBuilder().AddRangeMonster(batch).Build());
+        return S_QUERY_DETAIL.CreateBuilder().SetUserId(request.UserId).SetRepMonster(shown).Build();
     }
 
     S_QUERY_USER_ID findByName(Player asking, C_QUERY_USER_ID request)
     {
         long id = players.findByName(request.Nickname) ?? throw new Refused(S_QUERY_USER_ID.Types.ERROR_CODE.PLAYER_NOT_EXIST);
-        return S_QUERY_USER_ID.CreateBuilder().SetUserId(id).SetNickname(players.open(id)!.name).Build();
+        return S_QUERY_USER_ID.CreateBuilder().SetUserId(id).SetNickname(players.about(id)!.name).Build();
     }
 }

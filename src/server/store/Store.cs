@@ -29,6 +29,10 @@ sealed class Store : IDisposable
         -- Battles are set up from other records now. Those that were going on are over.
         DELETE FROM record WHERE kind IN ('pb_battle.S_BATTLE_START', 'pb_battle.C_CAST', 'pb_religeon.C_SINGLE_START', 'pb_continuous.S_INIT');
         """,
+        """
+        CREATE TABLE tie (a INTEGER NOT NULL, b INTEGER NOT NULL, kind INTEGER NOT NULL, since INTEGER NOT NULL, PRIMARY KEY (a, b, kind)) WITHOUT ROWID;
+        CREATE INDEX tie_back ON tie (b);
+        """,
     ];
 
     /// <summary>SQLite's numbers for a file that somebody else holds, and for one that is none of its own or has been one.</summary>

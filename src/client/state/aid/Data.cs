@@ -44,8 +44,11 @@ public sealed class Data
         foreach (var monster in list.FindAll(static monster => monster.aidData!.type == AID_TYPE.GUILD)) remove(monster.aidData!.id);
     }
 
+    /// <summary>A new day has begun where the server stands. It ends at midnight too.</summary>
     public void resetAll()
     {
+        var now = timeutil.getDate(Runtime.time.utc_ms, Runtime.time.timezoneOffset);
+        resetRemain.reset(timeutil.DAY_SECOND - (int)now.TimeOfDay.TotalSeconds);
         playerUsedCount = mentorUsedCount = 0;
         foreach (var monster in list) monster.aidData!.usedCount = 0;
     }

@@ -14,9 +14,14 @@ sealed class AidModule : IServerModule
 
     public IEnumerable<Message> initial(Player player)
     {
-        var used = player.get<S_INIT_NPC_AID>();
-        yield return used.ToBuilder().ClearAid().AddRangeAid(offers(player)).Build();
+        yield return state(player);
     }
+
+    static S_INIT_NPC_AID state(Player player) => player.get<S_INIT_NPC_AID>().ToBuilder().ClearAid().AddRangeAid(offers(player)).Build();
+
+    /// <summary>What was used is told when it happens.</summary>
+    public void follow(Player player) => player.follow(state(player), static (before, now) => before.AidList.Zip(now.AidList).Where(static aid => !aid.First.Equals(aid.Second))
+        .Select(static aid => Difference.fill(S_NPC_AID_UPDATE.CreateBuilder().SetNpcId(aid.Second.NpcId), aid.First, aid.Second).Build()));
 
     /// <summary>One monster of light from each of the last families; they grow with the player.</summary>
     public static IEnumerable<AidMonsterNpc> offers(Player player)

@@ -1,0 +1,147 @@
+using pb_common;
+using pb_social;
+using protocol;
+using server.game;
+using server.store;
+
+namespace server.modules.social;
+
+/// <summary>Friends, and who would like to be one.</summary>
+sealed class SocialModule(Players players, Store store) : IServerModule
+{
+    const int mostSent = 20, mostReceived = 50;
+
+    /// <summary>After so many seconds residents say yes.</summary>
+    const int thinking = 20;
+
+    readonly Ties ties = new(store);
+
+    public void register(Router router)
+    {
+        router.on<C_FRIEND_REQUEST_SEND>(ask);
+        router.on<C_FRIEND_REQUEST_CANCEL>(cancel);
+        router.on<C_FRIEND_REQUEST_ANSWER>(answer);
+        router.on<C_FRIEND_REQUEST_DELETE_ALL>(clear);
+        router.on<C_FRIEND_DELETE>(part);
+    }
+
+    public IEnumerable<Message> initial(Player player)
+    {
+        yield return state(player);
+    }
+
+    public void follow(Player player) => player.follow(state(player), difference);
+
+    S_INIT state(Player player)
+    {
+        var state = S_INIT.CreateBuilder();
+        foreach (var tie in ties.of(player.id))
+        {
+            if (players.about(tie.other(player.id)) is not { } other) continue;
+            if (tie.kind == TieKind.friends) state.AddFriend(info(other));
+            else if (tie.to == player.id) state.AddFriendRequest(brief(other, tie));
+            else state.AddFriendProposal(brief(other, tie));
+        }
+        return state.Build();
+    }
+
+    PlayerInfo info(Person person)
+    {
+        var info = PlayerInfo.CreateBuilder().SetUserId(person.id).SetName(person.name).SetLevel(person.level).SetIsOnline(person.isHere).SetLoginTime(person.since).SetRepMonsterId(person.figure);
+        if (players.open(person.id) is { } player)
+            info.SetTrophy(TrophyList.CreateBuilder().AddRangeId(TrophyModule.shown(player).Select(static trophy => trophy.Id))).SetMaxLevelUtc(player.user.MaxLevelUtc);
+        return info.Build();
+    }
+
+    static PlayerBrief brief(Person person, Tie tie) =>
+        PlayerBrief.CreateBuilder().SetId(person.id).SetName(person.name).SetLevel(person.level).SetLoginTime(person.since).SetRequestTime(tie.since).Build();
+
+    static IEnumerable<Message> difference(S_INIT before, S_INIT now) =>
+    [
+        .. Difference.ofRows(before.FriendRequestList, now.FriendRequestList, static brief => brief.Id,
+            static brief => S_FRIEND_REQUEST_ADD.CreateBuilder().SetRequest(brief).Build(), static id => S_FRIEND_REQUEST_REMOVE.CreateBuilder().SetUserId(id).Build()),
+        .. Difference.ofRows(before.FriendProposalList, now.FriendProposalList, static brief => brief.Id,
+            static brief => S_FRIEND_PROPOSAL_ADD.CreateBuilder().SetPlayer(brief).Build(), static id => S_FRIEND_PROPOSAL_REMOVE.CreateBuilder().SetUserId(id).Build()),
+        .. Difference.ofRows(before.FriendList, now.FriendList, static friend => friend.UserId,
+            static friend => S_FRIEND_ADD.CreateBuilder().SetFriend(friend).Build(), static id => S_FRIEND_REMOVE.CreateBuilder().SetUserId(id).Build(), update),
+    ];
+
+    static S_PLAYER_UPDATE update(PlayerInfo before, PlayerInfo now)
+    {
+        var update = Difference.fill(S_PLAYER_UPDATE.CreateBuilder().SetUserId(now.UserId), before, now);
+        if (now.RepMonsterId != before.RepMonsterId) update.SetRepMonster(now.RepMonsterId);
+        return update.Build();
+    }
+
+    int count(long id, TieKind kind) => ties.of(id).Count(tie => tie.kind == kind);
+    Tie? request(long from, long to) => ties.of(from).FirstOrDefault(tie => tie.kind == TieKind.friendRequest && tie.from == from && tie.to == to);
+    Tie? friendship(long one, long other) => ties.of(one).FirstOrDefault(tie => tie.kind == TieKind.friends && tie.other(one) == other);
+
+    S_FRIEND_REQUEST_SEND ask(Player player, C_FRIEND_REQUEST_SEND asked)
+    {
+        if (asked.UserId == player.id || players.about(asked.UserId) == null) throw new Refused(S_FRIEND_REQUEST_SEND.Types.ERROR_CODE.USER_NOT_EXISTS);
+        int most = DBC.socialConstants.friendMaxCount;
+        if (count(player.id, TieKind.friends) >= most) throw new Refused(S_FRIEND_REQUEST_SEND.Types.ERROR_CODE.YOUR_FRIEND_MAX);
+        if (friendship(player.id, asked.UserId) != null) throw new Refused(S_FRIEND_REQUEST_SEND.Types.ERROR_CODE.IS_FRIEND_ALREADY);
+        if (ties.of(player.id).Count(tie => tie.kind == TieKind.friendRequest && tie.from == player.id) >= mostSent) throw new Refused(S_FRIEND_REQUEST_SEND.Types.ERROR_CODE.SELF_REQUEST_COUNT_LIMIT);
+        if (request(player.id, asked.UserId) != null) throw new Refused(S_FRIEND_REQUEST_SEND.Types.ERROR_CODE.DUPLICATED_REQUEST);
+        if (count(asked.UserId, TieKind.friends) >= most) throw new Refused(S_FRIEND_REQUEST_SEND.Types.ERROR_CODE.TARGET_FRIEND_MAX);
+        if (request(asked.UserId, player.id) is { } wish) befriend(wish);
+        else if (ties.of(asked.UserId).Count(tie => tie.kind == TieKind.friendRequest && tie.to == asked.UserId) >= mostReceived) throw new Refused(S_FRIEND_REQUEST_SEND.Types.ERROR_CODE.TARGET_REQUEST_COUNT_LIMIT);
+        else ties.add(player.id, asked.UserId, TieKind.friendRequest);
+        return S_FRIEND_REQUEST_SEND.DefaultInstance;
+    }
+
+    void befriend(Tie wish)
+    {
+        ties.remove(wish);
+        ties.add(wish.from, wish.to, TieKind.friends);
+    }
+
+    S_FRIEND_REQUEST_CANCEL cancel(Player player, C_FRIEND_REQUEST_CANCEL asked)
+    {
+        ties.remove(request(player.id, asked.UserId) ?? throw new Refused(S_FRIEND_REQUEST_CANCEL.Types.ERROR_CODE.NO_REQUEST));
+        return S_FRIEND_REQUEST_CANCEL.DefaultInstance;
+    }
+
+    S_FRIEND_REQUEST_ANSWER answer(Player player, C_FRIEND_REQUEST_ANSWER given)
+    {
+        var wish = request(given.UserId, player.id) ?? throw new Refused(S_FRIEND_REQUEST_ANSWER.Types.ERROR_CODE.NO_REQUEST);
+        if (!given.Accept)
+        {
+            ties.remove(wish);
+            return S_FRIEND_REQUEST_ANSWER.DefaultInstance;
+        }
+        if (count(player.id, TieKind.friends) >= DBC.socialConstants.friendMaxCount) throw new Refused(S_FRIEND_REQUEST_ANSWER.Types.ERROR_CODE.YOUR_FRIEND_MAX);
+        if (count(given.UserId, TieKind.friends) >= DBC.socialConstants.friendMaxCount) throw new Refused(S_FRIEND_REQUEST_ANSWER.Types.ERROR_CODE.TARGET_FRIEND_MAX);
+        befriend(wish);
+        return S_FRIEND_REQUEST_ANSWER.DefaultInstance;
+    }
+
+    /// <summary>What came and what was sent.</summary>
+    S_FRIEND_REQUEST_DELETE_ALL clear(Player player, C_FRIEND_REQUEST_DELETE_ALL asked)
+    {
+        foreach (var tie in ties.of(player.id).Where(static tie => tie.kind == TieKind.friendRequest)) ties.remove(tie);
+        return S_FRIEND_REQUEST_DELETE_ALL.DefaultInstance;
+    }
+
+    S_FRIEND_DELETE part(Player player, C_FRIEND_DELETE asked)
+    {
+        if (asked.UserId == player.id) throw new Refused(S_FRIEND_DELETE.Types.ERROR_CODE.CANT_BE_SELF);
+        ties.remove(friendship(player.id, asked.UserId) ?? throw new Refused(S_FRIEND_DELETE.Types.ERROR_CODE.NOT_FRIEND));
+        return S_FRIEND_DELETE.DefaultInstance;
+    }
+
+    public void tick(Player player)
+    {
+        foreach (var tie in ties.of(player.id))
+            if (tie.kind == TieKind.friendRequest && Residents.find(tie.to) is { daysAway: 0 } && tie.since + thinking <= Now.seconds) befriend(tie);
+    }
+
+    /// <summary>Whoever begins anew is a stranger.</summary>
+    public void leave(Player player)
+    {
+        if (!player.isDeleted) return;
+        foreach (var tie in ties.of(player.id)) ties.remove(tie);
+    }
+}

@@ -1,0 +1,68 @@
+using System.Collections;
+using System.Globalization;
+using System.Reflection;
+
+namespace tests.together;
+
+/// <summary>What a client knows, value by value, so that two clients can be compared.</summary>
+static class Knowledge
+{
+    /// <summary>Before a time that runs: it is never quite the same.</summary>
+    const string about = "about ";
+
+    /// <summary>The client's own memory: where it is, what it has shown and reckoned, and what is said only once.</summary>
+    static readonly string[] own = ["console", "startup", "login", "time", "dataInited", "newbie.playedDialogs", "reward.punchin.firstLogin"];
+    const string changes = ".version";
+
+    public static Dictionary<string, string> describe()
+    {
+        var known = new Dictionary<string, string>();
+        foreach (var record in typeof(Runtime).GetFields()) add(known, record.Name, record.GetValue(null), []);
+        return known;
+    }
+
+    static void add(Dictionary<string, string> known, string path, object? value, HashSet<object> above)
+    {
+        if (own.Contains(path) || path.EndsWith(changes, StringComparison.Ordinal)) return;
+        switch (value)
+        {
+            case null: known[path] = "nothing"; return;
+            case Countdown time: known[path] = time.expired ? "over" : about + time.remainSecond; return;
+            case string or Enum or IFormattable or bool: known[path] = Convert.ToString(value, CultureInfo.InvariantCulture)!; return;
+            case Delegate or Node or Component: return;
+        }
+        var type = value.GetType();
+        if (type.Namespace == "dbc" && type.GetField("id") is { } id)
+        {
+            known[path] = $"row {id.GetValue(value)}";
+            return;
+        }
+        if (!above.Add(value)) return;
+        if (value is IDictionary entries)
+            foreach (DictionaryEntry entry in entries) add(known, $"{path}[{entry.Key}]", entry.Value, above);
+        else if (value is IEnumerable values)
+        {
+            int place = 0;
+            foreach (object? one in values) add(known, $"{path}[{place++}]", one, above);
+        }
+        else
+            for (var part = type; part != null && part != typeof(object); part = part.BaseType)
+                foreach (var field in part.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                    if (field.IsPublic || field.Name[0] == '<') add(known, $"{path}.{field.Name}", field.GetValue(value), above);
+        above.Remove(value);
+    }
+
+    /// <summary>One line for each value that is not the same.</summary>
+    public static List<string> compare(Dictionary<string, string> told, Dictionary<string, string> asked) =>
+    [
+        .. from path in told.Keys.Union(asked.Keys)
+           let one = told.GetValueOrDefault(path, "missing")
+           let other = asked.GetValueOrDefault(path, "missing")
+           where one != other && !isClose(one, other)
+           orderby path
+           select $"{path} is {one}, but a new login says {other}"
+    ];
+
+    static bool isClose(string one, string other) => one.StartsWith(about, StringComparison.Ordinal) && other.StartsWith(about, StringComparison.Ordinal)
+        && Math.Abs(int.Parse(one[about.Length..], CultureInfo.InvariantCulture) - int.Parse(other[about.Length..], CultureInfo.InvariantCulture)) <= 2;
+}

@@ -1,0 +1,60 @@
+using tests.boot;
+
+namespace tests.together;
+
+/// <summary>A player with a whole client of his own. What happens in it is written as lambdas that take all they need as values.</summary>
+class Neighbour : IDisposable
+{
+    /// <summary>The one of this world.</summary>
+    protected static WholeClient client { get; private set; } = null!;
+
+    readonly OwnWorld world = OwnWorld.take();
+
+    public long id { get; private set; }
+
+    /// <summary>Stands in front of the login.</summary>
+    public Neighbour(string server) => run(static (string server) =>
+    {
+        client = new(server);
+        client.startWhole();
+    }, server);
+
+    public void signIn(string server, string name)
+    {
+        run(static (string server, string name) => client.signIn(server, name), server, name);
+        id = ask(static () => Runtime.user.id);
+    }
+
+    public void run(Action lines) => world.run(lines);
+    public void run<A>(Action<A> lines, A value) => world.run(lines, value);
+    public void run<A, B>(Action<A, B> lines, A first, B second) => world.run(lines, first, second);
+    public T ask<T>(Func<T> lines) => (T)world.run(lines)!;
+    public T ask<A, T>(Func<A, T> lines, A value) => (T)world.run(lines, value)!;
+    public T ask<A, B, T>(Func<A, B, T> lines, A first, B second) => (T)world.run(lines, first, second)!;
+
+    /// <summary>One frame.</summary>
+    public void goOn() => run(static () => client.run());
+
+    /// <summary>The device's clock and the server's have been moved.</summary>
+    public void setClock(long shift, long utc) => run(static (long shift, long utc) =>
+    {
+        WallClock.source = new MovedClock(shift);
+        Runtime.time ??= new();
+        Runtime.time.init(utc, (int)DateTimeOffset.Now.Offset.TotalHours);
+    }, shift, utc);
+
+    sealed class MovedClock(long shift) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow().AddMilliseconds(shift);
+    }
+
+    public void Dispose()
+    {
+        run(static () =>
+        {
+            client.Dispose();
+            WallClock.source = TimeProvider.System;
+        });
+        world.leave();
+    }
+}

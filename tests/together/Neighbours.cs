@@ -1,0 +1,109 @@
+using System.Diagnostics;
+using protocol;
+using server;
+using server.game;
+using server.net;
+using tests.server;
+
+namespace tests.together;
+
+/// <summary>
+/// A server and its players, each with a whole client. After each step of a feature, what every client knows has to be what a new
+/// login would tell: this finds what was not told, was told to the wrong one, or in the wrong order.
+/// </summary>
+sealed class Neighbours : IDisposable
+{
+    /// <summary>In seconds. Everybody hears of everything within one.</summary>
+    const double patience = 5;
+
+    readonly LocalServer server = LocalServer.start(new(GameTables.content));
+    readonly List<Neighbour> all = [];
+    readonly Newcomer newcomer;
+
+    public Neighbours()
+    {
+        newcomer = new(server.address);
+        setClock(newcomer);
+    }
+
+    public Neighbour join(string name)
+    {
+        var neighbour = new Neighbour(server.address);
+        setClock(neighbour);
+        neighbour.signIn(server.address, name);
+        all.Add(neighbour);
+        return neighbour;
+    }
+
+    /// <summary>Closes his client. The server waits for him a while.</summary>
+    public void leave(Neighbour neighbour)
+    {
+        all.Remove(neighbour);
+        neighbour.Dispose();
+    }
+
+    /// <summary>Lets the server do something for a player, with all that follows.</summary>
+    public void give(Neighbour neighbour, Action<Player> gift) => server.ask(world =>
+    {
+        world.router.act(() => gift(world.players.open(neighbour.id)!));
+        return true;
+    }).Wait();
+
+    /// <summary>Sets the clock of the server's machine. Those of the players go as the server's own does.</summary>
+    public void setClock(DateTime local)
+    {
+        Now.shift = (long)(local - DateTime.Now).TotalMilliseconds;
+        foreach (var neighbour in all.Append(newcomer)) setClock(neighbour);
+    }
+
+    static void setClock(Neighbour neighbour)
+    {
+        long utc = Now.milliseconds;
+        neighbour.setClock(utc - DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), utc);
+    }
+
+    public void runUntil(Func<bool> done, Func<string>? missing = null)
+    {
+        for (var clock = Stopwatch.StartNew(); !done(); all.ForEach(static neighbour => neighbour.goOn()))
+            Assert.True(clock.Elapsed.TotalSeconds < patience, missing?.Invoke() ?? "It did not happen.");
+    }
+
+    /// <summary>Goes on until all clients know what a new login would tell.</summary>
+    public void agree()
+    {
+        foreach (var neighbour in all)
+        {
+            List<string> different = [];
+            runUntil(() => (different = differences(neighbour)).Count == 0, () => string.Join('\n', different.Take(20)));
+        }
+    }
+
+    List<string> differences(Neighbour neighbour)
+    {
+        var login = server.ask(world => rehearse(world, neighbour.id)).Result;
+        return Knowledge.compare(neighbour.ask(Knowledge.describe), newcomer.hear(login.ConvertAll(Wire.write)));
+    }
+
+    /// <summary>Nothing comes of this login but what it tells.</summary>
+    static List<Message> rehearse(World world, long id)
+    {
+        List<Message> told = [];
+        Assert.Throws<OperationCanceledException>(() => world.store.change(() =>
+        {
+            var visitor = world.players.read(id)!;
+            visitor.audience = world.players.audience;
+            told.AddRange(world.initial(visitor));
+            world.follow(visitor);
+            told.AddRange(visitor.takeUnsent());
+            throw new OperationCanceledException();
+        }));
+        return told;
+    }
+
+    public void Dispose()
+    {
+        all.ForEach(static neighbour => neighbour.Dispose());
+        newcomer.Dispose();
+        server.Dispose();
+    }
+}

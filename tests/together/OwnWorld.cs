@@ -1,0 +1,40 @@
+using System.Reflection;
+using System.Runtime.Loader;
+
+namespace tests.together;
+
+/// <summary>
+/// The program once more beside itself. What a client keeps is static, so several in one process need worlds of their own. Tests
+/// have their lines run there: a lambda that takes all it needs as values finds itself in the other world.
+/// </summary>
+sealed class OwnWorld : AssemblyLoadContext
+{
+    /// <summary>A client starts ten times as fast where one has been before.</summary>
+    static readonly Stack<OwnWorld> free = [];
+
+    readonly Assembly tests;
+
+    OwnWorld() => tests = LoadFromAssemblyPath(typeof(OwnWorld).Assembly.Location);
+
+    public static OwnWorld take() => free.TryPop(out var world) ? world : new();
+
+    public void leave()
+    {
+        run(static () => new FreshRegistries().After(null!, null!));
+        free.Push(this);
+    }
+
+    /// <summary>Each world has its own game. What comes with the system is shared, and so can pass from one to the other.</summary>
+    protected override Assembly? Load(AssemblyName name)
+    {
+        string path = Path.Combine(AppContext.BaseDirectory, name.Name + ".dll");
+        return name.Name is "client" or "engine" or "protocol" or "server" or "tests" ? LoadFromAssemblyPath(path) : null;
+    }
+
+    public object? run(Delegate lines, params object?[] values)
+    {
+        var method = (MethodInfo)tests.ManifestModule.ResolveMethod(lines.Method.MetadataToken)!;
+        object? target = method.IsStatic ? null : Activator.CreateInstance(method.DeclaringType!, nonPublic: true);
+        return method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, values, null);
+    }
+}
