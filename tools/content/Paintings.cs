@@ -21,7 +21,7 @@ sealed class Paintings : IContentKind
     {
         foreach (var (file, text) in sources(into)) into.add("boot", "text", file, text);
         load(into);
-        foreach (string atlas in Art.atlases.Union(["index", "alone", "background", "portrait"])) into.add(bundleOf(atlas), "atlas", atlas, "");
+        foreach (string atlas in Art.atlases.Union(["index", "alone", "background", "portrait", "chara"])) into.add(bundleOf(atlas), "atlas", atlas, "");
         foreach (string mistake in Art.mistakes) into.error(new ContentException(mistake));
         foreach (string fault in Art.names.AsParallel().AsOrdered().Select(Art.fault).OfType<string>()) into.error(new ContentException(fault));
     }

@@ -31,6 +31,34 @@ sealed class MonsterSamples : Samples
     [Place]
     public void monsterBrief() => open(WINDOW_ID.MONSTER_BRIEF, Runtime.monster.getMainList()[2]);
 
+    /// <summary>Everything about one's best.</summary>
+    [Place]
+    public void monsterDetail() => detail(Runtime.monster.getMainList()[0]);
+    [Place]
+    public void monsterDetailTalents() => detail(Runtime.monster.getMainList()[0], 1);
+
+    [Place]
+    public void monsterDetailOrders()
+    {
+        var monster = Runtime.monster.getMainList()[0];
+        monster.applySkillAI();
+        (monster.prepareData, monster.aiActive) = (new(), true);
+        detail(monster, 2);
+    }
+
+    /// <summary>It has just come.</summary>
+    [Place]
+    public void monsterDetailYoung() => detail(new(202, 1, 3) { id = 900 });
+
+    static void detail(Monster monster, int tab = 0)
+    {
+        open(WINDOW_ID.MONSTER_DETAIL, monster);
+        if (tab > 0) later(0.3, () => select(WINDOW_ID.MONSTER_DETAIL, tab));
+    }
+
+    [Place]
+    public void monsterEnemy() => open(WINDOW_ID.MONSTER_ENEMY, new dbc.Enemy { template = 912, star = 5, level = 45, type = commdef.UNIT_TYPE.UNIT_BOSS, bossExtraSpell = DBC.monsters[911].skills[0] });
+
     public void monsterMark()
     {
         monsters();

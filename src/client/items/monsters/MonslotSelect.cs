@@ -16,7 +16,7 @@ public sealed class MonslotSelect : ListItem
         markIcon.node.active = monster?.mark >= 1;
         if (monster?.mark >= 1) markIcon.sprite = Config.sprite.getMonsterMarkSmall(monster.mark);
         updateSelect(selected);
-        if (button != null) button.inactive = monster?.getPlacementData().isNotavailable ?? (data as MontemplateSelection)?.inactive ?? false;
+        if (button != null) button.inactive = monster?.placementData?.isNotavailable ?? (data as MontemplateSelection)?.inactive ?? false;
     }
 
     public override bool canSelect() => data != null;

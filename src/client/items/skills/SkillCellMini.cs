@@ -54,7 +54,7 @@ public sealed class SkillCellMini : ListItem
         if (skill.cooldown >= 2) lines.Add(skill.cooldownDesc);
         if (skill.awakenId >= 1) lines.Add($"{DBC.text.star_6} {DBC.skills[skill.awakenId].awakenDescription}");
         if (skill.damageFormula != "" && (Runtime.quest?.canSeeFormula(skill.star) == true || Runtime.user?.isGm == true)) lines.Add(skill.damageFormula);
-        return new() { position = tooltipPosition, subPosition = buffPosition, title = skill.name, text = skill.description, subtext = string.Join('\n', lines), items = buffsOf(skill.template) };
+        return new() { position = tooltipPosition, subPosition = buffPosition, title = skill.name, text = skill.description, subtext = string.Join('\n', lines), items = MonsterHelper.explainBuffs(skill.template) };
     }
 
     TooltipData explain(SkillTemplate template) => new()
@@ -64,22 +64,8 @@ public sealed class SkillCellMini : ListItem
         title = template.uiName,
         text = schoolLimit == null ? template.description : $"{template.description}\n{strutil.warp(schoolLimit, Config.color.red)}",
         subtext = template.cooldown >= 1 ? $"[{strutil.param(DBC.text.cooldown_n_turn, template.cooldown)}]" : null,
-        items = buffsOf(template),
+        items = MonsterHelper.explainBuffs(template),
     };
-
-    /// <summary>What the skill can put on somebody.</summary>
-    static TooltipItemData[] buffsOf(SkillTemplate template) => Array.ConvertAll(MonsterHelper.getSkillBuffs(template).ToArray(), static type =>
-    {
-        var buff = DBC.buffs[type];
-        return new TooltipItemData
-        {
-            icon = Atlas.symbol?.get(buff.icon),
-            iconColor = Color.white,
-            name = buff.name,
-            description = buff.description,
-            extra = buff.category == BUFF_CATEGORY.BFC_SPECIAL ? $"({DBC.text.unremovable})" : null,
-        };
-    });
 
     /// <summary>The skill works for monsters of these schools only.</summary>
     public void setSchoolLimit(SCHOOL[]? schools)

@@ -61,7 +61,8 @@ public sealed partial class Monster
 
     /// <summary>What the player does with it in each kind of window.</summary>
     public PrepareData? prepareData;
-    SelectData? placementData, deckData, manageData, selectData;
+    public SelectData? placementData, selectData;
+    SelectData? deckData, manageData;
     public PowerupData? powerupData;
 
     public PrepareData getPrepareData() => prepareData ??= new();

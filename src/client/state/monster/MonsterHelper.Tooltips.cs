@@ -1,11 +1,19 @@
 using commdef;
 using dbc;
 using module.support;
+using runtime.common;
 using runtime.monster;
 
 /// <summary>Texts that explain awakening, what a battle costs, and what raises its drops.</summary>
 public static partial class MonsterHelper
 {
+    /// <summary>What a skill can put on somebody.</summary>
+    public static TooltipItemData[] explainBuffs(SkillTemplate skill) => [.. getSkillBuffs(skill).Select(static type => DBC.buffs[type]).Select(static buff => new TooltipItemData
+    {
+        name = buff.name, description = buff.description, icon = Atlas.symbol?.get(buff.icon),
+        extra = buff.category == BUFF_CATEGORY.BFC_SPECIAL ? $"({DBC.text.unremovable})" : null,
+    })];
+
     public static string getAwakeStr(MonsterTemplate template)
     {
         var effect = template.awakenEffect;

@@ -52,5 +52,5 @@ public sealed class WindowMonbag : WindowBase
         if (request?.autoClose == true) close();
     }
 
-    void onPeek(int row) => View.open(WINDOW_ID.MONSTER_BRIEF, list.datas![row]);
+    void onPeek(int row) => View.open(WINDOW_ID.MONSTER_DETAIL, list.datas![row]);
 }

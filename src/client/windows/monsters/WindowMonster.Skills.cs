@@ -1,5 +1,4 @@
 using commdef;
-using runtime.common;
 using runtime.monster;
 
 /// <summary>What the monster can do.</summary>
@@ -37,16 +36,10 @@ public partial class WindowMonster
         skillName.text = skill.template.uiName;
         skillDescription.text = strutil.format(skill.cooldownDesc == "" ? skill.description : $"{skill.description}\n[{skill.flatCooldownDesc}]");
         skillLevels.text = string.Join("\n", levelsOf(skill));
-        var buffs = MonsterHelper.getSkillBuffs(skill.template);
-        effectBtn.node.active = buffs.Count > 0;
-        effectBtn.tooltip = new() { position = TOOLTIP_POSITION.LEFT, items = [.. buffs.Select(static type => explain(DBC.buffs[type]))] };
+        var buffs = MonsterHelper.explainBuffs(skill.template);
+        effectBtn.node.active = buffs.Length > 0;
+        effectBtn.tooltip = new() { position = TOOLTIP_POSITION.LEFT, items = buffs };
     }
-
-    static TooltipItemData explain(dbc.BuffTemplate buff) => new()
-    {
-        name = buff.name, description = buff.description, icon = Atlas.symbol?.get(buff.icon),
-        extra = buff.category == BUFF_CATEGORY.BFC_SPECIAL ? $"({DBC.text.unremovable})" : null,
-    };
 
     /// <summary>What each level adds; those that it has not reached are grey.</summary>
     static IEnumerable<string> levelsOf(Skill skill)

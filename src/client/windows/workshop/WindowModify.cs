@@ -109,7 +109,7 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
         clearMaterials();
     }
 
-    void onShowMonsterDetail(Monster monster) => View.open(WINDOW_ID.MONSTER_BRIEF, monster);
+    void onShowMonsterDetail(Monster monster) => View.open(WINDOW_ID.MONSTER_DETAIL, monster);
     void onShowMonsterBrief(StoredMonster stored) => View.open(WINDOW_ID.MONSTER_BRIEF, stored);
 
     static void onShowHelp()
