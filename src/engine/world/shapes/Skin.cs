@@ -6,6 +6,8 @@ namespace engine;
 /// </summary>
 sealed class Skin
 {
+    const int block = 4;
+
     readonly SoftBody body;
     readonly float cell;
     readonly Vector3 origin;
@@ -30,11 +32,7 @@ sealed class Skin
 
     void build(List<Vertex> vertices, List<uint> indices)
     {
-        Parallel.For(0, nz, z =>
-        {
-            for (int y = 0; y < ny; y++)
-                for (int x = 0; x < nx; x++) distance[index(x, y, z)] = body.distance(origin + new Vector3(x, y, z) * cell);
-        });
+        Parallel.For(0, (nz + block - 1) / block, z => measure(z * block));
         var points = findCorners(vertices.Count);
         for (int z = 1; z < nz - 1; z++)
             for (int y = 1; y < ny - 1; y++)
@@ -48,6 +46,24 @@ sealed class Skin
         var finished = new Vertex[points.Count];
         Parallel.For(0, finished.Length, i => finished[i] = finish(points[i]));
         vertices.AddRange(finished);
+    }
+
+    /// <summary>Asks for each point only where the skin is near; elsewhere the middle of a block of points speaks for all.</summary>
+    void measure(int firstZ)
+    {
+        const float middle = (block - 1) / 2f;
+        // What the body says is not the exact distance, so twice the way from the middle to a corner must be free.
+        float near = cell * middle * 1.75f * 2;
+        for (int firstY = 0; firstY < ny; firstY += block)
+            for (int firstX = 0; firstX < nx; firstX += block)
+            {
+                float whole = body.distance(origin + new Vector3(firstX + middle, firstY + middle, firstZ + middle) * cell);
+                bool isNear = MathF.Abs(whole) < near;
+                for (int z = firstZ; z < Math.Min(firstZ + block, nz); z++)
+                    for (int y = firstY; y < Math.Min(firstY + block, ny); y++)
+                        for (int x = firstX; x < Math.Min(firstX + block, nx); x++)
+                            distance[index(x, y, z)] = isNear ? body.distance(origin + new Vector3(x, y, z) * cell) : whole;
+            }
     }
 
     List<Vector3> findCorners(int first)

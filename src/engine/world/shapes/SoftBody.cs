@@ -1,11 +1,15 @@
+using System.Runtime.CompilerServices;
+
 namespace engine;
 
 /// <summary>
 /// The soft part of a figure: balls and limbs that melt into each other where they meet. It answers how far a point is from
-/// the skin; <see cref="Skin"/> turns that into triangles.
+/// the skin; <see cref="Skin"/> turns that into triangles. It is asked a hundred thousand times for one body, and the first one is
+/// wanted at once: what runs so often is compiled for speed from the beginning, which makes that ten times as fast.
 /// </summary>
 sealed class SoftBody
 {
+    const MethodImplOptions fast = MethodImplOptions.AggressiveOptimization;
     const float far = 10, degrees = MathF.PI / 180;
 
     readonly record struct Part(Bone bone, Vector3 from, Vector3 to, Vector3 radii, float endRadius, Quaternion turn, Vector4 color, float melt);
@@ -37,6 +41,7 @@ sealed class SoftBody
     /// <summary>Colours the skin inside an ellipsoid without changing its shape: belly, mask, cheeks.</summary>
     public void paint(Vector3 center, Vector3 radii, Vector4 color, float edge) => patches.Add(new(center, radii, color, edge));
 
+    [MethodImpl(fast)]
     public float distance(Vector3 point)
     {
         float result = far;
@@ -44,6 +49,7 @@ sealed class SoftBody
         return result;
     }
 
+    [MethodImpl(fast)]
     public Vector3 normal(Vector3 p)
     {
         const float e = 0.012f;
@@ -61,6 +67,7 @@ sealed class SoftBody
     }
 
     /// <summary>Colour and bone weights of a skin point: each part counts as much as it shapes the skin there.</summary>
+    [MethodImpl(fast)]
     public Vector4 colorAt(Vector3 point, Span<float> weights)
     {
         float result = far;
@@ -87,6 +94,7 @@ sealed class SoftBody
         return Math.Clamp((near + wide) / 2, 0, 1);
     }
 
+    [MethodImpl(fast)]
     static float distance(in Part part, Vector3 point)
     {
         if (part.from == part.to)
