@@ -12,7 +12,7 @@ using pb_relic;
 using pb_rune;
 using protocol;
 using tests.boot;
-using tests.server;
+using tests;
 
 namespace measure;
 
