@@ -5,6 +5,9 @@ namespace desktop;
 /// <summary>Runs frame after frame: smoothly while something moves, calmly while the picture stands still.</summary>
 sealed class Pace
 {
+    /// <summary>Pictures that take longer come a few frames later, instead of holding the game up.</summary>
+    public const int patience = 8;
+
     const double calmAfter = 0.5, calmFrame = 1 / 25.0;
 
     readonly Window window;
@@ -16,6 +19,7 @@ sealed class Pace
     {
         (this.window, this.loop) = (window, loop);
         window.dragged += frame;
+        Render.patience = patience;
     }
 
     public void run()

@@ -79,7 +79,6 @@ sealed class ArtStore
         {
             using var canvas = new SKNoDrawCanvas(64, 64);
             find(name).draw(canvas, 64, 64);
-            Studio.clear();
             return null;
         }
         catch (FormatException e)

@@ -6,8 +6,8 @@ namespace engine;
 public readonly record struct PictureKey(object of, long variant, float scale);
 
 /// <summary>
-/// Glyphs and art on few shared textures, so that a whole view goes out in a handful of calls. A picture gets its place
-/// when a graphic asks for it; all new ones are painted together, on all processors, before the frame is sent.
+/// Glyphs and art on few shared textures, so that a whole view goes out in a handful of calls. New pictures are painted on other
+/// threads when a graphic asks for them; until they are there its patch is empty.
 /// When there is no room left a new set begins: what is still shown moves over, the art of closed views stays behind.
 /// </summary>
 public static class Atlas
@@ -35,8 +35,8 @@ public static class Atlas
     public static int version { get; private set; }
 
     /// <summary>
-    /// A sprite, painted for a size in units at so many pixels a unit. While the player drags the window's edge, the one
-    /// that was painted last serves for all sizes.
+    /// A sprite, painted for a size in units at so many pixels a unit. Until that is done, the one that was painted last serves for
+    /// all sizes; while the player drags the window's edge, no other is painted.
     /// </summary>
     public static Patch get(Sprite sprite, Vector2 size, float scale, out bool makeshift)
     {
@@ -45,10 +45,9 @@ public static class Atlas
         int width = Math.Max(1, (int)MathF.Round(size.X * scale)), height = Math.Max(1, (int)MathF.Round(size.Y * scale));
         var key = new PictureKey(sprite, (long)width << 32 | (uint)height, scale);
         if (find(key, out var patch)) return patch;
-        makeshift = Screen.changing && find(sprite.lastPainted, out patch);
-        if (makeshift) return patch;
-        sprite.lastPainted = key;
-        return add(key, width, height, painting(sprite, size, width, height));
+        makeshift = find(sprite.lastPainted, out patch);
+        if (!(makeshift && Screen.changing) && !queue.has(key)) add(key, width, height, painting(sprite, size, width, height));
+        return patch;
     }
 
     /// <summary>Stands apart, because its closure would be allocated for known pictures too.</summary>
@@ -65,32 +64,39 @@ public static class Atlas
         return found;
     }
 
-    /// <summary>
-    /// Makes room for a new picture of so many pixels. It is painted later, on any thread, on an empty canvas of that size.
-    /// </summary>
-    public static Patch add(in PictureKey key, int width, int height, Action<SKCanvas> paint)
-    {
-        var place = reserve(width + 2, height + 2);
-        places[key] = place;
-        queue.add(new(key, place.texture, place.x, place.y, width, height, paint));
-        return place.patch;
-    }
+    /// <summary>Somebody has asked for it already.</summary>
+    public static bool expects(in PictureKey key) => queue.has(key);
+
+    /// <summary>Asks for a new picture of so many pixels. It is painted on an empty canvas of that size, on other threads.</summary>
+    public static void add(in PictureKey key, int width, int height, Action<SKCanvas> paint) => queue.add(new(key, width, height, paint));
 
     internal static void begin(IRenderer with)
     {
         if (renderer == with) return;
         renderer = with;
-        queue.clear();
+        queue.forget();
         foreach (var set in new[] { places, earlier }) set.Clear();
         foreach (var set in new[] { pages, earlierPages }) set.Clear();
         (pageLimit, framesToMove, large, largeLimit) = (1, 0, 0, roomForLarge);
         version++;
     }
 
-    /// <summary>Paints what was asked for in this frame.</summary>
-    internal static void finish()
+    /// <summary>Takes in new pictures. True if there were any: the frame is then put together once more, to show them.</summary>
+    internal static bool receive() => queue.receive(renderer!, put);
+
+    static readonly Action<Painting> put = static painting =>
     {
-        queue.paint(renderer!);
+        int width = painting.width + 2, height = painting.height + 2;
+        // First the room: it may lie in a new set.
+        var place = reserve(width, height);
+        places[painting.key] = place;
+        renderer!.upload(place.texture, place.x, place.y, width, height, painting.bytes);
+        if (painting.key.of is Sprite sprite) sprite.lastPainted = painting.key;
+    };
+
+    internal static void end()
+    {
+        queue.endFrame();
         if (framesToMove > 0 && --framesToMove == 0) dropEarlier();
     }
 
@@ -116,8 +122,6 @@ public static class Atlas
     static void beginAnew()
     {
         if (framesToMove > 0) return;
-        // What moves over must have its pixels.
-        queue.paint(renderer!);
         (places, earlier) = (earlier, places);
         (pages, earlierPages) = (earlierPages, pages);
         (framesToMove, large) = (2, 0);

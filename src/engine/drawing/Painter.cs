@@ -16,15 +16,21 @@ static class Painter
     {
         Atlas.begin(renderer);
         (list, before) = (before, list);
+        do paintAll();
+        while (Atlas.receive());
+        Atlas.end();
+        list.compare(before);
+        renderer.submit(list);
+    }
+
+    static void paintAll()
+    {
         list.clear();
         foreach (var camera in Stage.cameras)
             if (camera.running) paint(camera);
         list.begin(new Pass());
         foreach (var canvas in Stage.canvases)
             if (canvas.camera == null) canvasPainter.paint(canvas, list);
-        Atlas.finish();
-        list.compare(before);
-        renderer.submit(list);
     }
 
     static void paint(Camera camera)

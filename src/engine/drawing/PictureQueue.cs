@@ -1,80 +1,89 @@
 using System.Collections.Concurrent;
-using System.Runtime.InteropServices;
-using SkiaSharp;
+using System.Diagnostics;
 
 namespace engine;
 
-/// <summary>Pictures that have a place on a texture but no pixels yet.</summary>
-sealed unsafe class PictureQueue
+/// <summary>Pictures that have been asked for. Other threads paint them, while the frame waits as long as it may.</summary>
+sealed class PictureQueue
 {
-    /// <summary>The place includes the rim, width and height do not.</summary>
-    public readonly record struct Order(PictureKey key, int texture, int x, int y, int width, int height, Action<SKCanvas> paint);
+    static readonly AutoResetEvent news = new(false);
 
-    readonly List<Order> orders = [];
+    readonly HashSet<PictureKey> open = [];
+    readonly List<Painting> fresh = [];
+    readonly ConcurrentQueue<Painting> finished = new();
+    readonly Stopwatch waited = new();
 
-    public void add(in Order order) => orders.Add(order);
-    public void clear() => orders.Clear();
+    /// <summary>Painters have something for the main thread.</summary>
+    public static void call() => news.Set();
 
-    public void paint(IRenderer renderer)
+    public bool has(in PictureKey key) => open.Contains(key);
+
+    public void add(Painting painting)
     {
-        // The rest stands apart, because its closure would be allocated in every frame.
-        if (orders.Count > 0) paintAll(renderer);
+        open.Add(painting.key);
+        fresh.Add(painting);
     }
 
-    /// <summary>Large pictures first, so that no processor is left alone with one at the end.</summary>
-    void paintAll(IRenderer renderer)
+    /// <summary>Whatever still comes was painted for another renderer.</summary>
+    public void forget() => open.Clear();
+
+    public void endFrame() => waited.Reset();
+
+    /// <summary>Milliseconds that this frame may still wait; less than 0 for as long as it takes.</summary>
+    int patience => Render.patience < 0 ? Render.patience : Math.Max(0, Render.patience - (int)waited.ElapsedMilliseconds);
+
+    /// <summary>Hands over what is finished and says whether that was anything.</summary>
+    public bool receive(IRenderer renderer, Action<Painting> take)
     {
-        orders.Sort(static (a, b) => (b.width * b.height).CompareTo(a.width * a.height));
-        var pictures = new nint[orders.Count];
-        var unfinished = new ConcurrentBag<int>();
-        Parallel.For(0, pictures.Length, i =>
+        send();
+        if (open.Count == 0) return false;
+        bool any = false;
+        waited.Start();
+        while (open.Count > 0 && patience is var left and not 0)
         {
-            pictures[i] = paint(orders[i]);
-            if (Studio.checkMissed()) unfinished.Add(i);
-        });
-        if (!unfinished.IsEmpty)
-        {
-            Studio.develop(renderer);
-            Parallel.ForEach(unfinished, i =>
+            if (finished.TryDequeue(out var painting))
             {
-                NativeMemory.Free((void*)pictures[i]);
-                pictures[i] = paint(orders[i]);
-            });
-            Studio.clear();
+                if (open.Remove(painting.key))
+                {
+                    take(painting);
+                    any = true;
+                }
+                painting.free();
+            }
+            else if (!Studio.develop(renderer))
+            {
+                news.WaitOne(left);
+            }
         }
-        for (int i = 0; i < pictures.Length; i++)
-        {
-            var order = orders[i];
-            int width = order.width + 2, height = order.height + 2;
-            renderer.upload(order.texture, order.x, order.y, width, height, new((void*)pictures[i], width * height * 4));
-            NativeMemory.Free((void*)pictures[i]);
-        }
-        orders.Clear();
+        waited.Stop();
+        if (open.Count == 0) Studio.clear();
+        return any;
     }
 
-    static nint paint(Order order)
+    /// <summary>Small ones first: a line of text must not wait for a landscape.</summary>
+    void send()
     {
-        int row = order.width + 2, rows = order.height + 2;
-        uint* pixels = (uint*)NativeMemory.AllocZeroed((nuint)(row * rows), 4);
-        var format = new SKImageInfo(order.width, order.height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        using (var surface = SKSurface.Create(format, (nint)(pixels + row + 1), row * 4))
+        if (fresh.Count == 0) return;
+        fresh.Sort(static (a, b) => (a.width * a.height).CompareTo(b.width * b.height));
+        foreach (var painting in fresh) Workers.run(() => begin(painting));
+        fresh.Clear();
+    }
+
+    void begin(Painting painting)
+    {
+        painting.begin();
+        for (int i = 1; i < painting.bands; i++)
         {
-            try
-            {
-                order.paint(surface.Canvas);
-            }
-            catch (Exception e)
-            {
-                Log.error($"Painting {(order.key.of as Sprite)?.name ?? order.key.of} failed", e);
-            }
+            int band = i;
+            Workers.run(() => paint(painting, band));
         }
-        for (int y = 1; y <= order.height; y++)
-        {
-            uint* line = pixels + y * row;
-            (line[0], line[row - 1]) = (line[1], line[row - 2]);
-        }
-        new Span<uint>(pixels + row, row).CopyTo(new(pixels, row));
-        new Span<uint>(pixels + (rows - 2) * row, row).CopyTo(new(pixels + (rows - 1) * row, row));
-        return (nint)pixels;
+        paint(painting, 0);
+    }
+
+    void paint(Painting painting, int band)
+    {
+        if (!painting.paintBand(band)) return;
+        finished.Enqueue(painting);
+        call();
     }
 }

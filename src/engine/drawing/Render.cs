@@ -21,6 +21,12 @@ public static class Render
     /// <summary>Further away nobody throws a shadow.</summary>
     public static float shadowDistance { get; set; } = 100;
 
+    /// <summary>
+    /// Milliseconds that a frame waits for pictures that it shows for the first time. What takes longer appears in a later frame.
+    /// -1 waits for all, so that every frame is complete.
+    /// </summary>
+    public static int patience { get; set; } = Timeout.Infinite;
+
     /// <summary>Points for each pixel of the world, which make edges smooth; 0 switches that off.</summary>
     public static int samples { get; set; } = 4;
 }

@@ -43,7 +43,7 @@ public sealed class Quads
     internal Area area;
     int atlasVersion = -1, rest;
     float shownScale;
-    bool makeshift;
+    bool makeshift, incomplete;
 
     /// <summary>Pixels of the drawing surface for one unit of the box; glyphs and art are painted for it.</summary>
     public float scale { get; internal set; } = 1;
@@ -68,9 +68,9 @@ public sealed class Quads
         // Rounding errors must not give neighbours pictures of their own, and one that breathes must not be painted at each breath.
         else if (rest == restBeforeBuild && MathF.Abs(shown - usual) < usual * 0.001f) wanted = usual;
         else if (rest == restBeforeBuild && shown > 0 && MathF.Abs(shown - scale) > scale * 0.04f) wanted = MathF.Round(shown, 3);
-        if (!stale && atlasVersion == Atlas.version && area == box && wanted == scale && !(makeshift && !Screen.changing)) return false;
+        if (!stale && atlasVersion == Atlas.version && area == box && wanted == scale && !incomplete && !(makeshift && !Screen.changing)) return false;
         scale = wanted;
-        (stale, makeshift, atlasVersion, area) = (false, false, Atlas.version, box);
+        (stale, makeshift, incomplete, atlasVersion, area) = (false, false, false, Atlas.version, box);
         pieces.Clear();
         return true;
     }
@@ -81,7 +81,7 @@ public sealed class Quads
     public void add(in Patch patch, Area to, Color color) => add(patch, to, color.pack(), color.pack());
 
     /// <summary>Colours are packed, from the top to the bottom edge.</summary>
-    public void add(in Patch patch, Area to, uint top, uint bottom) => pieces.Add(new(patch)
+    public void add(in Patch patch, Area to, uint top, uint bottom) => put(new(patch)
     {
         top = top, bottom = bottom, fit = Fit.edges,
         upperLeft = new(to.x, to.top), lowerLeft = new(to.x, to.y), lowerRight = new(to.right, to.y), upperRight = new(to.right, to.top),
@@ -93,7 +93,7 @@ public sealed class Quads
     public void addPixels(in Patch patch, float x, float y, float width, float height, uint top, uint bottom)
     {
         float left = area.x + x / scale, right = left + width / scale, high = area.top - y / scale, low = high - height / scale;
-        pieces.Add(new(patch)
+        put(new(patch)
         {
             top = top, bottom = bottom, fit = Fit.corner,
             upperLeft = new(left, high), lowerLeft = new(left, low), lowerRight = new(right, low), upperRight = new(right, high),
@@ -101,19 +101,26 @@ public sealed class Quads
     }
 
     /// <summary>Any four corners; two equal ones make a triangle. A light adds its colour to what lies below.</summary>
-    public void add(in Patch patch, Vector2 upperLeft, Vector2 lowerLeft, Vector2 lowerRight, Vector2 upperRight, Color color, bool light = false) => pieces.Add(new(patch)
+    public void add(in Patch patch, Vector2 upperLeft, Vector2 lowerLeft, Vector2 lowerRight, Vector2 upperRight, Color color, bool light = false) => put(new(patch)
     {
         top = color.pack(light), bottom = color.pack(light), fit = Fit.free,
         upperLeft = upperLeft, lowerLeft = lowerLeft, lowerRight = lowerRight, upperRight = upperRight,
     });
 
     /// <summary>Cuts a piece with any corners out of a picture that would fill <paramref name="whole"/>. Colours go from the first and last corner to the others.</summary>
-    public void cut(in Patch patch, Area whole, Vector2 a, Vector2 b, Vector2 c, Vector2 d, uint top, uint bottom) => pieces.Add(new(patch)
+    public void cut(in Patch patch, Area whole, Vector2 a, Vector2 b, Vector2 c, Vector2 d, uint top, uint bottom) => put(new(patch)
     {
         top = top, bottom = bottom, fit = Fit.free,
         upperLeft = a, lowerLeft = b, lowerRight = c, upperRight = d,
         upperLeftPlace = patch.at(whole, a), lowerLeftPlace = patch.at(whole, b), lowerRightPlace = patch.at(whole, c), upperRightPlace = patch.at(whole, d),
     });
+
+    /// <summary>Those whose picture is still being painted come later.</summary>
+    void put(in Piece piece)
+    {
+        if (piece.texture != 0) pieces.Add(piece);
+        else incomplete = true;
+    }
 
     /// <summary>Gives every piece a run of colours from the top to the foot, or across from the left to the right.</summary>
     internal void recolor(uint from, uint to, bool across)

@@ -24,9 +24,16 @@ public sealed class FrameTest : IDisposable
         public override void paint(SKCanvas canvas, float width, float height) { }
     }
 
+    /// <summary>Is painted as soon as somebody lets it.</summary>
+    sealed class Slow : Sprite
+    {
+        public readonly ManualResetEventSlim gate = new();
+        public override void paint(SKCanvas canvas, float width, float height) => gate.Wait();
+    }
+
     sealed class Show : Graphic
     {
-        readonly Sprite sprite = new Plain();
+        public Sprite sprite = new Plain();
         protected override void build(Quads into) => into.add(into.art(sprite, box.size), box.rect, Color.white);
     }
 
@@ -42,7 +49,11 @@ public sealed class FrameTest : IDisposable
         root.add<Canvas>();
     }
 
-    public void Dispose() => Loop.reset();
+    public void Dispose()
+    {
+        Render.patience = Timeout.Infinite;
+        Loop.reset();
+    }
 
     Box show(float size, Node? under = null)
     {
@@ -100,6 +111,28 @@ public sealed class FrameTest : IDisposable
         for (int i = 0; i < 10; i++) loop.frame(0);
         Assert.Equal((60, made, copied), (renderer.painted, renderer.made, renderer.copied));
         Assert.Equal(2, renderer.made - renderer.dropped);
+    }
+
+    [Fact]
+    public void frames_go_on_without_slow_pictures_and_show_the_old_size_until_the_new_one_is_there()
+    {
+        Render.patience = 1;
+        var slow = new Slow();
+        var box = show(40);
+        box.get<Show>()!.sprite = slow;
+        int shown()
+        {
+            loop.frame(0);
+            return renderer.last!.all.Length / 4;
+        }
+        Assert.Equal(0, shown());
+        slow.gate.Set();
+        Assert.True(SpinWait.SpinUntil(() => shown() == 1, 10_000));
+        slow.gate.Reset();
+        box.sizeDelta = new(80);
+        Assert.Equal((1, 1), (shown(), renderer.painted));
+        slow.gate.Set();
+        Assert.True(SpinWait.SpinUntil(() => shown() == 1 && renderer.painted == 2, 10_000));
     }
 
     [Fact]

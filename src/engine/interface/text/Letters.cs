@@ -64,10 +64,10 @@ static class Letters
     static Patch picture(Key key, Frame frame)
     {
         var place = new PictureKey(key.file, key.glyph | (long)key.phase << 16 | (long)key.outline << 18, key.size);
-        if (Atlas.find(place, out var patch)) return patch;
+        if (Atlas.find(place, out var patch) || Atlas.expects(place)) return patch;
         // Painted on other threads: the outline is taken here, where the font is not shared.
         var path = fontOf(key).GetGlyphPath(key.glyph);
-        return Atlas.add(place, frame.width, frame.height, canvas =>
+        Atlas.add(place, frame.width, frame.height, canvas =>
         {
             using var outline = path;
             if (outline == null) return;
@@ -76,6 +76,7 @@ static class Letters
             canvas.Translate(key.phase / 4f - frame.left, -frame.top);
             canvas.DrawPath(outline, paint);
         });
+        return patch;
     }
 
     static SKFont fontOf(in Key key)

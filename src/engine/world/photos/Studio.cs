@@ -4,60 +4,66 @@ using SkiaSharp;
 namespace engine;
 
 /// <summary>
-/// Photographs creatures and things for pictures. Pictures are painted on many threads, but only the main thread has a camera: what they
-/// miss is remembered, photographed when all have been tried, and then they are painted once more.
+/// Photographs creatures and things for pictures. Pictures are painted on many threads, but only the main thread has a camera:
+/// painters ask it and wait.
 /// </summary>
 static class Studio
 {
     /// <param name="wide">How many metres of a thing fit into the width; 0 for a creature.</param>
     public readonly record struct Order(string model, bool portrait, float blink, int width, int height, float wide = 0);
 
-    static readonly ConcurrentDictionary<Order, SKImage?> photographs = new();
+    readonly record struct Wish(Order order, DrawList pose, TaskCompletionSource<SKImage> photograph);
 
-    /// <summary>A picture painted on this thread lacked a photograph.</summary>
-    [ThreadStatic]
-    static bool missed;
+    static readonly ConcurrentDictionary<Order, TaskCompletionSource<SKImage>> photographs = new();
+    static readonly ConcurrentQueue<Wish> wishes = new();
 
-    /// <summary>None at the first try.</summary>
+    /// <summary>None where nobody would take it: content is checked without a camera.</summary>
     public static SKImage? find(in Order order)
     {
-        if (photographs.TryGetValue(order, out var found) && found != null) return found;
-        // The model is built here, on one of many threads.
-        if (order.wide > 0) _ = ThingPhotograph.build(order.model);
-        else Figures.find(order.model, Figures.portrait);
-        photographs.TryAdd(order, null);
-        missed = true;
-        return null;
+        if (!Workers.here)
+        {
+            pose(order);
+            return null;
+        }
+        var mine = new TaskCompletionSource<SKImage>();
+        var photograph = photographs.GetOrAdd(order, mine);
+        if (photograph == mine) ask(order, mine);
+        return photograph.Task.GetAwaiter().GetResult();
     }
 
-    /// <summary>Whether the painting that has just ended on this thread is unfinished.</summary>
-    public static bool checkMissed()
+    static void ask(in Order order, TaskCompletionSource<SKImage> photograph)
     {
-        bool result = missed;
-        missed = false;
-        return result;
+        try
+        {
+            wishes.Enqueue(new(order, pose(order), photograph));
+            PictureQueue.call();
+        }
+        catch (Exception e)
+        {
+            photograph.SetException(e);
+        }
     }
 
-    /// <summary>On the main thread, while nobody paints.</summary>
-    public static void develop(IRenderer renderer)
+    /// <summary>Takes one photograph, on the main thread. False if nobody waits for any.</summary>
+    public static bool develop(IRenderer renderer)
     {
-        foreach (var (order, photograph) in photographs)
-            if (photograph == null) photographs[order] = take(renderer, order);
+        if (!wishes.TryDequeue(out var wish)) return false;
+        try
+        {
+            var (width, height) = (wish.order.width, wish.order.height);
+            byte[] pixels = renderer.photograph(wish.pose, width, height);
+            wish.photograph.SetResult(SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), pixels));
+        }
+        catch (Exception e)
+        {
+            wish.photograph.SetException(e);
+        }
+        return true;
     }
 
     /// <summary>The pictures that show them are painted; they will not be needed again.</summary>
-    public static void clear()
-    {
-        missed = false;
-        foreach (var photograph in photographs.Values) photograph?.Dispose();
-        photographs.Clear();
-    }
+    public static void clear() => photographs.Clear();
 
-    static SKImage take(IRenderer renderer, in Order order)
-    {
-        var pixels = renderer.photograph(pose(order), order.width, order.height);
-        return SKImage.FromPixelCopy(new SKImageInfo(order.width, order.height, SKColorType.Rgba8888, SKAlphaType.Premul), pixels);
-    }
-
+    /// <summary>Builds the model too, if it is a new one.</summary>
     static DrawList pose(in Order order) => order.wide > 0 ? new ThingPhotograph(order).list : new FigurePhotograph(Figures.find(order.model, Figures.portrait), order).list;
 }
