@@ -53,9 +53,14 @@ static class Now
     public static long tomorrow => at(today.AddDays(1));
 
     /// <summary>Days and weeks have numbers that never come again. Weeks begin on Monday, as the first day of all did.</summary>
-    public static int day => (int)(today - DateTime.MinValue).TotalDays;
+    public static int day => numberOf(today);
+    public static int dayOf(long utc) => numberOf(DateTimeOffset.FromUnixTimeSeconds(utc).LocalDateTime);
+    static int numberOf(DateTime local) => (int)(local - DateTime.MinValue).TotalDays;
     public static int week => day / daysInWeek;
     public const int daysInWeek = 7;
+
+    /// <summary>1 on Monday, 7 on Sunday.</summary>
+    public static int weekday => day % daysInWeek + 1;
 
     /// <summary>When purchases count anew; null for those that never do.</summary>
     public static long? renewal(SHOP_BUY_LIMIT limit) => limit switch

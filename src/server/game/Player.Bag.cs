@@ -17,8 +17,10 @@ sealed partial class Player
         return monster;
     }
 
-    public bool hasRoomForMonsters(int more) =>
-        all<RawMonster>().count + more <= DBC.monsterConstants.bagInitSize + get<S_INIT>().BagBuyCount * DBC.monsterConstants.bagBuySlots;
+    public bool hasRoomForMonsters(int more) => more <= roomForMonsters;
+
+    /// <summary>Below 0 if there are too many already.</summary>
+    public int roomForMonsters => DBC.monsterConstants.bagInitSize + get<S_INIT>().BagBuyCount * DBC.monsterConstants.bagBuySlots - all<RawMonster>().count;
 
     public Rune obtain(RuneData data)
     {

@@ -2,6 +2,7 @@ using commdef;
 using dbc;
 using pb_common;
 using pb_user;
+using server.modules.shop;
 
 namespace server.game;
 
@@ -40,15 +41,21 @@ sealed partial class Player
             diamond += DBC.userLevels[++level].rewardDiamond;
         }
         var grown = user.ToBuilder().SetExp(level == DBC.userMaxLevel ? 0 : left);
-        if (level > user.Level)
+        bool isHigher = level > user.Level;
+        user = grown.SetLevel(level).Build();
+        if (isHigher)
         {
-            int energy = DBC.userLevels[level].maxEnergy * energyUnit;
-            if (level == DBC.userMaxLevel) grown.SetMaxLevelUtc(Now.seconds);
-            grown.SetLevel(level).SetDecienergyMax(energy).SetDecienergy(Math.Max(energy, user.Decienergy));
+            fitEnergy();
+            var richer = user.ToBuilder().SetDecienergy(Math.Max(user.DecienergyMax, user.Decienergy));
+            if (level == DBC.userMaxLevel) richer.SetMaxLevelUtc(Now.seconds);
+            user = richer.Build();
         }
-        user = grown.Build();
         gain(diamond: diamond);
     }
+
+    /// <summary>There is more room for energy with each level, and with some techs.</summary>
+    public void fitEnergy() =>
+        user = user.ToBuilder().SetDecienergyMax((DBC.userLevels[user.Level].maxEnergy + Techs.bonus(this, TECH_TYPE.TECH_MAX_ENERGY)) * energyUnit).Build();
 
     /// <summary>Energy is counted in tenths.</summary>
     public const int energyUnit = 10;
@@ -78,6 +85,13 @@ sealed partial class Player
     {
         if (user.Glory < amount) return false;
         user = user.ToBuilder().SetGlory(user.Glory - amount).Build();
+        return true;
+    }
+
+    public bool payGuildPoints(int amount)
+    {
+        if (user.Guildpoint < amount) return false;
+        user = user.ToBuilder().SetGuildpoint(user.Guildpoint - amount).Build();
         return true;
     }
 

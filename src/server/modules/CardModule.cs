@@ -17,7 +17,7 @@ sealed class CardModule : IServerModule
         {
             if (player.user.DoubleExpCard < 1) throw new Refused(S_USE_EXP_CARD.Types.ERROR_CODE.NOT_ENOUGH_EXP_CARD);
             player.user = player.user.ToBuilder().SetDoubleExpCard(player.user.DoubleExpCard - 1).Build();
-            extend(player, idOf(USERBUFF_TYPE.UBT_DOUBLE_EXP), DBC.constants.doubleExpDurationHour * hour);
+            study(player);
             return S_USE_EXP_CARD.DefaultInstance;
         });
         router.on<C_USE_UNEQUIP_CARD>(static (player, _) =>
@@ -28,6 +28,9 @@ sealed class CardModule : IServerModule
             return S_USE_UNEQUIP_CARD.DefaultInstance;
         });
     }
+
+    /// <summary>The candle burns from now on.</summary>
+    public static void study(Player player) => extend(player, idOf(USERBUFF_TYPE.UBT_DOUBLE_EXP), DBC.constants.doubleExpDurationHour * hour);
 
     static S_USE_CARD useCard(Player player, C_USE_CARD request)
     {

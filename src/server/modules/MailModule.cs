@@ -1,7 +1,10 @@
+using client.data;
 using commdef;
+using pb_kept;
 using pb_mail;
 using protocol;
 using server.game;
+using server.modules.gear;
 using static pb_mail.S_RECEIVE.Types.ERROR_CODE;
 
 namespace server.modules;
@@ -11,15 +14,33 @@ sealed class MailModule : IServerModule
 {
     const int welcomeText = 1, welcomeGold = 10000, welcomeDiamonds = 50, keptDays = 30;
 
+    readonly RuneGear runes = new();
+
     public void register(Router router)
     {
         router.tell<MailData>(static (id, _, after) => after != null ? S_ADD.CreateBuilder().AddMailData(after).Build() : S_REMOVE.CreateBuilder().AddMailId(id).Build());
         router.on<C_RECEIVE>(receive);
     }
 
-    public void welcome(Player player) => send(player, welcomeText, item(MAIL_ITEM_TYPE.MI_GOLD, welcomeGold), item(MAIL_ITEM_TYPE.MI_DIAMOND, welcomeDiamonds));
+    public void welcome(Player player) => send(player, welcomeText, item(MAIL_ITEM_TYPE.MI_GOLD, 0, welcomeGold), item(MAIL_ITEM_TYPE.MI_DIAMOND, 0, welcomeDiamonds));
 
-    static MailItem item(MAIL_ITEM_TYPE type, int count) => MailItem.CreateBuilder().SetType(type).SetCount(count).Build();
+    /// <summary>The same thing as in any other list of goods, as far as letters can hold it.</summary>
+    /// <param name="param">Which scroll, monster, voucher ...</param>
+    public static MailItem item(Enum kind, int param, int count)
+    {
+        var type = Enum.Parse<MAIL_ITEM_TYPE>("MI_" + GoodsWord.of(kind));
+        var item = MailItem.CreateBuilder().SetType(type).SetCount(count);
+        switch (type)
+        {
+            case MAIL_ITEM_TYPE.MI_SCROLL: item.SetScrollId(param); break;
+            case MAIL_ITEM_TYPE.MI_SCROLL_PIECE: item.SetScrollPiece(param); break;
+            case MAIL_ITEM_TYPE.MI_MONSTER: item.SetMonsterTemplate(param); break;
+            case MAIL_ITEM_TYPE.MI_VOUCHER: item.SetVoucherId(param); break;
+            case MAIL_ITEM_TYPE.MI_TROPHY: item.SetTrophyId(param); break;
+            case MAIL_ITEM_TYPE.MI_RUNE: item.SetRuneType(param); break;
+        }
+        return item.Build();
+    }
 
     public static void send(Player player, int text, params MailItem[] items)
     {
@@ -30,7 +51,9 @@ sealed class MailModule : IServerModule
     public IEnumerable<Message> initial(Player player)
     {
         tick(player);
-        yield return S_INIT.CreateBuilder().AddRangeMailData(player.all<MailData>().Select(static mail => mail.Value)).Build();
+        int seen = player.get<Postmark>().MailId;
+        var letters = player.all<MailData>().Select(static mail => mail.Value).ToList();
+        yield return S_INIT.CreateBuilder().AddRangeMailData(letters).AddRangeNewMail(letters.Select(static mail => mail.MailId).Where(id => id > seen)).Build();
     }
 
     public void tick(Player player)
@@ -39,12 +62,26 @@ sealed class MailModule : IServerModule
             if (Now.seconds >= mail.ExpireUtc) player.all<MailData>().remove(id);
     }
 
-    static S_RECEIVE receive(Player player, C_RECEIVE request)
+    /// <summary>What comes from now on is new when he is back.</summary>
+    public void leave(Player player)
+    {
+        if (!player.isDeleted) player.set(Postmark.CreateBuilder().SetMailId(player.newId()).Build());
+    }
+
+    S_RECEIVE receive(Player player, C_RECEIVE request)
     {
         var mail = player.all<MailData>().find(request.MailId) ?? throw new Refused(MAIL_NOT_EXISTS);
+        if (mail.ItemList.Sum(static item => Goods.monstersIn(item.Type, item.Count)) > player.roomForMonsters) throw new Refused(MONSTER_BAG_IS_FULL);
+        if (!runes.hasRoom(player, mail.ItemList.Where(static item => item.Type == MAIL_ITEM_TYPE.MI_RUNE).Sum(static item => item.Count))) throw new Refused(RUNE_BAG_IS_FULL);
         player.all<MailData>().remove(mail.MailId, silent: true);
         player.tell(S_REMOVE.CreateBuilder().AddMailId(mail.MailId).SetIsReceive(true).Build());
-        foreach (var item in mail.ItemList) Goods.give(player, item.Type, item.Type == MAIL_ITEM_TYPE.MI_SCROLL_PIECE ? item.ScrollPiece : item.ScrollId, item.Count);
-        return S_RECEIVE.DefaultInstance;
+        var answer = S_RECEIVE.CreateBuilder();
+        foreach (var item in mail.ItemList)
+        {
+            var gift = new Goods(player, choice: item.RuneType);
+            gift.add(item.Type, item.ScrollId + item.ScrollPiece + item.MonsterTemplate + item.VoucherId + item.TrophyId, item.Count);
+            if (gift.monster is { } born) answer.SetNewMonster(born);
+        }
+        return answer.Build();
     }
 }

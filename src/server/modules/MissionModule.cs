@@ -14,6 +14,7 @@ sealed class MissionModule : IServerModule
     {
         router.tell<MissionData>(static (_, before, after) => before == null || (before.QuestId, before.QuestValue) == (after!.QuestId, after.QuestValue) ? null
             : Difference.fill(S_MISSION_UPDATE.CreateBuilder(), before, after).Build());
+        router.tell<S_BATTLEPASS_ADD>(static (_, _, after) => after);
         router.on<C_MISSION_GET_QUEST_REWARD>(takeReward);
         router.on<C_MISSION_GET_GROUP_REWARD>(takeGroupReward);
     }
@@ -22,7 +23,8 @@ sealed class MissionModule : IServerModule
 
     public IEnumerable<Message> initial(Player player)
     {
-        yield return S_INIT.CreateBuilder().SetMission(player.get<MissionData>()).SetWeekly(WeeklyModule.renew(player)).AddRangeTrophy(player.all<pb_common.Trophy>().Select(static t => t.Value)).Build();
+        yield return S_INIT.CreateBuilder().SetMission(player.get<MissionData>()).SetWeekly(WeeklyModule.renew(player)).AddRangeTrophy(player.all<pb_common.Trophy>().Select(static t => t.Value))
+            .AddRangeBattlepass(player.all<S_BATTLEPASS_ADD>().Select(static pass => pass.Key)).Build();
     }
 
     static IOrderedEnumerable<MissionTemplate> road => DBC.missions.Values.OrderBy(static mission => mission.number);

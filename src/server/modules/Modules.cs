@@ -2,6 +2,8 @@ using server.game;
 using server.modules.battles;
 using server.modules.gear;
 using server.modules.monsters;
+using server.modules.payment;
+using server.modules.shop;
 using server.modules.social;
 using server.store;
 
@@ -53,6 +55,7 @@ static class Modules
             new SummonModule(random),
             new CraftModule(random),
             new ShopModule(),
+            new PaymentModule(new(store)),
             new MissionModule(),
             new WeeklyModule(),
             new TrophyModule(),

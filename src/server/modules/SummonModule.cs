@@ -19,9 +19,16 @@ sealed class SummonModule(Random random) : IServerModule
     {
         router.tell<ScrollInfo>(static (_, _, after) => S_UPDATE.CreateBuilder().SetScroll(after!).Build());
         router.tell<ScrollPiece>(static (_, _, after) => S_UPDATE.CreateBuilder().SetScrollPiece(after!).Build());
-        router.tell<S_INIT>(static (_, before, after) => after!.Pity4List.FirstOrDefault(pity => before?.Pity4List.Contains(pity) != true) is { } pity ? S_UPDATE.CreateBuilder().SetPity4(pity).Build() : null);
+        router.tell<S_INIT>(static (_, before, after) => tell(before ?? S_INIT.DefaultInstance, after!));
         router.on<C_SUMMON>(summon);
         router.on<C_PIECE_FUSE>(fuse);
+    }
+
+    static S_UPDATE? tell(S_INIT before, S_INIT after)
+    {
+        var update = Difference.fill(S_UPDATE.CreateBuilder(), before, after);
+        if (after.Pity4List.FirstOrDefault(pity => !before.Pity4List.Contains(pity)) is { } pity) update.SetPity4(pity);
+        return update.Build() is var told && told.Equals(S_UPDATE.DefaultInstance) ? null : told;
     }
 
     public void welcome(Player player)

@@ -33,6 +33,11 @@ sealed class Store : IDisposable
         CREATE TABLE tie (a INTEGER NOT NULL, b INTEGER NOT NULL, kind INTEGER NOT NULL, since INTEGER NOT NULL, PRIMARY KEY (a, b, kind)) WITHOUT ROWID;
         CREATE INDEX tie_back ON tie (b);
         """,
+        """
+        CREATE TABLE purchase (id TEXT PRIMARY KEY, player INTEGER NOT NULL, payment INTEGER NOT NULL, param INTEGER NOT NULL,
+            ordered INTEGER NOT NULL, paid INTEGER, delivered INTEGER) WITHOUT ROWID;
+        CREATE INDEX purchase_open ON purchase (player) WHERE delivered IS NULL;
+        """,
     ];
 
     /// <summary>SQLite's numbers for a file that somebody else holds, and for one that is none of its own or has been one.</summary>

@@ -5,6 +5,7 @@ using pb_monster;
 using server.game;
 using server.modules.gear;
 using server.modules.monsters;
+using server.modules.shop;
 using Monster = pb_common.Monster;
 
 namespace server.modules.battles;
@@ -24,6 +25,7 @@ sealed class Spoils(Player player, Random random, int luck = 0, bool isCharmed =
     /// <summary>Shares experience among the team. What a grown monster can't use goes into the bottle in part.</summary>
     public void teach(IReadOnlyList<Monster> members, int exp, bool won)
     {
+        int caught = DBC.constants.expBottleBaseCollectPct + Techs.bonus(player, TECH_TYPE.TECH_EXP_BOTTLE);
         exp = exp * (hundred + player.bonus(USERBUFF_TYPE.UBT_DOUBLE_EXP)) / hundred / (won ? 1 : lossShare);
         foreach (var monster in members)
         {
@@ -33,7 +35,7 @@ sealed class Spoils(Player player, Random random, int luck = 0, bool isCharmed =
                 .SetStar(monster.Star).SetLevel(own?.Level ?? monster.Level).SetTalentStar(monster.TalentStar).SetExpBefore(own?.Exp ?? monster.Exp);
             if (own != null)
             {
-                if (own.Level == MonsterRules.maxLevel(own)) bottled += part * DBC.constants.expBottleBaseCollectPct / hundred;
+                if (own.Level == MonsterRules.maxLevel(own)) bottled += part * caught / hundred;
                 else told.SetExpGain(part);
                 player.all<RawMonster>().put(own.Id, MonsterRules.feed(own, part));
             }

@@ -3,6 +3,8 @@ using pb_kept;
 using pb_monster;
 using server.battle;
 using server.game;
+using server.modules.payment;
+using server.modules.shop;
 using static commdef.USERBUFF_TYPE;
 
 namespace server.modules.battles;
@@ -24,11 +26,7 @@ static class Terms
     public static int energy(Player player, Start start, BATTLE_TYPE kind)
     {
         int cost = effort(player, start);
-        if (kind is BATTLE_TYPE.BTL_SCENARIO or BATTLE_TYPE.BTL_TOWER)
-        {
-            int tech = DBC.clientConstants.scenarioEnergyTechId, level = levelOf(player.get<pb_shop.S_INIT>().ArenatechList, tech);
-            if (level > 0) cost = (hundred - DBC.techLevelGlory[DBC.gloryTeches[tech].effect][level].param) * cost / hundred;
-        }
+        if (kind is BATTLE_TYPE.BTL_SCENARIO or BATTLE_TYPE.BTL_TOWER) cost = (hundred - Techs.bonus(player, TECH_TYPE.TECH_SCENARIO_TOWER_ENERGY_REDUCE)) * cost / hundred;
         int saved = sum(player, buff => buff.type == UBT_ENEGY_REDUCE || buff.type == UBT_ENEGY_REDUCE_BY_BATTLE_TYPE && buff.param == (int)kind);
         return (hundred - Math.Min(hundred, saved)) * cost / hundred;
     }
@@ -44,12 +42,9 @@ static class Terms
             UBT_MF_BONUS_BY_BATTLE_TYPE => buff.param == (int)kind,
             _ => false
         });
-        int tech = DBC.clientConstants.mfTechId, level = levelOf(player.get<pb_shop.S_INIT>().GuildtechList, tech);
-        int guild = level == 0 ? 0 : DBC.techLevelGuild[DBC.guildTeches[tech].effect][level].param;
-        return Math.Max(0, team.Sum(static fighter => fighter.luck) + bonus + guild + (start.UseLuckycharm ? DBC.constants.luckycharmMfAdditional : 0));
+        bonus += Techs.bonus(player, TECH_TYPE.TECH_TOTAL_MF) + MonthCards.luck(player);
+        return Math.Max(0, team.Sum(static fighter => fighter.luck) + bonus + (start.UseLuckycharm ? DBC.constants.luckycharmMfAdditional : 0));
     }
-
-    static int levelOf(IEnumerable<pb_common.Tech> learned, int id) => learned.FirstOrDefault(tech => tech.Id == id)?.Level ?? 0;
 
     static int sum(Player player, Func<dbc.UserbuffTemplate, bool> counts) =>
         player.user.UserbuffList.Where(buff => Player.isActive(buff) && DBC.userbuffs.GetValueOrDefault(buff.Id) is { } row && counts(row)).Sum(static buff => buff.Value);

@@ -1,0 +1,82 @@
+using commdef;
+using dbc;
+using pb_common;
+using server.game;
+using server.modules.gear;
+
+namespace server.modules;
+
+/// <summary>Runes, stones and relics, and boxes with several of them, of which the player takes one.</summary>
+sealed partial class Goods
+{
+    const int runeStar = 5, thingsInBox = 3;
+
+    static Random random => Random.Shared;
+
+    /// <summary>One that is better than most, where no table says how good it is.</summary>
+    static RUNE_QUALITY rollQuality(QualityItem? rates)
+    {
+        if (rates == null) return RUNE_QUALITY.RQ_RARE;
+        int[] shares = [rates.generalRate, rates.magicRate, rates.rareRate, rates.epicRate, rates.legendRate, rates.radiantRate];
+        int rolled = random.Next(shares.Sum());
+        return (RUNE_QUALITY)Array.FindIndex(shares, share => (rolled -= share) < 0);
+    }
+
+    int runeType => choice > 0 ? choice : any(DBC.runeSchools.Values.SelectMany(static school => school.types).Where(static type => type != 0));
+
+    static T any<T>(IEnumerable<T> from) => from.ToArray() is var all ? all[random.Next(all.Length)] : default!;
+
+    RuneData newRune(QualityItem? rates) => RuneRules.create(random, runeType, runeStar, rollQuality(rates));
+
+    void add(RuneData rune) => loot.AddRuneId(player.obtain(rune).Id);
+
+    void addRunes(QualityItem? rates, int count)
+    {
+        for (int i = 0; i < count; i++) add(newRune(rates));
+    }
+
+    /// <summary>One for each slot, as far as the set goes.</summary>
+    void addSet(List<RewardRuneSet> set)
+    {
+        for (int i = 0; i < set.Count; i++) add(RuneRules.create(random, set[i].runeType, set[i].star, set[i].quality, (RUNE_SLOT)(i % (int)RUNE_SLOT.RS_6 + 1)));
+    }
+
+    void addRuneBoxes(QualityItem? rates, int count)
+    {
+        for (int i = 0; i < count; i++)
+            addBox(box => box.AddRangeLootRune(Enumerable.Range(1, thingsInBox).Select(id => LootRune.CreateBuilder().SetId(id).SetData(newRune(rates)).Build())));
+    }
+
+    void addScrollBoxes(ScrollChest row, int count)
+    {
+        for (int i = 0; i < count; i++)
+            addBox(box => box.AddRangeLootScroll(row.scrolls.Where(static scroll => scroll != 0).Select(static (scroll, place) => LootScroll.CreateBuilder().SetId(place + 1).SetScrollId(scroll).Build())));
+    }
+
+    void addBox(Action<Picking.Builder> fill)
+    {
+        var box = Picking.CreateBuilder().SetId(player.newId()).SetFrom(from);
+        fill(box);
+        player.all<Picking>().put(box.Id, box.Build());
+        loot.AddPickId(box.Id);
+    }
+
+    void addStones(STONE_TYPE type, QualityItem? rates, int count)
+    {
+        for (int i = 0; i < count; i++) addStone(type, runeType, rollQuality(rates), RUNE_ATTR.RA_NONE, 1);
+    }
+
+    void addStones(FixedStone row, int count) => addStone(row.stoneType, row.runeType, row.quality, row.mainAttr, Math.Max(1, count));
+
+    void addStone(STONE_TYPE type, int runeType, RUNE_QUALITY quality, RUNE_ATTR attr, int count)
+    {
+        // Only these two are for one attribute.
+        if (attr == RUNE_ATTR.RA_NONE && type == STONE_TYPE.STONE_AMPLIFIER) attr = any(DBC.amplifierStats.Keys);
+        if (attr == RUNE_ATTR.RA_NONE && type == STONE_TYPE.STONE_CONVERTER) attr = any(DBC.converterStats.Keys);
+        var stone = Stone.CreateBuilder().SetType(type).SetRuneType(runeType).SetQuality(quality).SetAttr(attr).SetPosition(RUNE_SLOT.RS_NONE).SetCount(count).Build();
+        player.obtain(stone);
+        loot.AddStone(stone);
+    }
+
+    void add(FixedRelic row) => player.obtain(RelicRules.create(random, row.relicId, row.quality));
+}

@@ -1,0 +1,149 @@
+using commdef;
+using pb_common;
+using server.modules.monsters;
+using server.modules.payment;
+
+namespace server.modules;
+
+/// <summary>What goes into the purse, and who goes into the bag.</summary>
+sealed partial class Goods
+{
+    /// <summary>The letter for monsters that found no bed.</summary>
+    const int keptText = 2;
+    static readonly Dictionary<int, MAIL_ITEM_TYPE> bedless = new() { [2] = MAIL_ITEM_TYPE.MI_RAINBOWMON2, [3] = MAIL_ITEM_TYPE.MI_RAINBOWMON3, [4] = MAIL_ITEM_TYPE.MI_RAINBOWMON4 };
+
+    void addGold(int count)
+    {
+        player.gain(gold: count);
+        loot.Gold += count;
+    }
+
+    void addDiamonds(int count)
+    {
+        player.gain(diamond: count);
+        loot.Diamond += count;
+    }
+
+    void addBatteries(int count)
+    {
+        own(user => user.Battery += count);
+        loot.Battery += count;
+    }
+
+    void addInvitations(int count)
+    {
+        own(user => user.Invitation += count);
+        loot.Invitation += count;
+    }
+
+    void addTokens(int count)
+    {
+        own(user => user.Token += count);
+        loot.Token += count;
+    }
+
+    void addLuckycharms(int count)
+    {
+        own(user => user.Luckycharm += count);
+        loot.Luckycharm += count;
+    }
+
+    void addStudyCandles(int count)
+    {
+        own(user => user.DoubleExpCard += count);
+        loot.DoubleExpCard += count;
+    }
+
+    void addBuffCards(int id, int count) => own(user =>
+    {
+        int place = user.CardList.ToList().FindIndex(card => card.Id == id);
+        if (place < 0) user.AddCard(pb_user.UserbuffCard.CreateBuilder().SetId(id).SetCount(count));
+        else user.SetCard(place, user.GetCard(place).ToBuilder().SetCount(user.GetCard(place).Count + count));
+    });
+
+    void addDevilmons(int count)
+    {
+        own(user => user.DevilmonCount += count);
+        loot.Devilmon += count;
+    }
+
+    void addLesserDevilmons(int count)
+    {
+        own(user => user.Devilmon4Count += count);
+        loot.Devilmon4 += count;
+    }
+
+    void addSoulmons(int count)
+    {
+        own(user => user.SoulmonCount += count);
+        loot.Soulmon += count;
+    }
+
+    void addEssences(int id, int count)
+    {
+        player.gainEssence(id, count);
+        loot.AddEssence(Essence.CreateBuilder().SetId(id).SetCount(count));
+    }
+
+    void addScrolls(int id, int count)
+    {
+        player.obtainScrolls(id, count);
+        loot.AddScroll(ScrollInfo.CreateBuilder().SetId(id).SetCount(count));
+    }
+
+    void addPieces(int id, int count)
+    {
+        player.obtainPieces(id, count);
+        loot.AddScrollPiece(ScrollPiece.CreateBuilder().SetId(id).SetCount(count));
+    }
+
+    void addBlessings(int count)
+    {
+        bless(state => state.Blessing3School += count);
+        loot.BlessS3 += count;
+    }
+
+    void bless(Action<pb_summon.S_INIT.Builder> change)
+    {
+        var state = player.get<pb_summon.S_INIT>().ToBuilder();
+        change(state);
+        player.set(state.Build());
+    }
+
+    void addCards(int star, int count)
+    {
+        player.gainCards(star, count);
+        loot.SetEvolvemon(LootEvolvemon.CreateBuilder().SetStar(star).SetCount(count));
+    }
+
+    /// <param name="isYoung">Else they have learned all that they can.</param>
+    void addRainbowmons(int star, int count, bool isYoung = false)
+    {
+        int template = DBC.monsterConstants.rainbowmonId, level = isYoung ? 1 : DBC.monsterStars[star].maxLevel;
+        int room = Math.Clamp(player.roomForMonsters, 0, count);
+        for (int i = 0; i < room; i++) player.obtain(MonsterRecords.body(template), star, level);
+        if (room < count) MailModule.send(player, keptText, MailModule.item(bedless[star], 0, count - room));
+        loot.AddRainbowmon(LootRainbowmon.CreateBuilder().SetTemplate(template).SetStar(star).SetLevel(level).SetCount(count));
+    }
+
+    void addMonster(int template) => addMonster(MonsterRecords.body(template), DBC.monsters[template].defaultStar, 1);
+
+    void addMonster(dbc.FixedMonster row)
+    {
+        var physique = MonsterRules.rollPhysique(Random.Shared);
+        addMonster(row.randomPhysique ? MonsterRecords.body(row.templateId, physique.Hp, physique.Defense, physique.Attack)
+            : MonsterRecords.body(row.templateId, row.physiqueHp, row.physiqueDef, row.physiqueAtk), row.star, row.level);
+    }
+
+    void addMonster(MonsterBase body, int star, int level)
+    {
+        if (player.roomForMonsters > 0) monster = player.obtain(body, star, level).Base;
+        else MailModule.send(player, keptText, MailModule.item(MAIL_ITEM_TYPE.MI_MONSTER, body.Template, 1));
+    }
+
+    void subscribe(int id)
+    {
+        MonthCards.begin(player, id);
+        loot.SetSubscribe(id);
+    }
+}
