@@ -40,29 +40,6 @@ sealed class RuneSamples : Samples
         open(WINDOW_ID.MANAGE, Runtime.monster.getMainList()[0]);
     });
 
-    public void inventory() => dress(static () =>
-    {
-        open(WINDOW_ID.INVENTORY);
-        later(0.3, static () => list(WINDOW_ID.INVENTORY, "runeList").selectedIndex = 6);
-    });
-    public void inventoryStones() => dress(static () => page(WindowInventory.TAB.STONE));
-    public void inventoryItems() => dress(static () => page(WindowInventory.TAB.ITEM));
-
-    static void page(WindowInventory.TAB tab)
-    {
-        Runtime.stone = new();
-        foreach (var kind in DBC.runeAttrs.Keys) Runtime.stone.addStone(new(STONE_TYPE.STONE_CONVERTER, 1 + (int)kind % 8, (RUNE_QUALITY)((int)kind % 6)) { attr = kind, count = (int)kind });
-        (Runtime.user.battery, Runtime.user.luckycharm, Runtime.user.renameCard) = (3, 12, 1);
-        Runtime.summon = new();
-        foreach (int scroll in DBC.scrolls.Keys) Runtime.summon.scrollCounts[scroll] = scroll;
-        open(WINDOW_ID.INVENTORY);
-        later(0.3, () =>
-        {
-            select(WINDOW_ID.INVENTORY, (int)tab);
-            if (tab == WindowInventory.TAB.STONE) list(WINDOW_ID.INVENTORY, "gemsList").selectedIndex = 0;
-        });
-    }
-
     static void dress(Action then)
     {
         Runtime.rune.all = new();

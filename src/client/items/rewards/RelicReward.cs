@@ -55,8 +55,11 @@ public sealed class RelicReward : ChoiceItem
     }
 }
 
+/// <summary>The same where relics are only mentioned.</summary>
+public sealed class AffixTinyRenderer : RelicRewardStat;
+
 /// <summary>An affix on such a card.</summary>
-public sealed class RelicRewardStat : ListItem
+public class RelicRewardStat : ListItem
 {
     const char space = '\u00A0';
 

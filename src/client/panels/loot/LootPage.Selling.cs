@@ -74,10 +74,7 @@ public sealed partial class LootPage
     }
 
     /// <summary>Nothing if it can be sold.</summary>
-    static string? refusal(LootItem loot) =>
-        (loot.rune?.equipMonster ?? loot.relic?.equipMonster) > 0 ? DBC.text.can_not_sell_equiped_item
-        : (loot.rune?.mark ?? loot.relic?.mark) > 0 ? DBC.text.lock_item_block
-        : loot.rune is { presetId: > 0 and var preset } && Setting.runePreset.getById(preset) is { } plan ? strutil.param(DBC.text.preset_item_block, plan.name) : null;
+    static string? refusal(LootItem loot) => loot.rune != null ? AutoSell.refusal(loot.rune) : loot.relic != null ? AutoSell.refusal(loot.relic) : null;
 
     static long priceOf(LootItem loot) => (long)(loot.rune?.price ?? 0) + (loot.stone?.price ?? 0) + (loot.relic?.price ?? 0)
         + (loot.picking is { } box ? (long)(box.getBestRune()?.rune.price ?? 0) + (box.getBestStone()?.stone.price ?? 0) + (box.getBestRelic()?.relic.price ?? 0) : 0);

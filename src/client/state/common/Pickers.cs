@@ -79,6 +79,7 @@ public sealed class SelectedMonster { public int monsterId, storedId; }
 /// <summary>Asks for marks of runes or relics, and tells all that are chosen after every tap.</summary>
 public sealed class MarkSelectData
 {
+    public string? title;
     public List<int> defaultSelections = [];
     public Callback<List<int>>? onSelect;
 }

@@ -7,7 +7,7 @@ public sealed class Data
 {
     public readonly OrderedDictionary<int, Stone> amplifiers = [], converters = [], reseters = [], reforgers = [];
 
-    OrderedDictionary<int, Stone>? getStones(STONE_TYPE type) => type switch
+    public OrderedDictionary<int, Stone>? getStones(STONE_TYPE type) => type switch
     {
         STONE_TYPE.STONE_AMPLIFIER => amplifiers,
         STONE_TYPE.STONE_CONVERTER => converters,

@@ -56,48 +56,87 @@ static class CurrencyTexts
         _ => 0,
     };
 
+    /// <summary>Nothing for those that are never counted in words.</summary>
+    public static string? name(CURRENCY_TYPE type, int param)
+    {
+        var (text, ids) = (DBC.text, DBC.clientConstants);
+        return type switch
+        {
+            MOSNTER => text.monster,
+            ENERGY => text.energy,
+            ENERGY_GWAR => text.gwar_energy,
+            ENERGY_SIEGE => text.siege_energy,
+            ENERGY_GUILDBOSS => text.gboss_energy,
+            INVITATION => text.invitation,
+            INVITATION_RTA => text.rta_invitation,
+            INVITATION_RTA_LESSER => text.rta_invitation_lesser,
+            INVITATION_AIA => text.aia_invitation,
+            GOLD => text.gold,
+            DIAMOND => text.diamond,
+            GLORY_ARENA => text.glory,
+            GLORY_GUILD => text.guild_pts,
+            GLORY_RTA => text.rta_pts,
+            GLORY_AIA => text.aia_pts,
+            LOOPEVENT_TOKEN => text.event_token,
+            LOOPEVENT_POINT => text.event_pts,
+            EXPBOTTLE => text.expbottle,
+            LUCKYCHARM => text.luckycharm,
+            RUNE_SLOT => text.rune,
+            RELIC_SLOT => text.relic,
+            STONE_AMPLIFIER => text.amplifier,
+            STONE_CONVERTER => text.converter,
+            STONE_RESETER => text.reseter,
+            STONE_REFORGER => text.reforger,
+            VOUCHER => text.voucher,
+            ESSENCE_NAT5 => DBC.essences.GetValueOrDefault(ids.nat5EssenceId)?.name,
+            ESSENCE_NAT4 => DBC.essences.GetValueOrDefault(ids.nat4EssenceId)?.name,
+            ESSENCE_LD => DBC.essences.GetValueOrDefault(ids.ldEssenceId)?.name,
+            FLASHPOINT => DBC.flashevents.GetValueOrDefault(param)?.pointName,
+            FESTIVAL_KEY => DBC.festivals.GetValueOrDefault(param)?.keyName,
+            FESTIVAL_POINT => DBC.festivals.GetValueOrDefault(param)?.pointName,
+            _ => null,
+        };
+    }
+
     public static string? explain(CURRENCY_TYPE type, int param)
     {
         var (text, ids) = (DBC.text, DBC.clientConstants);
         return type switch
         {
-            ENERGY => lines(text.energy, text.energy_desc),
-            INVITATION => lines(text.invitation, text.invitation_desc),
-            MOSNTER => lines(text.monster, text.monster_slot_desc),
-            ENERGY_GWAR => lines(text.gwar_energy, text.gwar_energy_desc),
-            ENERGY_SIEGE => lines(text.siege_energy, text.siege_energy_desc),
-            ENERGY_GUILDBOSS => lines(text.gboss_energy, text.gboss_energy_desc),
-            INVITATION_RTA => lines(text.rta_invitation, text.rta_invitation_desc),
-            INVITATION_RTA_LESSER => lines(text.rta_invitation_lesser, text.rta_invitation_lesser_desc),
-            INVITATION_AIA => lines(text.aia_invitation, text.aia_invitation_desc),
-            GOLD => lines(text.gold, text.gold_desc),
-            DIAMOND => lines(text.diamond, text.diamond_desc),
-            GLORY_ARENA => lines(text.glory, text.glory_desc),
-            GLORY_GUILD => lines(text.guild_pts, text.guildpoint_desc),
-            GLORY_RTA => lines(text.rta_pts, text.rtapoint_desc),
-            GLORY_AIA => lines(text.aia_pts, text.aia_pts_desc),
-            LOOPEVENT_TOKEN => lines(text.event_token, text.event_token_desc),
-            LOOPEVENT_POINT => lines(text.event_pts, text.event_pts_desc),
-            EXPBOTTLE => lines(text.expbottle, text.expbottle_desc),
-            LUCKYCHARM => lines(text.luckycharm, strutil.param(text.luckycharm_desc, DBC.constants.luckycharmMfAdditional, DBC.constants.luckycharmDropTimes)),
+            ENERGY => named(text.energy_desc),
+            INVITATION => named(text.invitation_desc),
+            MOSNTER => named(text.monster_slot_desc),
+            ENERGY_GWAR => named(text.gwar_energy_desc),
+            ENERGY_SIEGE => named(text.siege_energy_desc),
+            ENERGY_GUILDBOSS => named(text.gboss_energy_desc),
+            INVITATION_RTA => named(text.rta_invitation_desc),
+            INVITATION_RTA_LESSER => named(text.rta_invitation_lesser_desc),
+            INVITATION_AIA => named(text.aia_invitation_desc),
+            GOLD => named(text.gold_desc),
+            DIAMOND => named(text.diamond_desc),
+            GLORY_ARENA => named(text.glory_desc),
+            GLORY_GUILD => named(text.guildpoint_desc),
+            GLORY_RTA => named(text.rtapoint_desc),
+            GLORY_AIA => named(text.aia_pts_desc),
+            LOOPEVENT_TOKEN => named(text.event_token_desc),
+            LOOPEVENT_POINT => named(text.event_pts_desc),
+            EXPBOTTLE => named(text.expbottle_desc),
+            LUCKYCHARM => named(strutil.param(text.luckycharm_desc, DBC.constants.luckycharmMfAdditional, DBC.constants.luckycharmDropTimes)),
             RUNE_SLOT => text.rune_bag_desc,
             RELIC_SLOT => text.relic_bag_desc,
-            STONE_AMPLIFIER => text.amplifier,
-            STONE_CONVERTER => text.converter,
-            STONE_RESETER => text.reseter,
-            STONE_REFORGER => text.reforger,
+            STONE_AMPLIFIER or STONE_CONVERTER or STONE_RESETER or STONE_REFORGER => name(type, param),
             VOUCHER => vouchers() + text.voucher_tooltip,
             ESSENCE_NAT5 => DBC.essences.GetValueOrDefault(ids.nat5EssenceId)?.description,
             ESSENCE_NAT4 => DBC.essences.GetValueOrDefault(ids.nat4EssenceId)?.description,
             ESSENCE_LD => DBC.essences.GetValueOrDefault(ids.ldEssenceId)?.description,
-            FLASHPOINT when DBC.flashevents.TryGetValue(param, out var flash) => lines(flash.pointName, flash.pointDesc),
-            FESTIVAL_KEY when DBC.festivals.TryGetValue(param, out var festival) => lines(festival.keyName, festival.keyDesc),
-            FESTIVAL_POINT when DBC.festivals.TryGetValue(param, out var festival) => lines(festival.pointName, festival.pointDesc),
+            FLASHPOINT when DBC.flashevents.TryGetValue(param, out var flash) => named(flash.pointDesc),
+            FESTIVAL_KEY when DBC.festivals.TryGetValue(param, out var festival) => named(festival.keyDesc),
+            FESTIVAL_POINT when DBC.festivals.TryGetValue(param, out var festival) => named(festival.pointDesc),
             _ => null,
         };
-    }
 
-    static string lines(string name, string description) => $"{name}\n{description}";
+        string named(string description) => $"{name(type, param)}\n{description}";
+    }
 
     static string vouchers() => string.Concat(Runtime.payment.vouchers.Values.Select(static ticket =>
         $"{strutil.param(DBC.text.n_price_voucher, DBC.prices[ticket.priceId].getFacevalue())}×{ticket.count}\n"));

@@ -15,6 +15,15 @@ public sealed partial class DataListVirtual
         getItemAt(place)?.decorate(decorater, value);
     }
 
+    /// <summary>The same for many data at once, without looking for their places one by one.</summary>
+    public void decorateMany(IEnumerable<object> some, string decorater, int value)
+    {
+        if (!decorations.ready() || !decorations.knows(decorater)) return;
+        foreach (var data in some) decorations.set(data, decorater, value);
+        foreach (var item in items.Values)
+            if (item.data != null) item.decorate(decorater, decorations.get(item.data, decorater));
+    }
+
     public int getDecorate(object data, string decorater) => decorations.ready() && datas.placeOf(data) >= 0 ? decorations.get(data, decorater) : 0;
 
     public void decorateAll(string decorater, int value)

@@ -7,6 +7,16 @@ public abstract partial class PanelBase
 
     Box box => (Box)node;
 
+    /// <summary>One that a view keeps for itself, hidden until it is needed.</summary>
+    public static T create<T>(string name, Node parent) where T : PanelBase
+    {
+        PrefabUtil.register<T>(PREFAB_TYPE.PANEL, name);
+        var panel = PrefabUtil.get<T>()!;
+        panel.setParent(parent);
+        panel.visible = false;
+        return panel;
+    }
+
     /// <summary>Stands in this node; what darkens the rest lies directly beneath the panel.</summary>
     public void setParent(Node parent) => place(parent, parent, node);
 

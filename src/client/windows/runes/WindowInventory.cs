@@ -2,7 +2,6 @@ using commdef;
 using runtime.relic;
 using runtime.rune;
 using runtime.stone;
-using runtime.user;
 
 /// <summary>The player's bag: runes, the stones that change them, relics, and everything else.</summary>
 public sealed partial class WindowInventory : WindowBase
@@ -10,17 +9,17 @@ public sealed partial class WindowInventory : WindowBase
     public enum TAB { RUNE, STONE, RELIC, ITEM }
     public enum ITEM_TAB { COMMON, MATERIAL, COLLECTION }
 
-    static readonly STONE_TYPE[] stoneTypes = [STONE_TYPE.STONE_CONVERTER, STONE_TYPE.STONE_AMPLIFIER, STONE_TYPE.STONE_RESETER, STONE_TYPE.STONE_REFORGER];
-
     [Part] AreaTab tabArea;
     [Part] AreaCurrency currencyArea;
     [Part] WidgetChat chat;
     [Part] Button chatBtn;
-    [Part] DataListVirtual gemsList, runeList, itemList, relicList, stoneFilterList;
+    [Part] DataListVirtual gemsList, runeList, itemList, relicList;
     [Part] ScrollView gemsScroller, runeScroller, itemScroller, relicScroller;
     [Part] RuneFilters runeFilters;
+    [Part] StoneFilters stoneFilters;
     [Part] RelicFilters relicFilters;
-    [Part] Node panelAnchor, gemAnchor, sideGroup, stoneFilters, emptyObj;
+    [Part] Node panelAnchor, filterGroup, sideGroup, runeTools, stoneTools, relicTools;
+    [Part] Text emptyLabel;
 
     PanelGem gemPanel;
     PanelRune runePanel;
@@ -28,46 +27,46 @@ public sealed partial class WindowInventory : WindowBase
     PanelItem itemPanel;
     TAB curTab;
     ITEM_TAB curItemTab;
-    STONE_TYPE curStoneType = STONE_TYPE.STONE_CONVERTER;
 
     protected override void onAwake()
     {
         base.onAwake();
-        (runePanel, relicPanel, gemPanel) = (panel<PanelRune>("panel_rune", panelAnchor), panel<PanelRelic>("panel_relic", panelAnchor), panel<PanelGem>("panel_gem", gemAnchor));
-        itemPanel = panel<PanelItem>("panel_item", node);
+        runePanel = PanelBase.create<PanelRune>("panel_rune", panelAnchor);
+        relicPanel = PanelBase.create<PanelRelic>("panel_relic", panelAnchor);
+        gemPanel = PanelBase.create<PanelGem>("panel_gem", panelAnchor);
+        itemPanel = PanelBase.create<PanelItem>("panel_item", node);
         runePanel.fromLocation = relicPanel.fromLocation = RUNE_LOCATION.BAG;
         (itemPanel.modal, itemPanel.modalClose) = (true, true);
         (runePanel.onPanelHide, relicPanel.onPanelHide, gemPanel.onPanelHide, itemPanel.onPanelHide) = (unselectRuneList, unselectRelicList, unselectGemList, unselectItemList);
         runeList.type = relicList.type = gemsList.type = itemList.type = LIST_SELECT_TYPE.ONE_CHECK;
         (runeList.onSelect, relicList.onSelect, gemsList.onSelect, itemList.onSelect) = (onRuneSelect, onRelicSelect, onGemSelect, onItemSelect);
         (runeList.onUnselect, relicList.onUnselect, gemsList.onUnselect) = (onUnselect, onUnselect, onUnselect);
+        itemList.itemChecker = static item => item != null;
         runeFilters.forInventory = relicFilters.forInventory = true;
-        (runeFilters.onChange, relicFilters.onChange, stoneFilterList.onSelect) = (refreshGrid, refreshGrid, onStoneFilterChange);
+        (runeFilters.onChange, relicFilters.onChange, stoneFilters.onChange) = (refreshGrid, refreshGrid, refreshGrid);
+        (runeFilters.onSearch, relicFilters.onSearch) = (runePanel.hide, relicPanel.hide);
         tabArea.addSubList((int)TAB.ITEM, [DBC.text.consumable, DBC.text.material, DBC.text.collection]);
         (tabArea.onChange, tabArea.onSubChange, chat.button) = (onTabSelect, onSubTabSelect, chatBtn);
-    }
-
-    static T panel<T>(string name, Node parent) where T : PanelBase
-    {
-        PrefabUtil.register<T>(PREFAB_TYPE.PANEL, name);
-        var panel = PrefabUtil.get<T>()!;
-        panel.setParent(parent);
-        return panel;
+        bindSelling();
     }
 
     protected override void onOpen()
     {
         foreach (var panel in panels) panel.visible = false;
+        endBatchSell();
         runeFilters.open();
         relicFilters.open();
-        stoneFilterList.fill([.. stoneTypes.Select(static type => DBC.getDefname(DEFNAMES.STONE_TYPE, type))]);
-        stoneFilterList.setSelectIndexMute(Array.IndexOf(stoneTypes, curStoneType));
+        stoneFilters.open();
         tabArea.selectIndex = 0;
         onTabSelect(0);
         initChat();
     }
 
-    protected override void onClose() => View.hidePopui();
+    protected override void onClose()
+    {
+        View.hidePopui();
+        endBatchSell();
+    }
 
     PanelBase[] panels => [gemPanel, itemPanel, runePanel, relicPanel];
 
@@ -75,6 +74,7 @@ public sealed partial class WindowInventory : WindowBase
     {
         if (panels.FirstOrDefault(static panel => panel.visible) is { } open) open.hide();
         else if (View.isPoping) View.hidePopui();
+        else if (isSellMode) endBatchSell();
         else base.Escape();
     }
 
@@ -82,20 +82,26 @@ public sealed partial class WindowInventory : WindowBase
 
     void onTabSelect(int tab)
     {
+        endBatchSell();
         curTab = (TAB)tab;
-        runeFilters.node.active = runeScroller.node.active = curTab == TAB.RUNE;
-        stoneFilters.active = gemsScroller.node.active = curTab == TAB.STONE;
-        relicFilters.node.active = relicScroller.node.active = curTab == TAB.RELIC;
-        (itemScroller.node.active, sideGroup.active) = (curTab == TAB.ITEM, curTab != TAB.ITEM);
-        foreach (var panel in panels)
-            if (panel.visible) panel.hide();
+        runeFilters.node.active = runeTools.active = runeScroller.node.active = curTab == TAB.RUNE;
+        stoneFilters.node.active = stoneTools.active = gemsScroller.node.active = curTab == TAB.STONE;
+        relicFilters.node.active = relicTools.active = relicScroller.node.active = curTab == TAB.RELIC;
+        itemScroller.node.active = curTab == TAB.ITEM;
+        sideGroup.active = filterGroup.active = curTab != TAB.ITEM;
+        hidePanels();
         refreshGrid();
         var second = curTab switch { TAB.RUNE => CURRENCY_TYPE.RUNE_SLOT, TAB.RELIC => CURRENCY_TYPE.RELIC_SLOT, TAB.ITEM => CURRENCY_TYPE.DIAMOND, _ => CURRENCY_TYPE.NONE };
         currencyArea.setStyle(CURRENCY_TYPE.GOLD, second, CURRENCY_TYPE.NONE, CURRENCY_TYPE.NONE);
         updateCurrency();
-        refreshCount();
         // A page that was hidden learns how wide it is with the next layout.
         delayCall(refreshGrid);
+    }
+
+    void hidePanels()
+    {
+        foreach (var panel in panels)
+            if (panel.visible) panel.hide();
     }
 
     void onSubTabSelect(int tab, int sub)
@@ -116,37 +122,34 @@ public sealed partial class WindowInventory : WindowBase
         foreach (var scroller in (ScrollView[])[gemsScroller, runeScroller, itemScroller, relicScroller]) scroller.position = Vector2.One;
     }
 
-    void showEmpty(DataListVirtual list) => emptyObj.active = list.isEmpty;
+    /// <param name="any">There are things, but the player asks for others.</param>
+    void showEmpty(DataListVirtual list, bool any = false)
+    {
+        emptyLabel.node.active = list.isEmpty;
+        emptyLabel.text = any ? DBC.text.inventory_none_fits : DBC.text.inventory_empty;
+    }
 
     void refreshRuneList()
     {
         runeFilters.updateRunes(runeList);
-        if (curTab == TAB.RUNE) showEmpty(runeList);
+        if (curTab == TAB.RUNE) showEmpty(runeList, RuneHelper.allRunes.Count > 0);
         if (runeList.selectedIndex < 0) runePanel.visible = false;
     }
 
     void refreshRelicList()
     {
         relicFilters.updateRelics(relicList);
-        if (curTab == TAB.RELIC) showEmpty(relicList);
+        if (curTab == TAB.RELIC) showEmpty(relicList, RelicHelper.allRelics.Count > 0);
         if (relicList.selectedIndex < 0) relicPanel.visible = false;
-    }
-
-    void onStoneFilterChange(int row)
-    {
-        curStoneType = stoneTypes[row];
-        refreshGrid();
     }
 
     public void refreshStone()
     {
         if (curTab != TAB.STONE) return;
-        var own = Runtime.stone;
-        List<Stone> stones = [.. (curStoneType switch { STONE_TYPE.STONE_AMPLIFIER => own.amplifiers, STONE_TYPE.STONE_RESETER => own.reseters, STONE_TYPE.STONE_REFORGER => own.reforgers, _ => own.converters }).Values];
-        stones.Sort(Stone.comparer);
-        gemsList.fill(stones);
+        stoneFilters.updateStones(gemsList);
         showEmpty(gemsList);
         if (gemsList.selectedIndex < 0) gemPanel.visible = false;
+        endBatchSell();
     }
 
     // What happens meanwhile.
@@ -157,39 +160,48 @@ public sealed partial class WindowInventory : WindowBase
     {
         runeFilters.recollect();
         refreshRuneList();
+        endBatchSell();
     }
 
     public void refreshRelics()
     {
         relicFilters.recollect();
         refreshRelicList();
+        endBatchSell();
     }
 
     public void refreshCount()
     {
         if (curTab == TAB.RUNE) runeFilters.updateRuneCount();
+        else if (curTab == TAB.STONE) stoneFilters.refreshStoneCount();
     }
 
     public void updateRune(Rune rune)
     {
         if (runePanel.visible) runePanel.refresh();
+        runeFilters.sort();
         refreshRuneList();
     }
 
     public void updateRelic(Relic relic)
     {
         if (relicPanel.visible) relicPanel.refresh();
+        relicFilters.sort();
         refreshRelicList();
     }
 
     public void onRuneRemove(int runeId)
     {
         if (runePanel.isShowing(runeId)) runePanel.hide();
+        selectedRuneIds.forget(runeId);
+        checkBatchCount();
     }
 
     public void onRelicRemove(int relicId)
     {
         if (relicPanel.isShowing(relicId)) relicPanel.hide();
+        selectedRelicIds.forget(relicId);
+        checkBatchCount();
     }
 
     public void updateStone()
@@ -209,34 +221,35 @@ public sealed partial class WindowInventory : WindowBase
 
     void onRuneSelect(int row)
     {
-        if (runeList.datas![row] is not Rune rune) return;
+        if (isSellMode || runeList.datas![row] is not Rune rune) return;
         runePanel.popup();
         runePanel.showRune(rune);
     }
 
     void onRelicSelect(int row)
     {
-        if (relicList.datas![row] is not Relic relic) return;
+        if (isSellMode || relicList.datas![row] is not Relic relic) return;
         relicPanel.popup();
         relicPanel.showRelic(relic);
     }
 
     void onGemSelect(int row)
     {
-        if (gemsList.datas![row] is not Stone stone) return;
+        if (isSellMode || gemsList.datas![row] is not Stone stone) return;
         gemPanel.popup();
         gemPanel.showStone(stone);
     }
 
     void onItemSelect(int row)
     {
-        if (itemList.datas![row] is not UserItem item) return;
+        if (itemList.datas![row] is not runtime.user.UserItem item) return;
         itemPanel.popup();
         itemPanel.setItem(item);
     }
 
     void onUnselect(int row)
     {
+        if (isSellMode) return;
         if (runeList.selectedIndex < 0) runePanel.visible = false;
         if (relicList.selectedIndex < 0) relicPanel.visible = false;
         if (gemsList.selectedIndex < 0) gemPanel.visible = false;

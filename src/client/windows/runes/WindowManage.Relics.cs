@@ -14,11 +14,7 @@ public partial class WindowManage
 
     void bindRelics()
     {
-        PrefabUtil.register<PanelRelic>(PREFAB_TYPE.PANEL, "panel_relic");
-        (leftRelicPanel, rightRelicPanel) = (PrefabUtil.get<PanelRelic>()!, PrefabUtil.get<PanelRelic>()!);
-        leftRelicPanel.setParent(leftPlace);
-        rightRelicPanel.setParent(rightPlace);
-        leftRelicPanel.visible = rightRelicPanel.visible = false;
+        (leftRelicPanel, rightRelicPanel) = (PanelBase.create<PanelRelic>("panel_relic", leftPlace), PanelBase.create<PanelRelic>("panel_relic", rightPlace));
         (leftRelicPanel.onPanelHide, rightRelicPanel.onPanelHide) = (unselectEquipedRelic, unselectBagRelic);
         beforeRelicList.type = afterRelicList.type = relicList.type = LIST_SELECT_TYPE.ONE_CHECK;
         (beforeRelicList.onSelect, beforeRelicList.onUnselect) = (onBeforeRelicSelect, onEquipedRelicUnselect);

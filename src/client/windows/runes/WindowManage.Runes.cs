@@ -17,11 +17,7 @@ public partial class WindowManage
 
     void bindRunes()
     {
-        PrefabUtil.register<PanelRune>(PREFAB_TYPE.PANEL, "panel_rune");
-        (leftRunePanel, rightRunePanel) = (PrefabUtil.get<PanelRune>()!, PrefabUtil.get<PanelRune>()!);
-        leftRunePanel.setParent(leftPlace);
-        rightRunePanel.setParent(rightPlace);
-        leftRunePanel.visible = rightRunePanel.visible = false;
+        (leftRunePanel, rightRunePanel) = (PanelBase.create<PanelRune>("panel_rune", leftPlace), PanelBase.create<PanelRune>("panel_rune", rightPlace));
         (leftRunePanel.onPanelHide, rightRunePanel.onPanelHide) = (unselectEquiped, unselectBag);
         beforeList.type = afterList.type = runeList.type = LIST_SELECT_TYPE.ONE_CHECK;
         (beforeList.onSelect, beforeList.onUnselect) = (onBeforeSelect, onBeforeUnselect);

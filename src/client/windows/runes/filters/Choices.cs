@@ -1,18 +1,33 @@
-/// <summary>Short ways to fill lists.</summary>
+/// <summary>Short ways to fill lists, and to open those that are menus.</summary>
 static class Choices
 {
+    const float distance = 6, edge = 20;
+
     public static void fill(this DataListVirtual list, IReadOnlyList<object?> rows)
     {
         list.datas = rows;
         list.refresh();
     }
 
-    /// <summary>Offers orders by their names, with the present one chosen.</summary>
+    /// <summary>Offers values by their names, with the present one chosen.</summary>
     /// <returns>The name of that.</returns>
-    public static string offer<T>(this DataListVirtual list, T[] orders, T chosen, DEFNAMES names) where T : struct, Enum
+    public static string offer<T>(this DataListVirtual list, T[] values, T chosen, DEFNAMES names) where T : struct, Enum
     {
-        list.fill([.. orders.Select(order => DBC.getDefname(names, order))]);
-        list.setSelectIndexMute(Array.IndexOf(orders, chosen));
+        list.fill([.. values.Select(value => DBC.getDefname(names, value))]);
+        list.setSelectIndexMute(Array.IndexOf(values, chosen));
         return DBC.getDefname(names, chosen);
+    }
+
+    /// <summary>Opens a menu below its button, or as near as the screen allows. A list in a menu stands directly in its frame.</summary>
+    public static void popup(this DataListVirtual list, Button from) => popup((Box)list.node.parent!, from);
+
+    public static void popup(this Box menu, Button from)
+    {
+        View.popui(menu);
+        var screen = (Box)menu.parent!;
+        var (button, own, room) = ((Box)from.node, menu.rect, screen.rect);
+        var corner = screen.toLocal(button.toScreen(new(button.rect.x, button.rect.y))) - new Vector2(0, distance);
+        float left = MathF.Max(room.x + edge, MathF.Min(corner.X, room.right - edge - own.w)), top = MathF.Min(room.top - edge, MathF.Max(corner.Y, room.y + edge + own.h));
+        menu.localPosition = new(left - own.x, top - own.top, 0);
     }
 }

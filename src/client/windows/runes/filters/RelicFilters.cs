@@ -2,9 +2,12 @@ using commdef;
 using runtime.monster;
 using runtime.relic;
 
-/// <summary>The same for relics. Its button leads from all kinds to none, then to those that fit the monster, and to all again.</summary>
+/// <summary>
+/// The same for relics. If they are for a monster, its button leads from all kinds to none, then to those that fit, and to all
+/// again.
+/// </summary>
 [Templated]
-public sealed class RelicFilters : Component
+public sealed partial class RelicFilters : Component
 {
     static readonly RELIC_SORTING_TYPE[] relicSortItems =
         [RELIC_SORTING_TYPE.TYPE, RELIC_SORTING_TYPE.CATEGORY, RELIC_SORTING_TYPE.QUALITY, RELIC_SORTING_TYPE.ATTR, RELIC_SORTING_TYPE.AFFIX, RELIC_SORTING_TYPE.RECENT];
@@ -13,13 +16,14 @@ public sealed class RelicFilters : Component
     public bool forInventory;
     /// <summary>Other rows are to be shown, from the top.</summary>
     public Callback? onChange;
+    /// <summary>The player looks for other relics, and no longer at the one that was touched.</summary>
+    public Callback? onSearch;
     /// <summary>Who is to wear them, if anybody is.</summary>
     public Monster? monster;
 
-    [Part] DataListVirtual relicTypeList = null!, relicSortList = null!;
-    [Part] Button relicSortBtn = null!, relicAllBtn = null!;
-    [Part] ToggleButton relicEquippedBtn = null!;
-    [Part] Box relicSortMenu = null!;
+    [Part] DataListVirtual relicTypeList, relicSortList;
+    [Part] Button relicSortBtn, relicAllBtn, relicMarkBtn, relicResetBtn;
+    [Part] ToggleButton relicEquippedBtn;
 
     readonly RelicOption option = new();
     object[] relic_types = [];
@@ -32,29 +36,49 @@ public sealed class RelicFilters : Component
         relicTypeList.type = LIST_SELECT_TYPE.MULTI_CHECK;
         relicTypeList.onSelect = relicTypeList.onUnselect = onRelicFilterChange;
         (relicAllBtn.onClick, relicSortBtn.onClick, relicSortList.onClick, relicEquippedBtn.onClick) = (onRelicAllClick, toggleRelicSortList, onRelicSortingChange, toggleRelicEquipped);
-        relicSortMenu.active = false;
+        (relicMarkBtn.onClick, relicResetBtn.onClick) = (toggleRelicMarkList, resetRelicFilters);
         relicTypeList.fill(relic_types);
-        choose(static _ => true);
+        relicTypeAll();
+        bindAffixes();
     }
+
+    protected override void onEnable()
+    {
+        sys.listen(RelicEvent.SELECT_AFFIX, onRelicAffixSelected);
+        sys.listen(RelicEvent.SELECT_AFFIX_GROUP, onRelicAffixGroupSelected);
+    }
+
+    protected override void onDisable() => sys.unlistenOf(this);
 
     /// <summary>From now on this choice counts.</summary>
     public void open()
     {
-        RelicHelper.init(option);
         relicEquippedBtn.selected = Setting.gameplay.containsEquipedRelic;
         relicSortBtn.label = relicSortList.offer(relicSortItems, order, DEFNAMES.RELIC_SORT_NAME);
+        _waitingAffixNum = 0;
+        showLabels();
         recollect();
         if (monster != null) relicTypeFit();
     }
 
     /// <summary>Looks through the player's relics again.</summary>
-    public void recollect() => RelicHelper.recollect(Setting.gameplay.containsEquipedRelic);
+    public void recollect()
+    {
+        RelicHelper.recollect(Setting.gameplay.containsEquipedRelic);
+        sort();
+    }
+
+    public void sort()
+    {
+        RelicHelper.init(option);
+        RelicHelper.sort(order);
+    }
 
     /// <summary>Each school, each tag and each category begins a new line.</summary>
     public void updateRelics(DataListVirtual list)
     {
         if (RelicHelper.container == null) return;
-        RelicHelper.sort(order);
+        RelicHelper.init(option);
         list.checkRowCount();
         List<Relic?> rows = [];
         var passing = RelicHelper.allRelics.Where(RelicHelper.checkPass);
@@ -73,16 +97,47 @@ public sealed class RelicFilters : Component
         list.fill(rows);
     }
 
-    void toggleRelicSortList() => View.popui(relicSortMenu);
+    void showLabels()
+    {
+        relicMarkBtn.label = MarkFilter.label(option.marks);
+        showAffixes();
+    }
+
+    void sortRelics()
+    {
+        sort();
+        onChange?.Invoke();
+    }
+
+    void toggleRelicSortList() => relicSortList.popup(relicSortBtn);
 
     void onRelicSortingChange(int row)
     {
         View.hidePopui();
         order = relicSortItems[row];
         Setting.gameplay.save();
-        relicSortBtn.label = relicSortList.offer(relicSortItems, order, DEFNAMES.RELIC_SORT_NAME);
+        relicSortBtn.label = DBC.getDefname(DEFNAMES.RELIC_SORT_NAME, order);
+        sortRelics();
+    }
+
+    void toggleRelicEquipped()
+    {
+        Setting.gameplay.containsEquipedRelic = relicEquippedBtn.selected;
+        Setting.gameplay.save();
+        recollect();
         onChange?.Invoke();
     }
+
+    void toggleRelicMarkList() => MarkFilter.ask(option.marks, onRelicMarkSelect);
+
+    void onRelicMarkSelect(List<int> marks)
+    {
+        option.marks = marks;
+        showLabels();
+        onChange?.Invoke();
+    }
+
+    // For whom they are.
 
     void choose(Predicate<object> fits)
     {
@@ -91,6 +146,15 @@ public sealed class RelicFilters : Component
             if (fits(relic_types[i])) relicTypeList.setSelectIndexMute(i);
         // A list that is not shown yet selects later.
         reapplyRelicType(Array.FindAll(relic_types, fits));
+    }
+
+    void relicTypeAll() => choose(static _ => true);
+    void relicTypeNone() => choose(static _ => false);
+
+    void relicTypeFit()
+    {
+        var template = monster!.template;
+        choose(type => type is SCHOOL school ? school == template.school : template.tags.Contains((int)(MONSTER_TAG)type));
     }
 
     void reapplyRelicType(IReadOnlyCollection<object> chosen)
@@ -108,23 +172,19 @@ public sealed class RelicFilters : Component
 
     void onRelicAllClick()
     {
-        if (relicAllBtn.selected) choose(static _ => false);
-        else if (relicAllBtn.highlighted || monster == null) choose(static _ => true);
+        if (relicAllBtn.selected) relicTypeNone();
+        else if (relicAllBtn.highlighted || monster == null) relicTypeAll();
         else relicTypeFit();
         onChange?.Invoke();
     }
 
-    void relicTypeFit()
+    /// <summary>Shows everything again, or all that the monster can wear. The order and the switch stay.</summary>
+    void resetRelicFilters()
     {
-        var template = monster!.template;
-        choose(type => type is SCHOOL school ? school == template.school : template.tags.Contains((int)(MONSTER_TAG)type));
-    }
-
-    void toggleRelicEquipped()
-    {
-        Setting.gameplay.containsEquipedRelic = relicEquippedBtn.selected;
-        Setting.gameplay.save();
-        recollect();
-        onChange?.Invoke();
+        option.reset();
+        if (monster != null) relicTypeFit();
+        else relicTypeAll();
+        showLabels();
+        sortRelics();
     }
 }

@@ -1,48 +1,61 @@
 using commdef;
+using runtime.common;
 using runtime.rune;
 
-/// <summary>Which runes a window shows, and in which order. The window keeps the choice while it lives; the order is kept on the device.</summary>
+/// <summary>
+/// Which runes a window shows, and in which order. The window keeps the choice while it lives; the order and the switches are
+/// kept on the device.
+/// </summary>
 [Templated]
-public sealed class RuneFilters : Component
+public sealed partial class RuneFilters : Component
 {
     static readonly RUNE_SLOT[] slots = [.. RuneHelper.slotOrders.Skip(1)];
-    static readonly RUNE_SORTING_TYPE[] sortItems = [RUNE_SORTING_TYPE.LEVEL, RUNE_SORTING_TYPE.STAR, RUNE_SORTING_TYPE.QUALITY, RUNE_SORTING_TYPE.LEVEL_ASCEND, RUNE_SORTING_TYPE.RECENT];
+    static readonly RUNE_SORTING_TYPE[] sortItems =
+    [
+        RUNE_SORTING_TYPE.LEVEL, RUNE_SORTING_TYPE.STAR, RUNE_SORTING_TYPE.QUALITY, RUNE_SORTING_TYPE.SUB_PROPERTY, RUNE_SORTING_TYPE.SUB_PROPERTY_SUM,
+        RUNE_SORTING_TYPE.LEVEL_ASCEND, RUNE_SORTING_TYPE.RECENT,
+    ];
 
-    /// <summary>The bag has an order of its own.</summary>
+    /// <summary>The bag has an order and switches of its own.</summary>
     public bool forInventory;
     /// <summary>Other rows are to be shown, from the top.</summary>
     public Callback? onChange;
+    /// <summary>The player looks for other runes, and no longer at the one that was touched.</summary>
+    public Callback? onSearch;
 
-    [Part] DataListVirtual slotList = null!, typeFilterList = null!, sortList = null!;
-    [Part] Button sortBtn = null!, slotAllBtn = null!;
-    [Part] ToggleButton containEquippedBtn = null!;
-    [Part] Box sortMenu = null!;
+    [Part] DataListVirtual slotList, sortList;
+    [Part] RuneTypeMenu typeFilterObj;
+    [Part] Button sortBtn, typeBtn, slotAllBtn, markBtn, resetBtn;
+    [Part] ToggleButton containEquippedBtn;
 
     readonly RuneOption option = new();
     HashSet<RUNE_SLOT> obtainSlots = [.. slots];
-    RuneBtnData[] btnDatas = [];
 
     ref RUNE_SORTING_TYPE order => ref forInventory ? ref Setting.gameplay.inventorySort : ref Setting.gameplay.manageSort;
+    ref bool isMultiType => ref forInventory ? ref Setting.gameplay.gearMultiType : ref Setting.gameplay.manageMultiType;
 
     protected override void onAwake()
     {
-        btnDatas = [.. DBC.runeSchools.Values.SelectMany(static school => school.types.Prepend(school.typeAlmighty)).Select(static type => new RuneBtnData { type = RUNE_BTN_TYPE.TYPE, runeType = type })];
-        (slotList.type, typeFilterList.type) = (LIST_SELECT_TYPE.MULTI_CHECK, LIST_SELECT_TYPE.ONE_CHECK);
+        slotList.type = LIST_SELECT_TYPE.MULTI_CHECK;
         slotList.onSelect = slotList.onUnselect = onSlotFilterChange;
-        typeFilterList.onSelect = typeFilterList.onUnselect = onTypeFilterChange;
-        (slotAllBtn.onClick, sortBtn.onClick, sortList.onClick, containEquippedBtn.onClick) = (onSlotAllClick, toggleSortList, onSortingChange, toggleContainEquipped);
-        sortMenu.active = false;
+        (slotAllBtn.onClick, sortBtn.onClick, sortList.onClick) = (onSlotAllClick, toggleSortList, onSortingChange);
+        (typeBtn.onClick, markBtn.onClick, resetBtn.onClick, containEquippedBtn.onClick) = (toggleTypeFilter, toggleMarkList, resetFilters, toggleContainEquipped);
+        typeFilterObj.connect(option.types, () => ref isMultiType, static type => RuneHelper.typeRunes.GetValueOrDefault(type)?.Count ?? 0, onTypeUpdate);
         slotList.fill([.. slots]);
-        typeFilterList.fill(btnDatas);
         selectAllSlots();
+        bindAttributes();
     }
+
+    protected override void onEnable() => sys.listen(RuneFilterEvent.SET_SUBDETAIL, onAttr4Selected);
+    protected override void onDisable() => sys.unlistenOf(this);
 
     /// <summary>From now on this choice counts.</summary>
     public void open()
     {
-        RuneHelper.init(option);
         containEquippedBtn.selected = Setting.gameplay.containsEquipped;
         sortBtn.label = sortList.offer(sortItems, order, DEFNAMES.RUNE_SORT_TYPE);
+        openAttributes();
+        showLabels();
         recollect();
     }
 
@@ -50,18 +63,25 @@ public sealed class RuneFilters : Component
     public void recollect()
     {
         RuneHelper.recollect(Setting.gameplay.containsEquipped);
-        RuneHelper.sort(order);
+        sort();
         updateRuneCount();
+    }
+
+    public void sort()
+    {
+        RuneHelper.init(option);
+        RuneHelper.sort(order);
     }
 
     /// <summary>The runes of each slot begin a new line, but for the order in which they came.</summary>
     public void updateRunes(DataListVirtual list)
     {
         if (RuneHelper.container == null) return;
-        RuneHelper.sort(order);
+        // Another window may have asked for others meanwhile.
+        RuneHelper.init(option);
         list.checkRowCount();
         List<Rune?> rows = [];
-        if (order == RUNE_SORTING_TYPE.RECENT) rows.AddRange(RuneHelper.allRunes.Where(rune => RuneHelper.checkPass(rune) && obtainSlots.Contains(rune.slot)));
+        if (order == RUNE_SORTING_TYPE.RECENT) rows.AddRange(RuneHelper.allRunes.Where(rune => obtainSlots.Contains(rune.slot) && RuneHelper.checkPass(rune)));
         else
             foreach (var slot in slots.Where(obtainSlots.Contains))
             {
@@ -71,20 +91,60 @@ public sealed class RuneFilters : Component
         list.fill(rows);
     }
 
-    public void updateRuneCount()
+    public void updateRuneCount() => typeFilterObj.updateCounts();
+
+    void showLabels()
     {
-        if (RuneHelper.container == null) return;
-        foreach (var (index, item) in typeFilterList.items) ((RuneTypeFilter)item).setCount(RuneHelper.typeRunes[btnDatas[index].runeType].Count);
+        typeBtn.label = option.typeNames;
+        markBtn.label = MarkFilter.label(option.marks);
+        showAttributes();
     }
 
-    void toggleSortList() => View.popui(sortMenu);
+    void sortRunes()
+    {
+        sort();
+        onChange?.Invoke();
+    }
+
+    void toggleSortList() => sortList.popup(sortBtn);
 
     void onSortingChange(int row)
     {
         View.hidePopui();
         order = sortItems[row];
         Setting.gameplay.save();
-        sortBtn.label = sortList.offer(sortItems, order, DEFNAMES.RUNE_SORT_TYPE);
+        sortBtn.label = DBC.getDefname(DEFNAMES.RUNE_SORT_TYPE, order);
+        sortRunes();
+    }
+
+    void toggleContainEquipped()
+    {
+        Setting.gameplay.containsEquipped = containEquippedBtn.selected;
+        Setting.gameplay.save();
+        recollect();
+        onChange?.Invoke();
+    }
+
+    // Kinds, marks and slots.
+
+    void toggleTypeFilter()
+    {
+        onSearch?.Invoke();
+        typeFilterObj.popup(typeBtn);
+    }
+
+    void onTypeUpdate()
+    {
+        typeBtn.label = option.typeNames;
+        onChange?.Invoke();
+    }
+
+    void toggleMarkList() => MarkFilter.ask(option.marks, onMarkSelect);
+
+    void onMarkSelect(List<int> marks)
+    {
+        option.marks = marks;
+        markBtn.label = MarkFilter.label(marks);
         onChange?.Invoke();
     }
 
@@ -92,7 +152,7 @@ public sealed class RuneFilters : Component
     {
         slotList.setSelectIndexMute(-1);
         for (int i = 0; i < slots.Length; i++) slotList.setSelectIndexMute(i);
-        slotAllBtn.selected = true;
+        (obtainSlots, slotAllBtn.selected) = ([.. slots], true);
     }
 
     void onSlotFilterChange(int row)
@@ -104,23 +164,20 @@ public sealed class RuneFilters : Component
 
     void onSlotAllClick()
     {
-        if (slotList.selectIndexes.Count == 0) selectAllSlots();
+        if (obtainSlots.Count == 0) selectAllSlots();
         else slotList.setSelectIndexMute(-1);
         onSlotFilterChange(-1);
     }
 
-    void onTypeFilterChange(int row)
+    /// <summary>Shows everything again. The order and the switches stay.</summary>
+    void resetFilters()
     {
+        selectAllSlots();
         option.types.Clear();
-        if (typeFilterList.selectedIndex >= 0) option.types.Add(btnDatas[typeFilterList.selectedIndex].runeType);
-        onChange?.Invoke();
-    }
-
-    void toggleContainEquipped()
-    {
-        Setting.gameplay.containsEquipped = containEquippedBtn.selected;
-        Setting.gameplay.save();
-        recollect();
-        onChange?.Invoke();
+        option.attrRanges.Clear();
+        option.reset();
+        excludeBtn.selected = excludeBtn2.selected = false;
+        showLabels();
+        sortRunes();
     }
 }

@@ -1,0 +1,18 @@
+using commdef;
+using dbc;
+
+/// <summary>Things that can be made alike, and how good they become.</summary>
+public sealed class RuneRecipeRenderer : ChoiceItem
+{
+    [Part] Text nameLabel, starLabel, qualityLabel;
+    [Part] Image iconImage;
+
+    public override void refresh()
+    {
+        if (data is not CraftRecipeGroup group) return;
+        (nameLabel.text, starLabel.text, iconImage.sprite) = (group.name, group.label, Atlas.symbol?.get(group.icon));
+        qualityLabel.text = strutil.param(group.minQuality == group.maxQuality ? DBC.text.n_quality : DBC.text.n_quality_above, DBC.getDefname(DEFNAMES.RUNE_QUALITY, group.minQuality));
+        qualityLabel.color = Config.color.qualities[(int)group.minQuality];
+        updateSelect(selected);
+    }
+}
