@@ -17,6 +17,24 @@ namespace tests.server;
 /// <summary>Battles of every shape, as they look to who fights, to who watches, and in a replay.</summary>
 public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
 {
+    /// <summary>Each blow brings this one nearer to falling over. Then it misses a turn.</summary>
+    sealed class Tottering : Nature
+    {
+        const int steady = 900, lying = 1;
+        int posture = steady;
+
+        public override void suffer(Fighter fighter, int points) => posture = Math.Max(0, posture - points);
+
+        public override Move? decide(Fighter fighter, IReadOnlyCollection<Fighter> standing)
+        {
+            if (posture > 0) return fighter.moves[0];
+            posture = steady;
+            return null;
+        }
+
+        public override Vitals show(Fighter fighter) => base.show(fighter) with { gauge = posture / 2, fullGauge = steady, stance = posture == 0 ? lying : 0, posture = posture, fullPosture = steady };
+    }
+
     /// <summary>A kind of battle for the player's monsters against those of somebody else.</summary>
     sealed class Meeting(Players players, Recordings recordings, string shape) : Venue(BATTLE_TYPE.BTL_ARENA_CHALLENGE, new(3))
     {
@@ -41,6 +59,7 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
                 case "two stages":
                     var (left, right) = (enemies(1), enemies(2, 2));
                     left[0].join(right[0]);
+                    right[0].nature = new Tottering();
                     return [new([.. Muster.team(met.GetOwn(0), scene), .. Muster.team(met.GetOwn(1), scene, group: 2, stage: 2)], [.. left, .. right])];
                 case "endless":
                     return [new(Muster.team(met.GetOwn(0), scene), enemies(1)) { followers = wave => enemies(wave) }];
@@ -49,7 +68,12 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
             }
         }
 
-        public override Rules rules(Encounter met) => shape == "endless" ? new() { mostOwnTurns = 40, winnerAtLimit = 0 } : Rules.usual;
+        public override Rules rules(Encounter met) => shape switch
+        {
+            "endless" => new() { mostOwnTurns = 40, winnerAtLimit = 0 },
+            "two stages" => new() { frontLine = 2 },
+            _ => Rules.usual
+        };
 
         public override Message entering(Fight fight) => S_ENTER_BATTLE_DUEL.CreateBuilder().SetRivalUser(fight.met.GetRival(0).UserId).AddRangeMonsterTemplate(fight.figures).Build();
         public override Message watching(Fight fight, SpectateCommon whom) => S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).AddRangeMonsterTemplate(fight.figures).Build();
