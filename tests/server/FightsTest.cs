@@ -226,7 +226,7 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
 
     /// <summary>With players in a file, as at home: each command is stored before it is answered.</summary>
     [Fact]
-    public void eight_who_fight_at_once_do_not_wait_for_each_other()
+    public async Task eight_who_fight_at_once_do_not_wait_for_each_other()
     {
         const int clients = 8, commands = 20, patience = 100;
         string folder = Directory.CreateTempSubdirectory("fights").FullName;
@@ -253,7 +253,7 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
                 }
                 return [.. times.Order()];
             }
-            var answers = Task.WhenAll(peers.Select((peer, i) => Task.Run(() => fight(peer, i)))).GetAwaiter().GetResult();
+            var answers = await Task.WhenAll(peers.Select((peer, i) => Task.Run(() => fight(peer, i))));
             Assert.All(answers, static times => Assert.InRange(times[times.Length / 2], 0, patience));
             peers.ForEach(static peer => peer.Dispose());
         }
