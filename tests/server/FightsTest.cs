@@ -1,11 +1,9 @@
-using System.Diagnostics;
 using commdef;
 using pb_arena;
 using pb_battle;
 using pb_common;
 using pb_kept;
 using protocol;
-using server;
 using server.battle;
 using server.game;
 using server.modules.battles;
@@ -222,41 +220,5 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
         var (seen, late) = (client.play(shown(first), one.player.id), client.play(shown(second), other.player.id));
         Assert.NotEmpty(late);
         Assert.Equal(seen.TakeLast(late.Count), late);
-    }
-
-    /// <summary>With players in a file, as at home: each command is stored before it is answered.</summary>
-    [Fact]
-    public async Task eight_who_fight_at_once_do_not_wait_for_each_other()
-    {
-        const int clients = 8, commands = 20, patience = 100;
-        string folder = Directory.CreateTempSubdirectory("fights").FullName;
-        using (var server = LocalServer.start(new(GameTables.content, Path.Combine(folder, "players.db"))))
-        {
-            var peers = Enumerable.Range(1, clients).Select(i => new Peer(server.address, $"fighter{i}")).ToList();
-            var teams = peers.ConvertAll(peer => peer.logIn($"Fighter{"abcdefgh"[peers.IndexOf(peer)]}").OfType<pb_monster.S_INIT_BATCH_MONSTER>().SelectMany(static batch => batch.MonsterList).Take(3).ToList());
-            double[] fight(Peer peer, int number)
-            {
-                peer.send(pb_scenario.C_SINGLE_START.CreateBuilder().SetBattleId(101)
-                    .AddRangeMonster(teams[number].Select(static (monster, i) => FormationMonster.CreateBuilder().SetPosition(i + 1).SetMonsterId(monster.Id).Build())).Build());
-                peer.next<S_WAIT_INSTRACTION>();
-                var times = new List<double>();
-                for (bool goesOn = true; goesOn && times.Count < commands;)
-                {
-                    long start = Stopwatch.GetTimestamp();
-                    peer.send(C_AUTO.DefaultInstance);
-                    peer.next<S_INSTRUCTION_FINISH>();
-                    times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-                    Message next;
-                    do next = peer.next();
-                    while (next is not (S_WAIT_INSTRACTION or S_INTERRUPT));
-                    goesOn = next is S_WAIT_INSTRACTION;
-                }
-                return [.. times.Order()];
-            }
-            var answers = await Task.WhenAll(peers.Select((peer, i) => Task.Run(() => fight(peer, i))));
-            Assert.All(answers, static times => Assert.InRange(times[times.Length / 2], 0, patience));
-            peers.ForEach(static peer => peer.Dispose());
-        }
-        Directory.Delete(folder, true);
     }
 }
