@@ -1,5 +1,6 @@
 using op;
 using protocol;
+using server.game;
 using server.net;
 
 namespace tests.server;
@@ -33,5 +34,16 @@ public sealed class AnswersTest(GameTables tables) : IClassFixture<GameTables>
         Assert.Single(other.send(pb_chat.C_CHANNEL_SPEAK.CreateBuilder().SetContent("Good evening").Build()));
         var news = game.send(pb_user.C_USE_BATTERY.DefaultInstance);
         Assert.Equal([typeof(pb_chat.S_CHANNEL_MESSAGE), typeof(pb_user.S_USE_BATTERY)], news.Select(static message => message.GetType()));
+    }
+
+    /// <summary>Answers call the reason by different names, and some have no reason with the number 1.</summary>
+    [Fact]
+    public void a_refusal_never_reads_as_a_success()
+    {
+        static T refused<T>(T empty) where T : Message => (T)Refused.refuse(empty);
+        Assert.NotEqual(default, refused(pb_user.S_RENAME.DefaultInstance).Result);
+        Assert.NotEqual(default, refused(pb_dungeon.S_SET_HEROIC_OPTION.DefaultInstance).Result);
+        Assert.NotEqual(default, refused(pb_siege.S_QUERY_LOG_DEFENSE.DefaultInstance).Error);
+        Assert.NotEqual(default, refused(pb_quest.S_MISSION_GET_QUEST_REWARD.DefaultInstance).Result);
     }
 }

@@ -35,7 +35,7 @@ public sealed class ResidentsTest(GameTables tables) : IClassFixture<GameTables>
     {
         long id = game.ask<S_QUERY_USER_ID>(C_QUERY_USER_ID.CreateBuilder().SetNickname("ottoline").Build()).UserId;
         var profile = game.ask<S_QUERY_PROFILE>(C_QUERY_PROFILE.CreateBuilder().SetUserId(id).Build()).Profile;
-        Assert.Equal(("Ottoline", 6), (profile.Name, profile.Level));
+        Assert.Equal(("Ottoline", 6, "The Late Risers"), (profile.Name, profile.Level, profile.GuildName));
         var monsters = game.send(C_QUERY_DETAIL.CreateBuilder().SetUserId(id).Build()).OfType<S_DETAIL_BATCH_MONSTER>().Single().MonsterList;
         Assert.Equal((6, profile.RepMonster), (monsters.Count, monsters[0].Base.Template));
     }
@@ -65,5 +65,24 @@ public sealed class ResidentsTest(GameTables tables) : IClassFixture<GameTables>
         Assert.Empty(game.tick());
         Now.shift += 30_000;
         Assert.Equal([typeof(S_FRIEND_PROPOSAL_REMOVE), typeof(S_FRIEND_ADD)], game.tick().Select(static message => message.GetType()));
+    }
+
+    [Fact]
+    public void their_guilds_are_founded_once_and_change_together_with_players()
+    {
+        int founded = new Guilds(game.world.store).all.Count;
+        var guilds = new Guilds(game.world.store);
+        Assert.Equal((6, 6), (founded, guilds.all.Count));
+        var guild = guilds.of(DBC.residents.Keys.First())!;
+        int gold = game.user.Gold;
+        Assert.Throws<Refused>(() => game.give(player =>
+        {
+            player.pay(gold: 1);
+            guild.members.put((int)player.id, pb_guild.MemberInfo.DefaultInstance);
+            guild.info = guild.info.ToBuilder().SetName("Nobody").Build();
+            throw new Refused(pb_guild.S_JOIN.Types.ERROR_CODE.GUILD_MAX_MEMBER);
+        }));
+        Assert.Equal(("The Late Risers", 8, gold), (guild.info.Name, guild.members.count, game.user.Gold));
+        Assert.Null(guilds.of(game.player.id));
     }
 }

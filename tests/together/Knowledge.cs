@@ -12,7 +12,7 @@ static class Knowledge
 
     /// <summary>The client's own memory: where it is, what it has shown and reckoned, and what is said only once.</summary>
     static readonly string[] own = ["console", "startup", "login", "time", "dataInited", "newbie.playedDialogs", "reward.punchin.firstLogin"];
-    const string changes = ".version";
+    static readonly string[] marks = [".version", ".isNew"];
 
     public static Dictionary<string, string> describe()
     {
@@ -23,7 +23,7 @@ static class Knowledge
 
     static void add(Dictionary<string, string> known, string path, object? value, HashSet<object> above)
     {
-        if (own.Contains(path) || path.EndsWith(changes, StringComparison.Ordinal)) return;
+        if (own.Contains(path) || Array.Exists(marks, mark => path.EndsWith(mark, StringComparison.Ordinal))) return;
         switch (value)
         {
             case null: known[path] = "nothing"; return;

@@ -93,6 +93,7 @@ sealed class Neighbours : IDisposable
             var visitor = world.players.read(id)!;
             visitor.audience = world.players.audience;
             told.AddRange(world.initial(visitor));
+            told.Add(pb_login.S_LOGON.DefaultInstance);
             world.follow(visitor);
             told.AddRange(visitor.takeUnsent());
             throw new OperationCanceledException();

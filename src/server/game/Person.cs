@@ -8,9 +8,9 @@ namespace server.game;
 /// <param name="figure">The kind of monster that stands for him; 0 for none.</param>
 /// <param name="isHere">He is in the game right now.</param>
 /// <param name="since">When he came, or when he left.</param>
-/// <param name="battle">What he is fighting at the moment.</param>
+/// <param name="battle">What he is fighting right now, if others can watch it.</param>
 sealed record Person(long id, string name, int level, TIER tier, int figure, bool isHere, long since, BATTLE_TYPE battle = BATTLE_TYPE.BTL_NONE)
 {
     public static Person of(Player player) => new(player.id, player.name, player.user.Level, player.get<pb_arena.S_INIT>().HistoryCurrent.Tier,
-        player.all<RawMonster>().find(player.user.RepMonster)?.Base.Template ?? 0, player.isHere, player.since, player.isHere ? player.fight?.venue.kind ?? BATTLE_TYPE.BTL_NONE : BATTLE_TYPE.BTL_NONE);
+        player.all<RawMonster>().find(player.user.RepMonster)?.Base.Template ?? 0, player.isHere, player.since, player is { isHere: true, fight: { canBeWatched: true } fight } ? fight.venue.kind : BATTLE_TYPE.BTL_NONE);
 }

@@ -40,9 +40,10 @@ sealed class Refused : Exception
     {
         if (reasons.GetOrAdd(empty.GetType(), findReasons) is not { } known) return empty;
         object[] values = [.. Enum.GetValues(known).Cast<object>().Where(static value => Convert.ToInt32(value) != 0)];
-        object? named = reason == null ? values[0] : Array.Find(values, value => value.ToString() == reason.ToString());
-        // Where answers give other names to the same numbers, a module has an enumeration of its own for them.
-        if (named == null && reason!.GetType().Assembly != typeof(Message).Assembly) named = Array.Find(values, value => Convert.ToInt32(value) == Convert.ToInt32(reason));
+        object? named = reason == null ? values[0]
+            : Array.Find(values, value => value.ToString() == reason.ToString())
+            // Features that are alike give the same numbers to names of their own.
+            ?? Array.Find(values, value => Convert.ToInt32(value) == Convert.ToInt32(reason));
         if (named == null) engine.Log.error($"{empty.GetType()} has no word for {reason}.");
         return empty.CreateBuilderForType().MergeFrom([resultTag, Convert.ToByte(named ?? values[0])]).Build();
     }

@@ -17,6 +17,7 @@ static class Modules
     /// </summary>
     public static IServerModule[] create(Store store, Players players, Random random)
     {
+        var guilds = new Guilds(store);
         var recordings = new Recordings(store);
         var replays = new ReplayModule(recordings);
         Venue[] venues =
@@ -36,8 +37,7 @@ static class Modules
             new WatchModule(players),
             new VisitModule(),
             new UserModule(players),
-            new ProfileModule(players),
-            new AccountModule(players, new(store)),
+            new ProfileModule(players, guilds),
             new CardModule(),
             .. venues,
             new ContinuousModule(venues.OfType<Expedition>()),
@@ -60,7 +60,6 @@ static class Modules
             new MissionModule(),
             new WeeklyModule(),
             new TrophyModule(),
-            new WelfareModule(),
             new MailModule(),
             new SocialModule(players, store),
             new ChatModule(players),

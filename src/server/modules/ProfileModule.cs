@@ -1,4 +1,5 @@
 using commdef;
+using dbc;
 using pb_user;
 using protocol;
 using server.game;
@@ -8,7 +9,7 @@ using server.modules.monsters;
 namespace server.modules;
 
 /// <summary>What players may know of each other.</summary>
-sealed class ProfileModule(Players players) : IServerModule
+sealed class ProfileModule(Players players, Guilds guilds) : IServerModule
 {
     /// <summary>So many monsters, with all they wear, fit into a frame for sure.</summary>
     const int monstersInFrame = 50;
@@ -23,25 +24,27 @@ sealed class ProfileModule(Players players) : IServerModule
 
     S_QUERY_PROFILE profile(Player asking, C_QUERY_PROFILE request)
     {
-        if (Residents.find(request.UserId) is { } resident) return S_QUERY_PROFILE.CreateBuilder().SetProfile(profileOf(resident)).Build();
-        var player = players.open(request.UserId) ?? throw new Refused(S_QUERY_PROFILE.Types.ERROR_CODE.PLAYER_NOT_EXIST);
-        var profile = Profile.CreateBuilder().SetUserId(player.id).SetName(player.name).SetLevel(player.user.Level).SetCreateDate(player.created).SetPlayTime((int)player.played)
-            .AddRangeDungeonProgress(reached(player, BATTLE_TYPE.BTL_DUNGEON, DungeonProgress.DefaultInstance)).AddRangeAttrgeonProgress(reached(player, BATTLE_TYPE.BTL_ATTRGEON, AttrgeonProgress.DefaultInstance))
-            .AddRangeReligeonProgress(reached(player, BATTLE_TYPE.BTL_RELIGEON, ReligeonProgress.DefaultInstance)).AddRangeTrophy(TrophyModule.shown(player))
-            .SetTowerNormalProgress(player.get<pb_tower.S_INIT>().NormalProgress).SetTowerHardProgress(player.get<pb_tower.S_INIT>().HardProgress);
-        if (player.all<pb_monster.RawMonster>().find(player.user.RepMonster) is { } shown) profile.SetRepMonster(shown.Base.Template);
+        var person = players.about(request.UserId) ?? throw new Refused(S_QUERY_PROFILE.Types.ERROR_CODE.PLAYER_NOT_EXIST);
+        var profile = Profile.CreateBuilder().SetUserId(person.id).SetName(person.name).SetLevel(person.level);
+        if (person.figure != 0) profile.SetRepMonster(person.figure);
+        if (guilds.of(person.id) is { } guild) profile.SetGuildId(guild.id).SetGuildName(guild.info.Name);
+        if (players.open(person.id) is { } player) addDeeds(profile, player);
+        else addDeeds(profile, Residents.find(person.id)!);
         return S_QUERY_PROFILE.CreateBuilder().SetProfile(profile).Build();
     }
 
+    static void addDeeds(Profile.Builder profile, Player player) => profile.SetCreateDate(player.created).SetPlayTime((int)player.played)
+        .AddRangeDungeonProgress(reached(player, BATTLE_TYPE.BTL_DUNGEON, DungeonProgress.DefaultInstance)).AddRangeAttrgeonProgress(reached(player, BATTLE_TYPE.BTL_ATTRGEON, AttrgeonProgress.DefaultInstance))
+        .AddRangeReligeonProgress(reached(player, BATTLE_TYPE.BTL_RELIGEON, ReligeonProgress.DefaultInstance)).AddRangeTrophy(TrophyModule.shown(player))
+        .SetTowerNormalProgress(player.get<pb_tower.S_INIT>().NormalProgress).SetTowerHardProgress(player.get<pb_tower.S_INIT>().HardProgress);
+
     /// <summary>They have come as far as people of their level usually do, and have lived here for as long as it takes.</summary>
-    static Profile profileOf(dbc.Resident resident)
+    static void addDeeds(Profile.Builder profile, Resident resident)
     {
-        var person = Residents.about(resident);
         int hours = resident.level * resident.level / 5, floor = Math.Max(1, resident.level / 5);
-        return Profile.CreateBuilder().SetUserId(person.id).SetName(person.name).SetLevel(person.level).SetRepMonster(person.figure)
-            .SetCreateDate(Now.at(firstResidents.AddDays(resident.id % daysOfArrival))).SetPlayTime(hours * 3600)
+        profile.SetCreateDate(Now.at(firstResidents.AddDays(resident.id % daysOfArrival))).SetPlayTime(hours * 3600)
             .AddRangeDungeonProgress(DBC.dungeons.Keys.Select(type => DungeonProgress.CreateBuilder().SetType(type).SetProgress(floor).SetClearMs(msForFloor * floor).Build()))
-            .SetTowerNormalProgress(Math.Min(2 * resident.level, DBC.towerFloors[TOWER_DIFFICULTY.TD_NORMAL].Count)).Build();
+            .SetTowerNormalProgress(Math.Min(2 * resident.level, DBC.towerFloors[TOWER_DIFFICULTY.TD_NORMAL].Count));
     }
 
     static readonly DateTime firstResidents = new(2025, 3, 1);

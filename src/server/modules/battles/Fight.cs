@@ -29,9 +29,6 @@ sealed class Fight
     public IReadOnlyList<Player> players => speakers;
     readonly Player[] speakers;
 
-    /// <summary>It has ended, or it was lost.</summary>
-    public bool isGone { get; private set; }
-
     /// <summary>When the clients were asked to show everything up to the end; 0 before that.</summary>
     public long askedToFinish { get; private set; }
 
@@ -173,6 +170,8 @@ sealed class Fight
         player.thenTell(reporter.join(battle.view(), camp, battle.waiting?.id ?? 0));
     }
 
+    public bool canBeWatched => !battle.isOver && venue.watching(this, SpectateCommon.DefaultInstance) != null;
+
     /// <summary>False if nobody can watch a battle of this kind.</summary>
     public bool watch(Player watcher, SpectateCommon whom)
     {
@@ -215,7 +214,6 @@ sealed class Fight
     /// <summary>It is out of mind. The one who fights alone comes back to it by what is stored; for all others it has broken off.</summary>
     public void drop()
     {
-        isGone = true;
         foreach (var player in players) player.fight = null;
         foreach (var other in isStored ? watchers : players.Concat(watchers)) other.thenTell(S_CRASH_NOTIFY.DefaultInstance);
         watchers.Clear();
@@ -223,7 +221,6 @@ sealed class Fight
 
     public void end()
     {
-        isGone = true;
         // At the end of what they see they find the result there already.
         if (watchers.Count > 0) tellWatchers(venue.watched(this)!);
         tellWatchers(over);

@@ -1,4 +1,6 @@
+using commdef;
 using pb_common;
+using pb_kept;
 using pb_social;
 using protocol;
 using server.game;
@@ -30,7 +32,20 @@ sealed class SocialModule(Players players, Store store) : IServerModule
         yield return state(player);
     }
 
-    public void follow(Player player) => player.follow(state(player), difference);
+    public void follow(Player player)
+    {
+        player.follow(state(player), difference);
+        player.follow(fights(player), static (before, now) => Difference.ofRows(before.PlayerList, now.PlayerList, static friend => friend.UserId,
+            static friend => friend, static id => S_PLAYER_UPDATE.CreateBuilder().SetUserId(id).SetSpectateInfo(BATTLE_TYPE.BTL_NONE).Build()));
+    }
+
+    /// <summary>The first state has no place for it.</summary>
+    FriendFights fights(Player player) => FriendFights.CreateBuilder().AddRangePlayer(
+        from tie in ties.of(player.id)
+        where tie.kind == TieKind.friends
+        let friend = players.about(tie.other(player.id))
+        where friend is { battle: not BATTLE_TYPE.BTL_NONE }
+        select S_PLAYER_UPDATE.CreateBuilder().SetUserId(friend.id).SetSpectateInfo(friend.battle).Build()).Build();
 
     S_INIT state(Player player)
     {
