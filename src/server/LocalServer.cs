@@ -3,6 +3,7 @@ using System.Net.Sockets;
 using server.game;
 using server.http;
 using server.modules;
+using server.modules.payment;
 using server.net;
 using server.store;
 
@@ -12,11 +13,12 @@ namespace server;
 /// A game server for one machine: its pages and its game are open to programs of this machine only. The client finds all
 /// the rest through <see cref="address"/>, as it would with any other server.
 /// </summary>
-public sealed class LocalServer : ILineOwner, IDoorkeeper, IDisposable
+public sealed class LocalServer : ILineOwner, IDoorkeeper, ITill, IDisposable
 {
     readonly Store store;
     readonly World world;
     readonly Reception reception;
+    readonly Till till;
     readonly GameThread game;
     readonly TcpListener listener;
     readonly WebServer web;
@@ -35,9 +37,10 @@ public sealed class LocalServer : ILineOwner, IDoorkeeper, IDisposable
         var players = new Players(store);
         world = new(store, players, Modules.create(store, players, new Random()));
         reception = new(store, players, world, gamePort);
+        till = new(players, new(store));
         game = new(reception.tick);
         _ = listen();
-        web = new(settings.port, address => new Pages(address, gamePort, new ContentShare(settings.content), this));
+        web = new(settings.port, address => new Pages(address, gamePort, new ContentShare(settings.content), this, this));
     }
 
     /// <summary>Returns as soon as clients can connect. The tables of the game have to be there before the first player is.</summary>
@@ -89,6 +92,12 @@ public sealed class LocalServer : ILineOwner, IDoorkeeper, IDisposable
 
     Task<string> IDoorkeeper.signIn(string account) => game.ask(() => reception.signIn(account));
     Task<string?> IDoorkeeper.whoIs(string account, string token) => game.ask(() => reception.whoIs(account, token));
+
+    Task<List<(string account, string player)>> IDoorkeeper.linked() => game.ask(reception.linked);
+
+    Task<(string? order, string reason)> ITill.order(long player, string product, int choice) => game.ask(() => till.order(player, product, choice));
+    Task<Bill> ITill.look(string order) => game.ask(() => till.look(order));
+    Task<Bill> ITill.pay(string order) => game.ask(() => till.pay(order));
 
     void ILineOwner.ended(Line line) => game.post(() => reception.leave(line));
 

@@ -66,6 +66,7 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
                 if (step is TurnEnded) fought.Add(ClientBattle.describe(battle.standing));
             }
             Assert.Equal(fought, client.play(messages));
+            Assert.Equal(own.Sum(static fighter => fighter.damage), Runtime.recount!.current.total.damage);
             Assert.Equal(fought.Skip(late.Count == 0 ? fought.Count : missed), client.play(late));
         }
     }
@@ -153,7 +154,7 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         {
             var member = Formation.member(1, monster(102, 6, 60)).AddRangeSpell(settings);
             var fighters = Muster.team(Team.CreateBuilder().AddMember(member).Build(), BATTLE_SCENE.ARENA);
-            return fighters[0].decide([.. fighters, .. Muster.enemies([new() { template = 101, star = 1, level = 1 }])]).number;
+            return fighters[0].nature.decide(fighters[0], [.. fighters, .. Muster.enemies([new() { template = 101, star = 1, level = 1 }])])!.number;
         }
         int several = DBC.skillSituations.Values.First(static row => row.situation == AI_SITUATION.AS_ALIVE_ENEMY_COUNT_GE).id;
         Assert.Equal(3, choose());

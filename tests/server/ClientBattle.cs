@@ -51,7 +51,8 @@ sealed class ClientBattle : IDisposable
                 case nameof(IBattleScene.playBubble): BubblePlayer.play((pb_battle.Bubble)values![0]!, (Unit?)values[1]); break;
                 case nameof(IBattleScene.swapUnit): swap(Runtime.battle.getUnit((int)values![1]!)!); break;
                 case nameof(IBattleScene.playTurnCast):
-                    foreach (var bubble in ((CastGroup)values![1]!).casts.SelectMany(static cast => cast.hits).SelectMany(static hits => hits).SelectMany(static hit => hit.bubbles)) BubblePlayer.play(bubble);
+                    foreach (var cast in ((CastGroup)values![1]!).casts)
+                        foreach (var bubble in cast.hits.SelectMany(static hits => hits).SelectMany(static hit => hit.bubbles)) BubblePlayer.play(bubble, Runtime.battle.getUnit(cast.casterId));
                     break;
             }
             return method.ReturnType is { IsValueType: true } value && value != typeof(void) ? Activator.CreateInstance(value) : null;
@@ -81,7 +82,7 @@ sealed class ClientBattle : IDisposable
     {
         var battle = Runtime.battle;
         battle.clear();
-        (battle.myUserId, battle.myStageId) = (user, 1);
+        (battle.myUserId, battle.myStageId, battle.damageRecount, Runtime.recount) = (user, 1, true, new());
         FramePlayer.scene = DispatchProxy.Create<IBattleScene, Unseen>();
         var turns = new List<string>();
         foreach (var together in messages.Chunk(atOnce))
@@ -112,14 +113,14 @@ sealed class ClientBattle : IDisposable
 
     static string describe(IEnumerable<(int id, string state)> fighters) => string.Join('\n', fighters.OrderBy(static fighter => fighter.id).Select(static fighter => fighter.state));
 
-    static (int, string) told(Fighter fighter) => told(fighter.id, fighter.hp, fighter.shield, fighter.vitals.gauge,
+    static (int, string) told(Fighter fighter) => told(fighter.id, fighter.vitals,
         fighter.moves.Select(static move => move.cooldown), fighter.effects.Select(static effect => (effect.id, effect.type, effect.duration, effect.hasExtra)));
 
-    static (int, string) told(Unit unit) => told(unit.id, unit.hp.cur, unit.hp.shield, unit.atb,
+    static (int, string) told(Unit unit) => told(unit.id, new(unit.hp.cur, unit.hp.shield, unit.atb, unit.stance, unit.posture) { fullGauge = unit.maxAtb, fullPosture = unit.postureMax },
         unit.skills.Concat(unit.externalSkills).Select(static skill => skill.curCooldown), unit.buff.list.Select(static buff => (buff.id, buff.type, buff.duration, buff.hasExtra)));
 
-    static (int, string) told(int id, int hp, int shield, int gauge, IEnumerable<int> cooldowns, IEnumerable<(int id, commdef.BUFF_TYPE type, int, bool)> effects) =>
-        (id, $"{id}: {hp} HP, shield {shield}, gauge {gauge}, cooldowns {string.Join(' ', cooldowns)}, {string.Join(' ', effects.OrderBy(static effect => effect.id))}");
+    static (int, string) told(int id, Vitals vitals, IEnumerable<int> cooldowns, IEnumerable<(int id, commdef.BUFF_TYPE type, int, bool)> effects) =>
+        (id, $"{id}: {vitals}, cooldowns {string.Join(' ', cooldowns)}, {string.Join(' ', effects.OrderBy(static effect => effect.id))}");
 
     public void Dispose()
     {

@@ -1,9 +1,12 @@
 using System.Diagnostics;
 using System.Text.RegularExpressions;
+using Microsoft.Data.Sqlite;
 using pb_battle;
 using pb_rune;
 using pb_scenario;
 using server;
+using server.game;
+using server.store;
 using Rune = pb_common.Rune;
 using S_INIT = pb_battle.S_INIT;
 
@@ -106,6 +109,32 @@ public sealed class CrashTest(GameTables tables) : IClassFixture<GameTables>, ID
         File.WriteAllBytes(file, damaged);
         Assert.Throws<IOException>(() => LocalServer.start(new(GameTables.content, file)));
         Assert.Equal(damaged, File.ReadAllBytes(file));
+    }
+
+    /// <summary>As the first version wrote it, with somebody in the middle of a battle, which nobody can set up any more.</summary>
+    [Fact]
+    public void players_of_the_first_version_are_still_there()
+    {
+        string file = Path.Combine(folder, "players.db");
+        using (var old = new SqliteConnection($"Data Source={file};Pooling=False"))
+        {
+            old.Open();
+            using var command = old.CreateCommand();
+            command.CommandText = """
+                CREATE TABLE account (name TEXT PRIMARY KEY, token BLOB NOT NULL) WITHOUT ROWID;
+                CREATE TABLE player (id INTEGER PRIMARY KEY AUTOINCREMENT, account TEXT NOT NULL UNIQUE REFERENCES account,
+                    name TEXT NOT NULL UNIQUE COLLATE NOCASE, created INTEGER NOT NULL, played INTEGER NOT NULL DEFAULT 0, last_record INTEGER NOT NULL DEFAULT 0);
+                CREATE TABLE record (player INTEGER NOT NULL, kind TEXT NOT NULL, id INTEGER NOT NULL, data BLOB NOT NULL, PRIMARY KEY (player, kind, id)) WITHOUT ROWID;
+                INSERT INTO account VALUES ('old', x'00');
+                INSERT INTO player (account, name, created) VALUES ('old', 'Oldtimer', 1);
+                INSERT INTO record VALUES (1, 'pb_battle.S_BATTLE_START', 1, x'0807'), (1, 'pb_user.S_INIT', 0, x'0801');
+                PRAGMA user_version = 1;
+                """;
+            command.ExecuteNonQuery();
+        }
+        using var store = new Store(file);
+        var player = new Players(store).open(1)!;
+        Assert.Equal(("Oldtimer", 1, 0), (player.name, player.all<pb_user.S_INIT>().count, player.all<S_BATTLE_START>().count));
     }
 
     static (int gold, Rune rune) read(Peer peer)

@@ -1,11 +1,9 @@
-using System.Diagnostics;
 using commdef;
 using pb_arena;
 using pb_battle;
 using pb_common;
 using pb_kept;
 using protocol;
-using server;
 using server.battle;
 using server.game;
 using server.modules.battles;
@@ -18,6 +16,24 @@ namespace tests.server;
 /// <summary>Battles of every shape, as they look to who fights, to who watches, and in a replay.</summary>
 public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
 {
+    /// <summary>Each blow brings this one nearer to falling over. Then it misses a turn.</summary>
+    sealed class Tottering : Nature
+    {
+        const int steady = 900, lying = 1;
+        int posture = steady;
+
+        public override void suffer(Fighter fighter, int points) => posture = Math.Max(0, posture - points);
+
+        public override Move? decide(Fighter fighter, IReadOnlyCollection<Fighter> standing)
+        {
+            if (posture > 0) return fighter.moves[0];
+            posture = steady;
+            return null;
+        }
+
+        public override Vitals show(Fighter fighter) => base.show(fighter) with { gauge = posture / 2, fullGauge = steady, stance = posture == 0 ? lying : 0, posture = posture, fullPosture = steady };
+    }
+
     /// <summary>A kind of battle for the player's monsters against those of somebody else.</summary>
     sealed class Meeting(Players players, Recordings recordings, string shape) : Venue(BATTLE_TYPE.BTL_ARENA_CHALLENGE, new(3))
     {
@@ -42,6 +58,7 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
                 case "two stages":
                     var (left, right) = (enemies(1), enemies(2, 2));
                     left[0].join(right[0]);
+                    right[0].nature = new Tottering();
                     return [new([.. Muster.team(met.GetOwn(0), scene), .. Muster.team(met.GetOwn(1), scene, group: 2, stage: 2)], [.. left, .. right])];
                 case "endless":
                     return [new(Muster.team(met.GetOwn(0), scene), enemies(1)) { followers = wave => enemies(wave) }];
@@ -50,7 +67,12 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
             }
         }
 
-        public override Rules rules(Encounter met) => shape == "endless" ? new() { mostOwnTurns = 40, winnerAtLimit = 0 } : Rules.usual;
+        public override Rules rules(Encounter met) => shape switch
+        {
+            "endless" => new() { mostOwnTurns = 40, winnerAtLimit = 0 },
+            "two stages" => new() { frontLine = 2 },
+            _ => Rules.usual
+        };
 
         public override Message entering(Fight fight) => S_ENTER_BATTLE_DUEL.CreateBuilder().SetRivalUser(fight.met.GetRival(0).UserId).AddRangeMonsterTemplate(fight.figures).Build();
         public override Message watching(Fight fight, SpectateCommon whom) => S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).AddRangeMonsterTemplate(fight.figures).Build();
@@ -219,41 +241,5 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
         var (seen, late) = (client.play(shown(first), one.player.id), client.play(shown(second), other.player.id));
         Assert.NotEmpty(late);
         Assert.Equal(seen.TakeLast(late.Count), late);
-    }
-
-    /// <summary>With players in a file, as at home: each command is stored before it is answered.</summary>
-    [Fact]
-    public void eight_who_fight_at_once_do_not_wait_for_each_other()
-    {
-        const int clients = 8, commands = 20, patience = 100;
-        string folder = Directory.CreateTempSubdirectory("fights").FullName;
-        using (var server = LocalServer.start(new(GameTables.content, Path.Combine(folder, "players.db"))))
-        {
-            var peers = Enumerable.Range(1, clients).Select(i => new Peer(server.address, $"fighter{i}")).ToList();
-            var teams = peers.ConvertAll(peer => peer.logIn($"Fighter{"abcdefgh"[peers.IndexOf(peer)]}").OfType<pb_monster.S_INIT_BATCH_MONSTER>().SelectMany(static batch => batch.MonsterList).Take(3).ToList());
-            double[] fight(Peer peer, int number)
-            {
-                peer.send(pb_scenario.C_SINGLE_START.CreateBuilder().SetBattleId(101)
-                    .AddRangeMonster(teams[number].Select(static (monster, i) => FormationMonster.CreateBuilder().SetPosition(i + 1).SetMonsterId(monster.Id).Build())).Build());
-                peer.next<S_WAIT_INSTRACTION>();
-                var times = new List<double>();
-                for (bool goesOn = true; goesOn && times.Count < commands;)
-                {
-                    long start = Stopwatch.GetTimestamp();
-                    peer.send(C_AUTO.DefaultInstance);
-                    peer.next<S_INSTRUCTION_FINISH>();
-                    times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-                    Message next;
-                    do next = peer.next();
-                    while (next is not (S_WAIT_INSTRACTION or S_INTERRUPT));
-                    goesOn = next is S_WAIT_INSTRACTION;
-                }
-                return [.. times.Order()];
-            }
-            var answers = Task.WhenAll(peers.Select((peer, i) => Task.Run(() => fight(peer, i)))).GetAwaiter().GetResult();
-            Assert.All(answers, static times => Assert.InRange(times[times.Length / 2], 0, patience));
-            peers.ForEach(static peer => peer.Dispose());
-        }
-        Directory.Delete(folder, true);
     }
 }

@@ -45,11 +45,16 @@ sealed class Peer : IDisposable
     public S_AUTH_SESSION enter(string name = "Somebody")
     {
         connect();
-        Assert.Equal(default, ask<S_GET_SERVER>(C_GET_SERVER.CreateBuilder().SetAccount(account).SetToken(token).Build()).Result);
+        check(ask<S_GET_SERVER>(C_GET_SERVER.CreateBuilder().SetAccount(account).SetToken(token).Build()).Result);
         token = next<S_UPDATE>().ServerInfo.Token;
         var answer = authenticate();
-        if (answer.NewUser) Assert.Equal(default, ask<S_CREATE_USER>(C_CREATE_USER.CreateBuilder().SetName(name).Build()).Result);
+        if (answer.NewUser) check(ask<S_CREATE_USER>(C_CREATE_USER.CreateBuilder().SetName(name).Build()).Result);
         return answer;
+    }
+
+    static void check<T>(T result) where T : struct, Enum
+    {
+        if (!result.Equals(default(T))) throw new InvalidOperationException($"The server says {result}.");
     }
 
     public S_AUTH_SESSION authenticate()

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using module;
 using op;
 using protocol;
@@ -141,13 +142,14 @@ public sealed class FirstSessionTest : IDisposable
     [Fact]
     public void no_request_leaves_the_screen_blocked()
     {
+        const double patience = 3;
         client.startWhole();
         client.signIn(server.address);
         var stuck = new List<OPCODE>();
         foreach (var request in Enum.GetValues<OPCODE>().Where(static o => o.ToString() is var name && name.Contains("_C_") && !name.StartsWith("LOGIN_") && !name.StartsWith("ENTRANCE_") && o != OPCODE.USER_C_ACCOUNT_INITIALIZE))
         {
             Network.send(request, Message.defaultInstance(Opcodes.messageClass(request)!));
-            for (int left = 60; left > 0 && View.isWaitingOpcode; left--) client.run();
+            for (var clock = Stopwatch.StartNew(); View.isWaitingOpcode && clock.Elapsed.TotalSeconds < patience;) client.run();
             if (!View.isWaitingOpcode) continue;
             stuck.Add(request);
             sys.dispatch(GameEvent.CANCEL_MASK);

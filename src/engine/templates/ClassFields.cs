@@ -17,6 +17,8 @@ static class ClassFields
             _ => (null, null),
         };
         if (kind == null || member.IsDefined(typeof(PartAttribute))) return null;
+        // A hole that nobody fills leaves what the class has.
+        if (from.text(name) == null) return static _ => { };
         object? value = from.read(name, text => parse(text, Nullable.GetUnderlyingType(kind) ?? kind), null);
         return component => set!(component, value);
     }

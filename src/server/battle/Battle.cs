@@ -116,9 +116,10 @@ sealed class Battle
         else foreach (var step in begin()) yield return step;
     }
 
-    /// <summary>This round and those that would follow are lost.</summary>
+    /// <summary>This round and those that would follow are lost. What is decided stays so.</summary>
     public void giveUp(int camp)
     {
+        if (isOver) return;
         int teams = rounds.Select(static round => round.own).Distinct().Count();
         if (index >= 0 && !isNewTeam) winners.RemoveAt(winners.Count - 1);
         while (winners.Count < teams) winners.Add(3 - camp);
@@ -147,7 +148,13 @@ sealed class Battle
             acting = next;
             yield return new Awaiting(next.id);
         }
-        else foreach (var step in act(next, next.decide([.. around(next)]))) yield return step;
+        else foreach (var step in decide(next)) yield return step;
+    }
+
+    IEnumerable<BattleStep> decide(Fighter fighter, params int[] wanted)
+    {
+        acting = null;
+        return fighter.nature.decide(fighter, [.. around(fighter)]) is { } move ? act(fighter, move, wanted) : [endTurn(fighter, null)];
     }
 
     bool isNewTime()
@@ -190,7 +197,7 @@ sealed class Battle
     public bool auto(int camp, List<BattleStep> into, int enemy = 0, int ally = 0)
     {
         if (waiting is not { } fighter || fighter.camp != camp) return false;
-        into.AddRange(act(fighter, fighter.decide([.. around(fighter)]), enemy, ally));
+        into.AddRange(decide(fighter, enemy, ally));
         return true;
     }
 

@@ -37,7 +37,7 @@ sealed class Blows(Random random, Rules rules)
     {
         if (caster != null && caster.camp != target.camp) caster.damage += points;
         target.hp = Math.Max(0, target.hp - lost);
-        target.suffer(lost);
+        target.nature.suffer(target, lost);
     }
 
     /// <summary>One list for each hit of the skill.</summary>

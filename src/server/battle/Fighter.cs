@@ -5,8 +5,8 @@ using runtime.monster;
 
 namespace server.battle;
 
-/// <summary>One unit of a battle. Some bosses have a will of their own: they derive from this.</summary>
-class Fighter
+/// <summary>One unit of a battle.</summary>
+sealed class Fighter
 {
     public const int fullGauge = 10000;
     const int usualRate = 100, firstLentSkill = 10;
@@ -32,6 +32,7 @@ class Fighter
     /// <summary>How its owner wants it to choose; nothing for the usual way.</summary>
     public IReadOnlyList<SpellAI> settings { get; init; } = [];
 
+    public Nature nature { get; set; } = Nature.usual;
     public Body body { get; private set; }
     public double gauge;
     /// <summary>What it has done to enemies so far, as the client counts it.</summary>
@@ -76,11 +77,5 @@ class Fighter
     int valueOf(BUFF_TYPE type) => has(type) ? DBC.buffs[type].value1 : 0;
     double rate(BUFF_TYPE more, BUFF_TYPE less) => (usualRate + valueOf(more) - valueOf(less)) / (double)usualRate;
 
-    /// <summary>Which skill it uses when nobody tells it.</summary>
-    public virtual Move decide(IReadOnlyCollection<Fighter> standing) => Choice.move(this, standing);
-
-    /// <summary>Something has hurt it.</summary>
-    public virtual void suffer(int points) { }
-
-    public virtual Vitals vitals => new(hp, shield, (int)Math.Min(fullGauge, gauge));
+    public Vitals vitals => nature.show(this);
 }

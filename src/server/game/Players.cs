@@ -23,6 +23,11 @@ sealed class Players(Store store)
     /// <summary>Also finds residents. Letters of either case make the same name.</summary>
     public long? findByName(string name) => Residents.find(name)?.id ?? store.value("SELECT id FROM player WHERE name = $name", ("$name", name)) as long?;
 
+    public string accountOf(long id) => store.value("SELECT account FROM player WHERE id = $id", ("$id", id)) as string ?? "";
+
+    /// <summary>From now on he signs in with this account.</summary>
+    public void move(Player player, string account) => store.execute("UPDATE player SET account = $account WHERE id = $id", ("$account", account), ("$id", player.id));
+
     public Player create(string account, string name)
     {
         store.execute("INSERT INTO player (account, name, created) VALUES ($account, $name, $now)", ("$account", account), ("$name", name), ("$now", Now.seconds));

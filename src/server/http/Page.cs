@@ -17,17 +17,18 @@ sealed record Page(int status, string type, Stream body)
     public static Page file(string path) => new(200, "application/octet-stream", File.OpenRead(path));
 
     /// <summary>A page for people. Browsers and the game itself can show it.</summary>
-    /// <param name="leadsOn">It goes where its link leads as soon as it is shown.</param>
-    public static Page sheet(string title, string text, (string text, string address)? link = null, bool leadsOn = false)
-    {
-        bool isArabic = DBC._lang == commdef.LANGUAGE_TYPE.LANG_AR;
-        string address = safe(link?.address);
-        return of("text/html; charset=utf-8", new StringBuilder(frame)
-            .Replace("{direction}", isArabic ? "rtl" : "ltr")
-            .Replace("{refresh}", leadsOn ? $"<meta http-equiv=\"refresh\" content=\"0; url={address}\">" : "")
-            .Replace("{link}", link == null ? "" : $"<a href=\"{address}\">{safe(link.Value.text)}</a>")
+    public static Page sheet(string title, string text, params (string text, string address)[] links) => sheet("", title, text, links);
+
+    /// <summary>The same, but it goes to this address as soon as it is shown.</summary>
+    public static Page leading(string next, string title, string text, params (string text, string address)[] links) =>
+        sheet($"<meta http-equiv=\"refresh\" content=\"0; url={safe(next)}\">", title, text, links);
+
+    static Page sheet(string refresh, string title, string text, (string text, string address)[] links) =>
+        of("text/html; charset=utf-8", new StringBuilder(frame)
+            .Replace("{direction}", DBC._lang == commdef.LANGUAGE_TYPE.LANG_AR ? "rtl" : "ltr")
+            .Replace("{refresh}", refresh)
+            .Replace("{links}", string.Concat(links.Select(static link => $"<a href=\"{safe(link.address)}\">{safe(link.text)}</a>\n")))
             .Replace("{title}", safe(title)).Replace("{text}", text == "" ? "" : $"<p>{safe(text)}</p>").ToString());
-    }
 
     static string safe(string? text) => WebUtility.HtmlEncode(text) ?? "";
 

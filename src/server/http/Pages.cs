@@ -3,15 +3,16 @@ using System.Globalization;
 using System.Net;
 using System.Web;
 using server.game;
+using server.modules;
 
 namespace server.http;
 
 /// <summary>All addresses of the server: what the client asks before it can play, and pages for people.</summary>
-sealed class Pages(string address, int entrancePort, ContentShare content, IDoorkeeper door)
+sealed class Pages(string address, int entrancePort, ContentShare content, IDoorkeeper door, ITill till)
 {
     const string zone = "local", shared = "/cdn/";
-    const int longestReport = 64 << 10;
     readonly AccountPages accounts = new(door);
+    readonly TillPages till = new(till, address);
 
     public async Task<Page> find(HttpListenerRequest request)
     {
@@ -22,10 +23,15 @@ sealed class Pages(string address, int entrancePort, ContentShare content, IDoor
         {
             "/check_network.php" => Page.json(new { ip = "127.0.0.1", region = "XX", zone }),
             "/config.json" => Page.json(Json.write(new ServerList([entry]))),
-            "/sign/guest" => await accounts.signIn(query(request)).ConfigureAwait(false),
-            "/sign/links" => Page.json(new { success = false, reason = DBC.text.server_no_links }),
+            "/sign/guest" => await accounts.signInGuest(query(request)).ConfigureAwait(false),
+            "/sign/account" => await accounts.signInLinked(query(request)).ConfigureAwait(false),
+            "/sign/links" => AccountPages.prove(await Form.read(request).ConfigureAwait(false)),
             "/account" => await accounts.account(query(request)).ConfigureAwait(false),
             "/notice" => Page.json(new { success = true, isEnd = true, data = notices(query(request)["index"]) }),
+            "/pay" => await till.order(await Form.read(request).ConfigureAwait(false)).ConfigureAwait(false),
+            "/till" => await till.look(query(request)).ConfigureAwait(false),
+            "/till/pay" => await till.pay(query(request)).ConfigureAwait(false),
+            "/lamps" => Page.sheet(DBC.text.server_lamps, DBC.text.server_lamps_text),
             "/terms" => Page.sheet(DBC.text.server_terms, DBC.text.server_terms_text),
             "/policy" => Page.sheet(DBC.text.server_policy, DBC.text.server_policy_text),
             "/error_report.php" => await report(request).ConfigureAwait(false),
@@ -44,6 +50,7 @@ sealed class Pages(string address, int entrancePort, ContentShare content, IDoor
         server_port = entrancePort,
         cdn = { android = address + "/cdn" },
         sign = { guest = address + "/sign/guest", auth = address + "/sign/links" },
+        buy = { wechat = address + "/pay", wxnative = address + "/pay", alipay = address + "/pay" },
         login_url = address + "/account",
         notice_url = address + "/notice",
         terms_url = address + "/terms",
@@ -52,27 +59,17 @@ sealed class Pages(string address, int entrancePort, ContentShare content, IDoor
 
     static NameValueCollection query(HttpListenerRequest request) => HttpUtility.ParseQueryString(request.Url!.Query);
 
-    /// <summary>The board has one notice. The client asks from which place on it wants to read.</summary>
+    /// <summary>The board has two notices. The client asks from which place on it wants to read.</summary>
     static object[] notices(string? index) => index is not (null or "0") ? [] :
-    [
-        new
-        {
-            index = 0,
-            subject = DBC.text.server_notice,
-            date = Now.today.ToString("yyyy/MM/dd", CultureInfo.InvariantCulture),
-            brief = DBC.text.server_notice_text,
-            content = DBC.text.server_notice_text,
-            url = ""
-        }
-    ];
+        [notice(0, DBC.text.server_notice, DBC.text.server_notice_text), notice(1, DBC.text.server_notice_code, strutil.param(DBC.text.server_notice_code_text, WelfareModule.code))];
+
+    static object notice(int index, string subject, string text) =>
+        new { index, subject, date = Now.today.ToString("yyyy/MM/dd", CultureInfo.InvariantCulture), brief = text, content = text, url = "" };
 
     /// <summary>Shows what went wrong in a client to whoever looks after the server.</summary>
     static async Task<Page> report(HttpListenerRequest request)
     {
-        char[] text = new char[longestReport];
-        using var reader = new StreamReader(request.InputStream);
-        int length = await reader.ReadBlockAsync(text).ConfigureAwait(false);
-        var form = HttpUtility.ParseQueryString(new string(text, 0, length));
+        var form = await Form.read(request).ConfigureAwait(false);
         engine.Log.warning($"A client of version {form["version"]} reports: {form["message"]}");
         return Page.empty;
     }

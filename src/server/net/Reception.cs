@@ -20,6 +20,8 @@ sealed class Reception(Store store, Players players, World world, int port)
     /// <summary>The player of an account, or its name before there is one; null if the token is wrong.</summary>
     public string? whoIs(string account, string token) => !accounts.mayEnter(account, token) ? null : players.find(account) is { } id ? players.open(id)!.name : account;
 
+    public List<(string account, string player)> linked() => accounts.linked();
+
     public void receive(Line line, Message message)
     {
         if (line.closed) return;

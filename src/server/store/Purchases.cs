@@ -38,6 +38,9 @@ sealed class Purchases(Store store)
     /// <summary>Those that have not been delivered yet, the oldest first.</summary>
     public List<Purchase> open(long player) => store.list(read, columns + "WHERE player = $player AND delivered IS NULL ORDER BY ordered", ("$player", player));
 
+    /// <summary>How many of something are paid and on their way. They count as bought.</summary>
+    public int waiting(long player, int payment) => open(player).Count(purchase => purchase.payment == payment && purchase.paid != null);
+
     public void pay(string id) => store.execute("UPDATE purchase SET paid = $now WHERE id = $id AND paid IS NULL", ("$id", id), ("$now", Now.seconds));
     public void deliver(string id) => store.execute("UPDATE purchase SET delivered = $now WHERE id = $id", ("$id", id), ("$now", Now.seconds));
 

@@ -60,6 +60,8 @@ sealed class Store : IDisposable
             database.Open();
             execute("PRAGMA locking_mode = EXCLUSIVE");
             execute("PRAGMA journal_mode = WAL");
+            // A power cut may cost the last moments, but never a part of a change. Waiting for the disk each time, players would feel.
+            execute("PRAGMA synchronous = NORMAL");
             upgrade(file);
         }
         catch (Exception e)

@@ -1,7 +1,6 @@
 using commdef;
 using op;
 using pb_quest;
-using runtime.quest;
 
 namespace module.service;
 
@@ -35,31 +34,7 @@ public sealed partial class QuestService : ServiceBase
     public void getWeeklyQuest(int id) => send(OPCODE.QUEST_C_WEEKLY_GET_REWARD, C_WEEKLY_GET_REWARD.CreateBuilder().SetQuestId(id).Build());
     public void getWeeklyPoint() => send(OPCODE.QUEST_C_WEEKLY_GET_POINT_REWARD, C_WEEKLY_GET_POINT_REWARD.DefaultInstance);
 
-    void initHandler(S_INIT message)
-    {
-        var quest = Runtime.quest = new();
-        initChallenge(quest, message);
-        foreach (var trophy in message.TrophyList) quest.addTrophy(trophy.Id, trophy.Utc, isNew: false);
-        if (message.HasWeekly) quest.weekly = new(message.Weekly);
-        quest.mission = new(message.Mission);
-    }
-
-    static void initChallenge(Data quest, S_INIT message)
-    {
-        foreach (int id in DBC.challenges.Keys) quest.challenges[id] = new(id);
-        foreach (var row in DBC.battlepasses.Values)
-        {
-            quest.battlepasses[row.id] = new() { id = row.id, template = row, paymentActive = message.BattlepassList.Contains(row.id) };
-            foreach (int id in row.challenges.Values.SelectMany(static list => list.TakeWhile(static id => id != 0)))
-                quest.getChallenge(id)?.battlepassId = row.id;
-        }
-        foreach (var claim in message.ChallengeClaimList)
-        {
-            if (quest.getChallenge(claim.Id) is not { } challenge) continue;
-            (challenge.isServerComplete, challenge.freeReward.claimed, challenge.payReward.claimed) = (true, claim.FreeClaimed, claim.BattlepassClaimed);
-        }
-    }
-
+    void initHandler(S_INIT message) => Runtime.quest = new(message);
     void newTrophyHandler(S_NEW_TROPHY message) => Runtime.quest.addTrophy(message.Trophy.Id, message.Trophy.Utc, isNew: true);
 
     void challengeCompleteHandler(S_CHALLENGE_TO_CLAIM message)

@@ -11,6 +11,25 @@ public sealed class Data
     public WeeklyData? weekly;
     public MissionData mission = new();
 
+    public Data() { }
+
+    /// <summary>What the message names and the tables don't know is passed over.</summary>
+    public Data(pb_quest.S_INIT message)
+    {
+        foreach (int id in DBC.challenges.Keys) challenges[id] = new(id);
+        foreach (var row in DBC.battlepasses.Values)
+        {
+            battlepasses[row.id] = new() { id = row.id, template = row, paymentActive = message.BattlepassList.Contains(row.id) };
+            // A list ends with its first 0.
+            foreach (int id in row.challenges.Values.SelectMany(static list => list.TakeWhile(static id => id != 0))) getChallenge(id)?.battlepassId = row.id;
+        }
+        foreach (var claim in message.ChallengeClaimList)
+            if (getChallenge(claim.Id) is { } challenge) (challenge.isServerComplete, challenge.freeReward.claimed, challenge.payReward.claimed) = (true, claim.FreeClaimed, claim.BattlepassClaimed);
+        foreach (var trophy in message.TrophyList) addTrophy(trophy.Id, trophy.Utc, isNew: false);
+        if (message.HasWeekly) weekly = new(message.Weekly);
+        mission = new(message.Mission);
+    }
+
     public ChallengeVO? getChallenge(int id) => challenges.GetValueOrDefault(id);
     public BattlepassVO? getBattlepass(int id) => battlepasses.GetValueOrDefault(id);
 

@@ -38,7 +38,7 @@ sealed class BattleModule(Venue[] venues, ReplayModule replays) : IServerModule
     {
         if (player.fight != null) return player.fight;
         if (player.get<Encounter>() is { Id: not 0 } met) new Fight(Array.Find(venues, venue => venue.kind == met.Kind)!, met, player).repeat();
-        else venues.Select(venue => venue.find(player)).FirstOrDefault(static fight => fight != null)?.comeBack(player);
+        else venues.Select(venue => venue.find(player)).FirstOrDefault(static fight => fight is { isGone: false })?.comeBack(player);
         return player.fight;
     }
 

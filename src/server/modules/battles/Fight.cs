@@ -29,6 +29,9 @@ sealed class Fight
     public IReadOnlyList<Player> players => speakers;
     readonly Player[] speakers;
 
+    /// <summary>It has ended, or it was lost.</summary>
+    public bool isGone { get; private set; }
+
     /// <summary>When the clients were asked to show everything up to the end; 0 before that.</summary>
     public long askedToFinish { get; private set; }
 
@@ -214,6 +217,7 @@ sealed class Fight
     /// <summary>It is out of mind. The one who fights alone comes back to it by what is stored; for all others it has broken off.</summary>
     public void drop()
     {
+        isGone = true;
         foreach (var player in players) player.fight = null;
         foreach (var other in isStored ? watchers : players.Concat(watchers)) other.thenTell(S_CRASH_NOTIFY.DefaultInstance);
         watchers.Clear();
@@ -221,6 +225,7 @@ sealed class Fight
 
     public void end()
     {
+        isGone = true;
         // At the end of what they see they find the result there already.
         if (watchers.Count > 0) tellWatchers(venue.watched(this)!);
         tellWatchers(over);

@@ -6,9 +6,9 @@ using pb_scenario;
 using protocol;
 using server.game;
 using server.modules.gear;
+using Encounter = pb_kept.Encounter;
 using S_INIT = pb_scenario.S_INIT;
 using S_UPDATE = pb_scenario.S_UPDATE;
-using Encounter = pb_kept.Encounter;
 using Start = pb_kept.Start;
 
 namespace server.modules.battles;

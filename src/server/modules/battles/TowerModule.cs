@@ -80,8 +80,8 @@ sealed class TowerModule(Random random) : Expedition(BATTLE_TYPE.BTL_TOWER, rand
         if (start.Floor > read(player).getFloor((TOWER_DIFFICULTY)start.Id) + 1) throw new Refused(S_FIGHT.Types.ERROR_CODE.PROGRESS_LIMIT);
     }
 
-    /// <summary>Players may try their teams on floors that they have cleared.</summary>
-    protected override bool isTest(Player player, Start start) => start.Floor <= read(player).getFloor((TOWER_DIFFICULTY)start.Id);
+    /// <summary>Players may try their teams on floors that they have cleared. A floor that was begun last month is one of them.</summary>
+    protected override bool isTest(Player player, Start start) => start.Floor != read(player).getFloor((TOWER_DIFFICULTY)start.Id) + 1;
 
     /// <summary>The theme of the month says who, the floor how strong.</summary>
     protected override IEnumerable<IEnumerable<Enemy>> waves(Encounter met)

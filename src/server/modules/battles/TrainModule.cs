@@ -6,8 +6,8 @@ using protocol;
 using server.game;
 using server.modules.monsters;
 using static pb_train.S_START.Types.ERROR_CODE;
-using Monster = pb_common.Monster;
 using Encounter = pb_kept.Encounter;
+using Monster = pb_common.Monster;
 using Start = pb_kept.Start;
 using Team = pb_kept.Team;
 

@@ -73,13 +73,10 @@ sealed class PaymentModule(Purchases purchases) : IServerModule
         player.set(state);
     }
 
-    /// <summary>What is paid but not delivered yet counts as bought.</summary>
-    int waiting(Player player, int payment) => purchases.open(player.id).Count(purchase => purchase.payment == payment && purchase.paid != null);
-
     S_VOUCHER_BUY buyWithVoucher(Player player, C_VOUCHER_BUY request)
     {
         var offer = Offer.find(request.PaymentId) ?? throw new Refused(INVALID_MARKET_ID);
-        if (offer.check(player, request.Param, waiting(player, request.PaymentId)) is not OK and var reason) throw new Refused(reason);
+        if (offer.check(player, request.Param, purchases.waiting(player.id, request.PaymentId)) is not OK and var reason) throw new Refused(reason);
         if (!Vouchers.use(player, offer.price.id)) throw new Refused(NO_VOUCHER);
         offer.deliver(player, request.Param, isPaid: false);
         return S_VOUCHER_BUY.DefaultInstance;
@@ -89,7 +86,7 @@ sealed class PaymentModule(Purchases purchases) : IServerModule
     S_PAY_TEST buyForTest(Player player, C_PAY_TEST request)
     {
         var offer = Offer.find(request.PaymentId) ?? throw new Refused(S_PAY_TEST.Types.ERROR_CODE.INVALID_ID);
-        var reason = offer.check(player, request.Param, waiting(player, request.PaymentId));
+        var reason = offer.check(player, request.Param, purchases.waiting(player.id, request.PaymentId));
         if (reason != OK) throw new Refused(reason == INVALID_MARKET_ID ? S_PAY_TEST.Types.ERROR_CODE.INVALID_ID : reason);
         offer.deliver(player, request.Param, isPaid: true);
         return S_PAY_TEST.DefaultInstance;

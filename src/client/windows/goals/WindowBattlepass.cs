@@ -1,0 +1,71 @@
+using runtime.quest;
+
+/// <summary>The challenges of one pass, by chapter.</summary>
+public sealed class WindowBattlepass : WindowBase
+{
+    [Part] AreaCurrency currencyArea;
+    [Part] AreaTab tabs;
+    [Part] Text nameLabel, progressLabel;
+    [Part] ScrollView scrollView;
+    [Part] DataListVirtual challengeList;
+    /// <summary>One for each pass.</summary>
+    [Part] Box[] banners;
+
+    BattlepassVO pass = null!;
+    int subtype;
+
+    /// <summary>Places without a chapter come last.</summary>
+    int[] subtypes => [.. pass.template.subtypes.TakeWhile(static subtype => subtype != 0)];
+
+    protected override void onAwake()
+    {
+        base.onAwake();
+        tabs.onChange = turnTo;
+    }
+
+    protected override void onOpen()
+    {
+        pass = Runtime.quest.battlepasses[(int)initParam!];
+        updateCurrency();
+        for (int i = 0; i < banners.Length; i++) banners[i].active = i == pass.id - 1;
+        tabs.setTabs([.. subtypes.Select(static subtype => DBC.getDefname(DEFNAMES.CHALLENGE_SUBTYPE_NAME, subtype))]);
+        tabs.selectIndex = 0;
+        turnTo(0);
+        checkHint();
+    }
+
+    protected override void onClose() { }
+
+    public void updateCurrency() => currencyArea.update();
+
+    void turnTo(int tab)
+    {
+        subtype = subtypes[tab];
+        refresh();
+        scrollView.position = Vector2.One;
+    }
+
+    public void refresh()
+    {
+        nameLabel.text = pass.template.name;
+        progressLabel.text = $"{pass.completeCount}/{pass.totalCount}";
+        challengeList.datas = getChallenges(subtype);
+        challengeList.refresh();
+    }
+
+    List<ChallengeVO> getChallenges(int subtype) =>
+        [.. (pass.template.challenges.GetValueOrDefault(subtype) ?? []).TakeWhile(static id => id != 0).Select(Runtime.quest.getChallenge).OfType<ChallengeVO>()];
+
+    /// <summary>Who has the pass is only told of the rewards that come with it.</summary>
+    public void checkHint()
+    {
+        foreach (var (tab, subtype) in subtypes.Index())
+            tabs.getTabBtn(tab)?.hint = getChallenges(subtype).Exists(challenge => challenge.isComplete && !(pass.paymentActive ? challenge.payReward : challenge.freeReward).claimed) ? 1 : 0;
+    }
+
+    public void update(ChallengeVO challenge)
+    {
+        progressLabel.text = $"{pass.completeCount}/{pass.totalCount}";
+        challengeList.update(challenge);
+    }
+}

@@ -1,0 +1,67 @@
+using commdef;
+using pb_common;
+using runtime.loot;
+
+namespace tests.windows;
+
+/// <summary>The chest that shows what a player was given.</summary>
+public sealed class LootTest : WindowClient
+{
+    public LootTest()
+    {
+        (Runtime.battle, Runtime.user, Runtime.newbie, Runtime.loot) = (new(), new() { name = "Aldemar" }, new(), new());
+        (Runtime.monster, Runtime.rune, Runtime.stone, Runtime.summon) = (new() { bag = new(20) }, new() { all = new(), bag = new() }, new(), new());
+        foreach (int dialog in DBC.dialogs.Keys) Runtime.newbie.playedDialogs.Add(dialog);
+    }
+
+    static LootBox box(int id, int scrolls) => new(Picking.CreateBuilder().SetId(id).SetFrom(LOOT_FROM.LF_BATTLE)
+        .AddRangeLootScroll(Enumerable.Range(1, scrolls).Select(static scroll => LootScroll.CreateBuilder().SetId(scroll).SetScrollId(scroll).Build())).Build());
+
+    string text(string id) => t.find(id).get<Text>()!.text;
+
+    [Fact]
+    public void a_pack_shows_one_thing_after_the_other()
+    {
+        View.open(WINDOW_ID.LOOT, new LootPack(Loot.CreateBuilder().SetGold(70).SetDiamond(3).Build()));
+        t.tap("touch"); // Nothing has come yet.
+        t.run(1.5);
+        t.tap("touch");
+        t.run(2.5);
+        Assert.Equal((DBC.text.diamond, "1/2"), (text("nameLabel"), text("remainLabel")));
+        t.tap("touchBtn");
+        t.run(2.5);
+        Assert.Equal((DBC.text.gold, "2/2"), (text("nameLabel"), text("remainLabel")));
+        t.tap("touchBtn");
+        t.run(0.5);
+        Assert.False(View.isOpen(WINDOW_ID.LOOT));
+    }
+
+    [Fact]
+    public void many_boxes_are_listed_and_opened_from_there()
+    {
+        List<LootBox> boxes = [box(1, 2), box(2, 2), box(3, 2)];
+        Runtime.loot.boxes.AddRange(boxes);
+        View.open(WINDOW_ID.LOOT, Runtime.loot.boxes);
+        t.run(1.5);
+        t.tap("touch");
+        t.run(2.5);
+        t.tap("claimBtn");
+        t.run(1);
+        Assert.Equal(DBC.text.choose_reward_item, text("chooseLabel"));
+        // The server has given it.
+        Runtime.loot.removeBox(1, PICK_STATUS.OPEN);
+        sys.dispatch(LootNotification.LOOTED);
+        t.run(1);
+        t.tap("quitBtn");
+        t.run(0.5);
+        Assert.False(View.isOpen(WINDOW_ID.LOOT));
+    }
+
+    [Fact]
+    public void a_box_with_one_thing_needs_no_chest()
+    {
+        View.open(WINDOW_ID.LOOT, new List<LootBox> { box(1, 1) });
+        t.run(0.5);
+        Assert.Equal(DBC.text.reward_item, text("chooseLabel"));
+    }
+}
