@@ -48,17 +48,40 @@ public sealed class CollectionTest(GameTables tables) : IClassFixture<GameTables
         Assert.InRange(good, calls * 0.1, calls * 0.2);
     }
 
+    /// <summary>For the price that is shown, and nothing else.</summary>
     [Fact]
-    public void essences_become_runes()
+    public void each_recipe_makes_what_it_promises()
     {
-        var recipe = DBC.craftRecipes.Values.First();
-        var request = pb_craft.C_MAKE.CreateBuilder().SetRecipeId(recipe.id).SetCount(1).Build();
-        game.give(player => player.gain(gold: recipe.costGold));
-        int held = game.stored.all<Essence>().find(recipe.essences[0].id)!.Count;
-        var news = game.send(request);
-        int made = news.OfType<pb_loot.S_PACK>().Single().Loot.GetRuneId(0);
-        Assert.Equal(recipe.displayRune, game.stored.all<pb_common.Rune>().find(made)!.Data.Type);
-        Assert.Equal(held - recipe.essences[0].count, game.stored.all<Essence>().find(recipe.essences[0].id)!.Count);
+        foreach (var recipe in DBC.craftRecipes.Values)
+        {
+            var group = DBC.craftRecipeGroups[recipe.group];
+            game.give(player =>
+            {
+                player.gain(gold: 2 * recipe.costGold);
+                foreach (var essence in recipe.essences) player.gainEssence(essence.id, 2 * essence.count);
+            });
+            int gold = game.user.Gold, held = game.stored.all<Essence>().find(recipe.essences[0].id)!.Count;
+            var made = game.send(pb_craft.C_MAKE.CreateBuilder().SetRecipeId(recipe.id).SetCount(2).Build()).OfType<pb_loot.S_PACK>().Single().Loot;
+            Assert.Equal((gold - 2 * recipe.costGold, held - 2 * recipe.essences[0].count), (game.stored.user.Gold, game.stored.all<Essence>().find(recipe.essences[0].id)!.Count));
+            var things = group.group == 0 ? made.RuneIdList.Select(id => game.stored.all<pb_common.Rune>().find(id)!.Data).Select(static rune => (rune.Type, quality: (RUNE_QUALITY)rune.OriginalAttrCount)).ToList()
+                : [.. made.StoneList.Select(static stone => (stone.RuneType, stone.Quality))];
+            Assert.Equal(2, things.Count);
+            int[] kinds = recipe.displayRune != 0 ? [recipe.displayRune] : DBC.runeSchools[recipe.displaySchool].types;
+            Assert.All(things, thing => Assert.Contains(thing.Item1, kinds));
+            Assert.All(things, thing => Assert.InRange(thing.Item2, group.minQuality, group.maxQuality));
+        }
+    }
+
+    [Fact]
+    public void three_essences_become_a_better_one()
+    {
+        var recipe = DBC.essenceFuses.Values.First();
+        game.give(player => player.gain(gold: 4 * recipe.costGold));
+        int before = held(recipe.reward.id);
+        game.send(pb_craft.C_FUSE_ESSENCE.CreateBuilder().SetRecipeId(recipe.id).SetCount(2).Build());
+        Assert.Equal(before + 2, held(recipe.reward.id));
+
+        int held(int essence) => game.stored.all<Essence>().find(essence)!.Count;
     }
 
     [Fact]

@@ -47,6 +47,22 @@ public sealed class CollectionTest(GameTables tables) : IClassFixture<GameTables
         Assert.Equal([RuneNotification.EQUIPED, RuneNotification.UNEQUIPED], line.heard());
     }
 
+    /// <summary>The window lets the player choose exactly what can be sold.</summary>
+    [Fact]
+    public void what_the_bag_locks_the_server_refuses()
+    {
+        var (worn, marked, free) = (Runtime.rune.bag.dict.Values.ElementAt(0), Runtime.rune.bag.dict.Values.ElementAt(1), Runtime.rune.bag.dict.Values.ElementAt(2));
+        sys.dispatch(RuneEvent.EQUIP, worn, Runtime.monster.bag.First(monster => monster.runes[worn.slot] == null).id);
+        line.answer<pb_rune.C_EQUIP>();
+        sys.dispatch(RuneEvent.MARK, marked.id, 3);
+        line.answer<pb_rune.C_MARK>();
+        foreach (var rune in new[] { worn, marked, free })
+        {
+            bool offered = AutoSell.refusal(rune) == null;
+            Assert.Equal(offered, line.game.ask<pb_rune.S_BATCH_SELL>(pb_rune.C_BATCH_SELL.CreateBuilder().AddRuneId(rune.id).Build()).Result == default);
+        }
+    }
+
     [Fact]
     public void a_rune_that_another_monster_took_over_stays_there()
     {

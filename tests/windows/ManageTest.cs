@@ -76,4 +76,34 @@ public sealed class ManageTest : WindowClient
         Assert.False(View.isOpen(WINDOW_ID.MANAGE));
         Assert.DoesNotContain(Runtime.rune.all.dict.Values, static one => one.tempEquiped);
     }
+
+    /// <summary>Two plans need rune 1. Without the first one the second still keeps it from being sold.</summary>
+    [Fact]
+    public void a_plan_can_be_put_on_again_and_keeps_its_runes()
+    {
+        sys.listen(RuneNotification.CHECK_ALL_LOCK, new module.handler.RuneHandler().checkAllRuneLocks);
+        Setting.runePreset = new();
+        t.tap("planBtn");
+        keep("First");
+        sys.dispatch(RuneEvent.UNEQUIP_TMP, rune(2));
+        keep("Second");
+        Assert.Equal([1, 2], Setting.runePreset.list[0].runes.Take(2));
+        Assert.Equal([1, 0], Setting.runePreset.list[1].runes.Take(2));
+        Setting.runePreset.list.RemoveAt(0);
+        sys.dispatch(RuneNotification.CHECK_ALL_LOCK);
+        Assert.Equal((false, true), (rune(1).canSell, rune(2).presetId == 0));
+
+        sys.dispatch(RuneEvent.EQUIP_TMP, rune(4));
+        t.find("planList").get<DataListVirtual>()!.onClick!(1);
+        Assert.Equal((true, false, false), (rune(1).tempEquiped, rune(4).tempEquiped, rune(2).tempEquiped));
+    }
+
+    void keep(string name)
+    {
+        t.tap("newPlanBtn");
+        t.run(0.5);
+        t.find("inputLabel").get<TextInput>()!.text = name;
+        t.tap("doneBtn");
+        t.run(0.5);
+    }
 }

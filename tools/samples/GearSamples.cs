@@ -169,4 +169,36 @@ sealed class GearSamples : Samples
     }
 
     public void affixfilter() => open(WINDOW_ID.AFFIXFILTER, 2);
+
+    public void rune() => open(WINDOW_ID.RUNE, Runtime.rune.all.get(7));
+    public void relic() => open(WINDOW_ID.RELIC, Runtime.relic.all.get(7));
+
+    public void runechoose()
+    {
+        var asked = new runtime.common.RuneChooseData();
+        asked.setLevel(0, 15);
+        asked.setStar(4, 6);
+        asked.setQuality(RUNE_QUALITY.RQ_EPIC, RUNE_QUALITY.RQ_RADIANT);
+        asked.setSchoolType(SCHOOL.SCH_FIRE);
+        open(WINDOW_ID.RUNE_CHOOSE, asked);
+    }
+
+    /// <summary>Panels that the events will need.</summary>
+    public void runeselect() => over(static window =>
+    {
+        Runtime.loopevent = new();
+        PanelBase.create<PanelRuneselect>("panel_runeselect", window).visible = true;
+    });
+
+    public void runeTypePanel() => over(static window =>
+    {
+        var panel = PanelBase.create<PanelRuneType>("panel_rune_type", window);
+        panel.visible = true;
+        panel.showData(new() { selectedTypes = [1, 4], disableTypes = [91, 92, 93, 94, 95] });
+    });
+
+    public void filterBuff() => over(static window => PanelBase.create<PanelFilterBuff>("panel_filter_buff", window).visible = true);
+    public void filterSkill() => over(static window => PanelBase.create<PanelFilterSkill>("panel_filter_skill", window).visible = true);
+
+    static void over(Action<Node> show) => bag(WindowInventory.TAB.RUNE, () => show(View.getOpenedWindow(WINDOW_ID.INVENTORY)!.node));
 }

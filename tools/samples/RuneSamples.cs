@@ -40,6 +40,30 @@ sealed class RuneSamples : Samples
         open(WINDOW_ID.MANAGE, Runtime.monster.getMainList()[0]);
     });
 
+    public void managePlans() => dress(static () =>
+    {
+        Setting.runePreset = new();
+        string[] names = ["First strike", "Stone wall", "Long breath", "Against Isolde"];
+        var runes = Runtime.rune.all.dict.Values.GroupBy(static rune => rune.slot).OrderBy(static slot => slot.Key).ToList();
+        foreach (var (i, name) in names.Index())
+            Setting.runePreset.list.Add(new() { id = i + 1, name = name, runes = [.. runes.Select(slot => slot.ElementAt(i).id)], relics = i == 2 ? [0, 0] : [1 + i, 4 + i % 2] });
+        open(WINDOW_ID.MANAGE, Runtime.monster.getMainList()[0]);
+        later(0.3, static () => part<Button>(WINDOW_ID.MANAGE, "planBtn").onClick!());
+    });
+
+    public void managePlansNone() => dress(static () =>
+    {
+        Setting.runePreset = new();
+        open(WINDOW_ID.MANAGE, Runtime.monster.getMainList()[0]);
+        later(0.3, static () => part<Button>(WINDOW_ID.MANAGE, "planBtn").onClick!());
+    });
+
+    public void saveplan() => dress(static () =>
+    {
+        open(WINDOW_ID.MANAGE, Runtime.monster.getMainList()[0]);
+        open(WINDOW_ID.SAVEPLAN, new runtime.common.InputData { title = DBC.text.plz_input_planname, canClose = true });
+    });
+
     static void dress(Action then)
     {
         Runtime.rune.all = new();

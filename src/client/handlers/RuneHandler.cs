@@ -66,9 +66,10 @@ public sealed partial class RuneHandler : HandlerBase
         else service.equip(runeId, monsterId);
     }
 
-    /// <summary>After the login: runes that a saved plan needs know it.</summary>
-    void checkAllRuneLocks()
+    /// <summary>After the login, and after each change of the plans: runes that some plan needs know it.</summary>
+    internal void checkAllRuneLocks()
     {
+        foreach (var rune in Runtime.rune.all.dict.Values) rune.presetId = 0;
         foreach (var preset in Setting.runePreset.list)
             foreach (int id in preset.runes)
                 if (Runtime.rune.all.get(id) is { } rune) rune.presetId = preset.id;

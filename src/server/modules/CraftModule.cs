@@ -15,6 +15,8 @@ sealed class CraftModule(Random random) : IServerModule
 {
     const int mostAtOnce = 10, leastStar = 3, mostStar = 6;
     const int firstEssences = 10;
+    /// <summary>The recipes that make them belong to this group.</summary>
+    const int stones = 1;
 
     public void register(Router router)
     {
@@ -34,7 +36,7 @@ sealed class CraftModule(Random random) : IServerModule
         yield return S_INIT.CreateBuilder().AddRangeEssence(player.all<Essence>().Select(static e => e.Value)).Build();
     }
 
-    /// <summary>The new runes are shown together when they have come.</summary>
+    /// <summary>The new runes or stones are shown together when they have come.</summary>
     S_MAKE make(Player player, C_MAKE request)
     {
         if (!DBC.craftRecipes.TryGetValue(request.RecipeId, out var recipe) || recipe.getRuneTemplate() is not { } kind) throw new Refused(S_MAKE.Types.ErrorCode.INVALID_RECIPE_ID);
@@ -42,11 +44,21 @@ sealed class CraftModule(Random random) : IServerModule
         if (!player.pay(gold: recipe.costGold * request.Count)) throw new Refused(S_MAKE.Types.ErrorCode.NOT_ENOUGH_GOLD);
         if (!player.payEssences(recipe.essences, request.Count)) throw new Refused(S_MAKE.Types.ErrorCode.NOT_ENOUGH_ESSENCE);
         var group = DBC.craftRecipeGroups[recipe.group];
+        int[] kinds = recipe.displaySchool == SCHOOL.SCH_ALONE ? [kind.type] : [.. DBC.runeSchools[recipe.displaySchool].types.Where(static type => type != 0)];
         var made = Loot.CreateBuilder();
         for (int i = 0; i < request.Count; i++)
         {
-            var quality = (RUNE_QUALITY)random.Next((int)group.minQuality, (int)group.maxQuality + 1);
-            made.AddRuneId(player.obtain(RuneRules.create(random, kind.type, random.Next(leastStar, mostStar + 1), quality)).Id);
+            var (type, quality) = (kinds[random.Next(kinds.Length)], (RUNE_QUALITY)random.Next((int)group.minQuality, (int)group.maxQuality + 1));
+            if (group.group == stones)
+            {
+                var stone = StoneRules.create(random, (STONE_TYPE)random.Next((int)STONE_TYPE.STONE_AMPLIFIER, (int)STONE_TYPE.STONE_RESETER + 1), type, quality);
+                player.obtain(stone);
+                made.AddStone(stone);
+            }
+            else
+            {
+                made.AddRuneId(player.obtain(RuneRules.create(random, type, random.Next(leastStar, mostStar + 1), quality)).Id);
+            }
         }
         player.tell(pb_loot.S_PACK.CreateBuilder().SetLoot(made).Build());
         return S_MAKE.DefaultInstance;

@@ -2,6 +2,7 @@
 public abstract partial class WindowBase
 {
     readonly RunningTimers runningTimers = new();
+    readonly HashSet<Callback> awaited = [];
 
     /// <returns>The id to clear it with.</returns>
     protected int invoke(double delay, Callback callback) => runningTimers.invoke(delay, callback);
@@ -12,6 +13,12 @@ public abstract partial class WindowBase
     protected void clear(int timerId) => runningTimers.clear(timerId);
 
     protected static void callLater(Callback callback, double second) => UIClock.invoke(second, callback);
+
+    /// <summary>Once, however often it is asked for until then.</summary>
+    protected void soon(Callback callback)
+    {
+        if (awaited.Add(callback)) invoke(0, () => { awaited.Remove(callback); callback(); });
+    }
 
     /// <summary>In the next step.</summary>
     protected static void delayCall(Callback callback) => UIClock.callLater(callback);

@@ -70,6 +70,7 @@ public abstract partial class WindowBase : ViewBase
         cancel(checkAnimeComplete);
         onClose();
         runningTimers.clearAll();
+        awaited.Clear();
     }
 
     /// <summary>What the escape key does. A list that has popped up goes first, or it would stay when the window has gone.</summary>

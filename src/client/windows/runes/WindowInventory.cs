@@ -156,14 +156,18 @@ public sealed partial class WindowInventory : WindowBase
 
     public void updateCurrency() => currencyArea.update();
 
-    public void refreshRunes()
+    /// <summary>Each of many runes that come or go tells so; once they all have, one look is enough.</summary>
+    public void refreshRunes() => soon(recollectRunes);
+    public void refreshRelics() => soon(recollectRelics);
+
+    void recollectRunes()
     {
         runeFilters.recollect();
         refreshRuneList();
         endBatchSell();
     }
 
-    public void refreshRelics()
+    void recollectRelics()
     {
         relicFilters.recollect();
         refreshRelicList();

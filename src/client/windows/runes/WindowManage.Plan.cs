@@ -56,7 +56,7 @@ public partial class WindowManage
     {
         removeAllTempRunes();
         newRunes = null;
-        refreshRunes();
+        recollectRunes();
         hidePanels();
         if (curMonster != null) setMonster(curMonster);
     }
@@ -65,7 +65,7 @@ public partial class WindowManage
     {
         removeAllTempRelics();
         newRelics = null;
-        refreshRelics();
+        recollectRelics();
         hidePanels();
         if (curMonster != null) setMonster(curMonster);
     }

@@ -30,7 +30,9 @@ public partial class WindowManage
 
     void unselectBagRelic() => relicList.setSelectIndexMute(-1);
 
-    public void refreshRelics()
+    public void refreshRelics() => soon(recollectRelics);
+
+    void recollectRelics()
     {
         relicFilters.recollect();
         updateRelics();

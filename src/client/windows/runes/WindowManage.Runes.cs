@@ -35,7 +35,9 @@ public partial class WindowManage
 
     // The bag.
 
-    public void refreshRunes()
+    public void refreshRunes() => soon(recollectRunes);
+
+    void recollectRunes()
     {
         runeFilters.recollect();
         updateRunes();

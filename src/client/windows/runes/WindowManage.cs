@@ -16,11 +16,11 @@ public sealed partial class WindowManage : WindowBase
     [Part] Image background, monsterIcon, attributeIcon;
     [Part] AreaCurrency currency;
     [Part] WidgetChat chat;
-    [Part] Button chatBtn, runeBtn, relicBtn, monsterBtn, otherMonsterBtn, applyBtn;
+    [Part] Button chatBtn, runeBtn, relicBtn, planBtn, monsterBtn, otherMonsterBtn, applyBtn;
     [Part] ToggleButton attrBtn;
     [Part] RuneFilters runeFilters;
     [Part] RelicFilters relicFilters;
-    [Part] Node runelistGroup, relicGroup, attrGroup, affixGroup, runeSlotGroup, relicSlotGroup, leftPlace, rightPlace;
+    [Part] Node runelistGroup, runesetGroup, relicGroup, planFilters, attrGroup, affixGroup, runeSlotGroup, relicSlotGroup, leftPlace, rightPlace;
     [Part] Text levelLabel, monsterName, costLabel;
     [Part] CountBar starBar;
     [Part] DataListVirtual attr1List, attr2List, attr3List;
@@ -33,11 +33,13 @@ public sealed partial class WindowManage : WindowBase
         base.onAwake();
         currency.types = [CURRENCY_TYPE.RUNE_SLOT, CURRENCY_TYPE.GOLD, CURRENCY_TYPE.DIAMOND];
         blockScenery = background.node.active = true;
-        (chat.button, runeBtn.onClick, relicBtn.onClick, attrBtn.onClick) = (chatBtn, showRunelistGroup, showRelicGroup, changeAttrInfo);
+        (chat.button, runeBtn.onClick, relicBtn.onClick, planBtn.onClick, attrBtn.onClick) = (chatBtn, showRunelistGroup, showRelicGroup, showRunesetGroup, changeAttrInfo);
         (monsterBtn.onClick, otherMonsterBtn.onClick, applyBtn.onClick) = (showMonsterList, showOtherMonster, onApplyClick);
         (runeFilters.onChange, relicFilters.onChange) = (onFilterChange, onFilterChange);
         bindRunes();
         bindRelics();
+        bindPlans();
+        (runeFilters.onSearch, relicFilters.onSearch) = (rightRunePanel.hide, rightRelicPanel.hide);
     }
 
     protected override void onOpen()
@@ -52,7 +54,9 @@ public sealed partial class WindowManage : WindowBase
         relicFilters.open();
         if (initParam is Monster monster) setMonster(monster);
         updateRelics();
+        refreshPlans();
         scrollTop();
+        sys.listen(RuneEvent.REFRESH_PLANS, refreshPlans);
         sys.listen(RuneEvent.EQUIP_TMP, onEquipTmp);
         sys.listen(RuneEvent.UNEQUIP_TMP, onUnequipTmp);
         sys.listen(RelicEvent.EQUIP_TMP, onEquipTmpRelic);
@@ -162,15 +166,18 @@ public sealed partial class WindowManage : WindowBase
 
     // The pages.
 
-    void showRunelistGroup() => showGroup(isRelic: false);
-    void showRelicGroup() => showGroup(isRelic: true);
+    void showRunelistGroup() => showGroup(runeBtn);
+    void showRunesetGroup() => showGroup(planBtn);
+    void showRelicGroup() => showGroup(relicBtn);
 
-    void showGroup(bool isRelic)
+    void showGroup(Button tab)
     {
-        (runelistGroup.active, relicGroup.active) = (runeFilters.node.active, relicFilters.node.active) = (!isRelic, isRelic);
-        (runeBtn.selected, relicBtn.selected) = (!isRelic, isRelic);
-        showInfo(isRelic);
-        currency.setStyle(0, isRelic ? CURRENCY_TYPE.RELIC_SLOT : CURRENCY_TYPE.RUNE_SLOT);
+        foreach (var one in (Button[])[runeBtn, planBtn, relicBtn]) one.selected = one == tab;
+        runelistGroup.active = runeFilters.node.active = tab == runeBtn;
+        runesetGroup.active = planFilters.active = tab == planBtn;
+        relicGroup.active = relicFilters.node.active = tab == relicBtn;
+        showInfo(tab == relicBtn);
+        currency.setStyle(0, tab == relicBtn ? CURRENCY_TYPE.RELIC_SLOT : CURRENCY_TYPE.RUNE_SLOT);
         updateCurrency();
         refreshRemovalCost();
     }

@@ -20,7 +20,9 @@ sealed class StoneModule(Random random) : IServerModule
         router.on<C_SELL_STONE>(static (player, request) =>
         {
             if (!sell(player, request.Stone)) throw new Refused(S_SELL_STONE.Types.ERROR_CODE.NOT_ENOUGH_STONE);
-            return S_SELL_STONE.CreateBuilder().SetIndex(request.Index).Build();
+            var answer = S_SELL_STONE.CreateBuilder();
+            // Without a place it was none of the things that were just found.
+            return (request.HasIndex ? answer.SetIndex(request.Index) : answer).Build();
         });
         router.on<C_BATCH_SELL_STONE>(static (player, request) =>
         {

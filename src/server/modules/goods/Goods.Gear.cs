@@ -70,10 +70,7 @@ sealed partial class Goods
 
     void addStone(STONE_TYPE type, int runeType, RUNE_QUALITY quality, RUNE_ATTR attr, int count)
     {
-        // Only these two are for one attribute.
-        if (attr == RUNE_ATTR.RA_NONE && type == STONE_TYPE.STONE_AMPLIFIER) attr = any(DBC.amplifierStats.Keys);
-        if (attr == RUNE_ATTR.RA_NONE && type == STONE_TYPE.STONE_CONVERTER) attr = any(DBC.converterStats.Keys);
-        var stone = Stone.CreateBuilder().SetType(type).SetRuneType(runeType).SetQuality(quality).SetAttr(attr).SetPosition(RUNE_SLOT.RS_NONE).SetCount(count).Build();
+        var stone = StoneRules.create(random, type, runeType, quality, attr, count);
         player.obtain(stone);
         loot.AddStone(stone);
     }

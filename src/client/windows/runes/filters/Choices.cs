@@ -1,3 +1,6 @@
+using commdef;
+using runtime.rune;
+
 /// <summary>Short ways to fill lists, and to open those that are menus.</summary>
 static class Choices
 {
@@ -16,6 +19,19 @@ static class Choices
         list.fill([.. values.Select(value => DBC.getDefname(names, value))]);
         list.setSelectIndexMute(Array.IndexOf(values, chosen));
         return DBC.getDefname(names, chosen);
+    }
+
+    /// <summary>Shows collected runes of these slots that pass the filter of <see cref="RuneHelper"/>. Those of each slot begin a new line.</summary>
+    public static void fillBySlot(this DataListVirtual list, IEnumerable<RUNE_SLOT> slots, Func<Rune, bool>? alsoPasses = null)
+    {
+        list.checkRowCount();
+        List<Rune?> rows = [];
+        foreach (var slot in slots)
+        {
+            rows.AddRange(RuneHelper.slotRunes[slot].Where(rune => RuneHelper.checkPass(rune) && alsoPasses?.Invoke(rune) != false));
+            list.fillupRow(rows);
+        }
+        list.fill(rows);
     }
 
     /// <summary>Opens a menu below its button, or as near as the screen allows. A list in a menu stands directly in its frame.</summary>

@@ -79,16 +79,8 @@ public sealed partial class RuneFilters : Component
         if (RuneHelper.container == null) return;
         // Another window may have asked for others meanwhile.
         RuneHelper.init(option);
-        list.checkRowCount();
-        List<Rune?> rows = [];
-        if (order == RUNE_SORTING_TYPE.RECENT) rows.AddRange(RuneHelper.allRunes.Where(rune => obtainSlots.Contains(rune.slot) && RuneHelper.checkPass(rune)));
-        else
-            foreach (var slot in slots.Where(obtainSlots.Contains))
-            {
-                rows.AddRange(RuneHelper.slotRunes[slot].Where(RuneHelper.checkPass));
-                list.fillupRow(rows);
-            }
-        list.fill(rows);
+        if (order == RUNE_SORTING_TYPE.RECENT) list.fill([.. RuneHelper.allRunes.Where(rune => obtainSlots.Contains(rune.slot) && RuneHelper.checkPass(rune))]);
+        else list.fillBySlot(slots.Where(obtainSlots.Contains));
     }
 
     public void updateRuneCount() => typeFilterObj.updateCounts();

@@ -1,0 +1,167 @@
+using System.Globalization;
+using dbc;
+using runtime.common;
+
+/// <summary>The pages of the kettle's room.</summary>
+public enum TAB_INDEX { CRAFT, FUSE, DECOMPOSE, SHOP }
+
+/// <summary>What recipes make.</summary>
+public enum CRAFT_TAB_INDEX { RUNE, STONE }
+
+/// <summary>
+/// The room of the kettle, which makes runes, stones and better essences, and gives essences for monsters that are let go. Next
+/// to it essences are bartered for other things.
+/// </summary>
+public sealed class WindowCraft : WindowBase
+{
+    [Part] AreaTab tabArea;
+    [Part] AreaCurrency currencyArea;
+    [Part] Animator craftAnimator;
+    [Part] AnimListener animListener;
+    [Part] Button helpBtn, runeTabBtn, stoneTabBtn, targetBtn, okBtn;
+    [Part] DataListVirtual choiceList, essenceList, goodslist;
+    [Part] KettlePicture picture;
+    [Part] Text nameLabel, descLabel, countLabel, costLabel, essenceTitle;
+    [Part] Slider countBar;
+    [Part] Node kettleGroup, shopGroup, subTabs;
+
+    readonly RecipeBrewing runes = new(CRAFT_TAB_INDEX.RUNE), stones = new(CRAFT_TAB_INDEX.STONE);
+    readonly FuseBrewing fusing = new();
+    readonly FarewellBrewing farewell = new();
+    Brewing brewing;
+    PanelItem itemPanel;
+
+    protected override void onAwake()
+    {
+        base.onAwake();
+        itemPanel = PanelBase.create<PanelItem>("panel_item", node);
+        (itemPanel.modal, itemPanel.modalClose) = (true, true);
+        itemPanel.setOperate(false);
+        brewing = runes;
+        foreach (var one in (Brewing[])[runes, stones, fusing, farewell]) one.onChange = redraw;
+        (tabArea.onChange, animListener.onKeyFrame, helpBtn.onClick) = (onTabSelect, onKeyFrame, openHelp);
+        (runeTabBtn.onClick, stoneTabBtn.onClick) = (() => show(runes), () => show(stones));
+        choiceList.onSelect = row => brewing.choose(choiceList.datas![row]);
+        (targetBtn.onClick, okBtn.onClick) = (() => brewing.pick(), () => brewing.start(playCraftEffect));
+        countBar.changed += onCountChanged;
+        essenceList.onItemClick = showEssence;
+        goodslist.onItemClick = onGoodsSelect;
+    }
+
+    protected override void onOpen()
+    {
+        tabArea.selectIndex = 0;
+        onTabSelect(0);
+        sys.listen(CraftEvent.SELECT_ESSENCE, fusing.onSelectEssence);
+    }
+
+    protected override void onClose()
+    {
+        sys.unlistenOf(fusing);
+        itemPanel.visible = false;
+        foreach (var one in (Brewing[])[runes, stones, farewell]) one.choose(null);
+    }
+
+    public override int getTabIndex() => tabArea.selectIndex;
+
+    public override void Escape()
+    {
+        if (itemPanel.visible) itemPanel.hide();
+        else base.Escape();
+    }
+
+    void onTabSelect(int tab)
+    {
+        bool isShop = tab == (int)TAB_INDEX.SHOP;
+        (kettleGroup.active, shopGroup.active, subTabs.active) = (!isShop, isShop, tab == (int)TAB_INDEX.CRAFT);
+        if (tab is (int)TAB_INDEX.CRAFT or (int)TAB_INDEX.FUSE) currencyArea.setStyle(CURRENCY_TYPE.GOLD, CURRENCY_TYPE.NONE, CURRENCY_TYPE.NONE, CURRENCY_TYPE.NONE);
+        else currencyArea.setStyle(CURRENCY_TYPE.ESSENCE_NAT4, CURRENCY_TYPE.ESSENCE_NAT5, CURRENCY_TYPE.ESSENCE_LD, CURRENCY_TYPE.NONE);
+        currencyArea.update();
+        if (isShop) refreshShopList();
+        else show((TAB_INDEX)tab switch { TAB_INDEX.FUSE => fusing, TAB_INDEX.DECOMPOSE => farewell, _ => runes });
+    }
+
+    void show(Brewing next)
+    {
+        brewing = next;
+        (runeTabBtn.selected, stoneTabBtn.selected) = (next == runes, next == stones);
+        if (Templates.find(next.row) is { } row) choiceList.setItemPrefab(row);
+        choiceList.fill(next.choices);
+        choiceList.setSelectIndexMute(0);
+        next.choose(next.choices.FirstOrDefault());
+    }
+
+    void redraw()
+    {
+        if (!added) return;
+        brewing.draw(picture);
+        (nameLabel.text, descLabel.text, countLabel.text, okBtn.label) = (brewing.name, strutil.format(brewing.description), brewing.countText, brewing.label);
+        countBar.node.active = brewing.most > 1;
+        (countBar.min, countBar.max) = (1, Math.Max(1, brewing.most));
+        countBar.value = brewing.count;
+        costLabel.text = brewing.cost.ToString("N0", CultureInfo.InvariantCulture);
+        costLabel.color = Runtime.user.gold < brewing.cost ? Config.color.red : Config.color.white;
+        essenceList.fill(brewing.essences);
+        essenceTitle.text = brewing.essences.Length == 0 ? "" : brewing.areGains ? DBC.text.can_receive_items : DBC.text.craft_needs;
+    }
+
+    void onCountChanged(float value)
+    {
+        if ((int)value == brewing.count) return;
+        brewing.count = (int)value;
+        redraw();
+    }
+
+    void showEssence(object? essence)
+    {
+        if (essence is not EssenceEntity one) return;
+        itemPanel.popup();
+        itemPanel.setItem(Brewing.explain(one));
+    }
+
+    static void openHelp() => View.open(WINDOW_ID.HELP, new GameHelpData { title = DBC.text.craft_help_title, list = [.. DBC.craftHelps.Values] });
+
+    // The kettle at work.
+
+    void playCraftEffect()
+    {
+        block(true);
+        craftAnimator.trigger(Trigger.Grind);
+    }
+
+    void onKeyFrame(string key)
+    {
+        if (key != KEY_FRAME.grindComplete) return;
+        block(false);
+        brewing.finish();
+    }
+
+    // What happens meanwhile.
+
+    public void updateCurrency()
+    {
+        currencyArea.update();
+        if (kettleGroup.active) redraw();
+    }
+
+    public void showDecomposeResult() => farewell.forget();
+    public void showFuseResult() => redraw();
+
+    // Barter.
+
+    public void refreshShopList() => goodslist.fill([.. DBC.essenceGoods.Values.OrderBy(static goods => goods.sortOrder)]);
+
+    void onGoodsSelect(object? data)
+    {
+        if (data is not EssenceGoods goods) return;
+        if (goods.limitCount > 0 && EssenceGoodsRenderer.left(goods) < 1) View.prompt(DBC.text.sold_out);
+        else if (Brewing.hasEssences(goods.essences, 1)) View.open(WINDOW_ID.BUY, new BuyData
+        {
+            essence = goods.essences[0].id, content = strutil.param(DBC.text.purchase_with_n_currency, priceOf(goods), $"{goods.name} x{Math.Max(1, goods.count)}"), onYes = Handler.make(doBuyGoods, goods.id),
+        });
+    }
+
+    static string priceOf(EssenceGoods goods) => string.Join(", ", goods.essences.Where(static essence => essence.id != 0).Select(static essence => $"{essence.count} {DBC.essences[essence.id].name}"));
+
+    static void doBuyGoods(int id) => sys.dispatch(ShopEvent.BUY_ESSENCE_GOODS, id);
+}

@@ -1,0 +1,89 @@
+using commdef;
+using runtime.common;
+using setting.game;
+
+/// <summary>Plans: what the monster would wear, kept under a name, and put on by one touch whenever it is needed.</summary>
+public partial class WindowManage
+{
+    const int longestName = 20;
+
+    static readonly PLAN_CATEGORY[] planTypes = [PLAN_CATEGORY.COMMON, PLAN_CATEGORY.DUNGEON, PLAN_CATEGORY.ARENA, PLAN_CATEGORY.GUILD, PLAN_CATEGORY.OTHER];
+
+    [Part] DataListVirtual planList, planFilterList;
+    [Part] Button planFilterBtn, newPlanBtn;
+    [Part] Text planCountLabel, planEmptyLabel;
+
+    PLAN_CATEGORY curPlanType;
+
+    void bindPlans()
+    {
+        planList.onClick = onPlanSelect;
+        planList.type = LIST_SELECT_TYPE.NO_SELECT;
+        (planFilterBtn.onClick, planFilterList.onClick, newPlanBtn.onClick) = (togglePlanFilter, onPlanFilterChange, onCreateNewPlan);
+    }
+
+    void refreshPlans()
+    {
+        var plans = Setting.runePreset.getListByType(curPlanType);
+        planFilterBtn.label = planFilterList.offer(planTypes, curPlanType, DEFNAMES.RUNE_PLAN_NAME);
+        planList.fill(plans);
+        planCountLabel.text = $"{plans.Count}/{DBC.clientConstants.runePlanMaxCount}";
+        planEmptyLabel.node.active = plans.Count == 0;
+    }
+
+    void togglePlanFilter() => planFilterList.popup(planFilterBtn);
+
+    void onPlanFilterChange(int row)
+    {
+        View.hidePopui();
+        curPlanType = planTypes[row];
+        refreshPlans();
+    }
+
+    // Keeping one.
+
+    void onCreateNewPlan()
+    {
+        int most = DBC.clientConstants.runePlanMaxCount;
+        if (Setting.runePreset.getListByType(curPlanType).Count >= most) View.prompt(strutil.param(DBC.text.plan_capacity_limit, most));
+        else View.open(WINDOW_ID.SAVEPLAN, new InputData { title = DBC.text.plz_input_planname, charLimit = longestName, canClose = true, onYesWithBool = onSaveNewPlan });
+    }
+
+    void onSaveNewPlan(string planName, bool includeRelic)
+    {
+        if (Setting.runePreset.getByName(planName) == null) doSavePlan(planName, includeRelic);
+        else View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.old_plan_override_confirm, onYes = Handler.make(doSavePlan, planName, includeRelic) });
+    }
+
+    /// <summary>A plan that is written over stays where it was.</summary>
+    void doSavePlan(string planName, bool includeRelic)
+    {
+        if (newRunes == null || newRelics == null) return;
+        var plan = Setting.runePreset.getByName(planName);
+        if (plan == null) Setting.runePreset.list.Add(plan = new() { id = ++EquipPreset.baseId, type = curPlanType, name = planName });
+        plan.runes = [.. slots.Select(slot => newRunes.GetValueOrDefault(slot)?.id ?? 0)];
+        plan.relics = [.. RelicEquipslot.places.Select(slot => includeRelic ? newRelics.GetValueOrDefault(slot)?.id ?? 0 : 0)];
+        Setting.runePreset.save();
+        sys.dispatch(RuneNotification.CHECK_ALL_LOCK);
+        refreshPlans();
+    }
+
+    // Trying one on.
+
+    void onPlanSelect(int row) => setAfterPreset((EquipPreset)planList.datas![row]!);
+
+    /// <summary>Runes that are gone leave their places empty. In place of relics that don't fit the monster keeps its own.</summary>
+    void setAfterPreset(EquipPreset preset)
+    {
+        if (curMonster is not { } monster) return;
+        foreach (var (i, id) in preset.runes.Take(slots.Length).Index())
+            if (Runtime.rune.all.get(id) is { } rune) tempEquipRune(rune);
+            else tempRemoveRune(slots[i]);
+        reapplyNewRelics();
+        foreach (int id in preset.relics)
+            if (Runtime.relic.all.get(id) is { } relic && RelicHelper.isEquipable(relic, monster)) tempEquipRelic(relic);
+        refreshMonster();
+        updateRunes();
+        updateRelics();
+    }
+}
