@@ -101,6 +101,31 @@ public sealed class CrashTest(GameTables tables) : IClassFixture<GameTables>, ID
         Assert.True(user.Decienergy >= energy, "The battle was paid for twice.");
     }
 
+    /// <summary>Whoever has played since the first version has such a file.</summary>
+    [Fact]
+    public void players_of_the_first_version_play_on()
+    {
+        string file = Path.Combine(folder, "players.db");
+        using (var database = new SqliteConnection($"Data Source={file};Pooling=False"))
+        {
+            database.Open();
+            using var first = database.CreateCommand();
+            first.CommandText = """
+                CREATE TABLE account (name TEXT PRIMARY KEY, token BLOB NOT NULL) WITHOUT ROWID;
+                CREATE TABLE player (id INTEGER PRIMARY KEY AUTOINCREMENT, account TEXT NOT NULL UNIQUE REFERENCES account,
+                    name TEXT NOT NULL UNIQUE COLLATE NOCASE, created INTEGER NOT NULL, played INTEGER NOT NULL DEFAULT 0, last_record INTEGER NOT NULL DEFAULT 0);
+                CREATE TABLE record (player INTEGER NOT NULL, kind TEXT NOT NULL, id INTEGER NOT NULL, data BLOB NOT NULL, PRIMARY KEY (player, kind, id)) WITHOUT ROWID;
+                INSERT INTO account VALUES ('somebody', x'00');
+                INSERT INTO player (account, name, created, played) VALUES ('somebody', 'Fennel', 1700000000, 3600);
+                PRAGMA user_version = 1;
+                """;
+            first.ExecuteNonQuery();
+        }
+        using var store = new Store(file);
+        var player = new Players(store).open(1)!;
+        Assert.Equal(("Fennel", 3600, 0), (player.name, player.played, player.seen));
+    }
+
     [Fact]
     public void damaged_players_are_left_as_they_are()
     {

@@ -40,7 +40,7 @@ sealed class Players(Store store)
     /// Null if there is no such player; residents are none. Whoever is in the game is the one of his session, so what is changed
     /// here is told there. What he has is read when it is first asked for.
     /// </summary>
-    public Player? open(long id) => known.GetValueOrDefault(id) ?? (read(id) is { } player ? known[id] = player : null);
+    public Player? open(long id) => known.GetValueOrDefault(id) ?? (Residents.find(id) == null && read(id) is { } player ? known[id] = player : null);
 
     /// <summary>As he is stored, for those who only want to look.</summary>
     public Player? read(long id) =>
