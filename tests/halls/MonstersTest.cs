@@ -116,8 +116,6 @@ public sealed class MonstersTest : IDisposable
             list.onClick!(Runtime.monster.getMainList().FindIndex(monster => monster.id == template));
         }
         t.tap("startBtn");
-        t.run(0.5);
-        t.tap("yesBtn");
         Assert.Equal(["101 by 102,103"], heard);
     }
 

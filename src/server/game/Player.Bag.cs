@@ -65,22 +65,22 @@ sealed partial class Player
     static int idOf(Stone stone) => runtime.stone.Stone.getID(stone.Type, stone.RuneType, stone.Quality, stone.Attr, stone.Position);
 
     /// <summary>The bank keeps no monsters but how many there are of each kind, and of the same body.</summary>
-    public StorageMonster putIntoBank(MonsterBase body, int count = 1)
+    public StorageMonster putIntoBank(MonsterBase body, int count = 1, bool silent = false)
     {
         var key = StorageKey.CreateBuilder().SetTemplateId(body.Template).SetPhsiqueHp(body.PhysiqueHp).SetPhsiqueAtk(body.PhysiqueAttack).SetPhsiqueDef(body.PhysiqueDefense).Build();
         var (id, stored) = find(key);
         var changed = StorageMonster.CreateBuilder().SetKey(key).SetCount((stored?.Count ?? 0) + count).Build();
-        all<StorageMonster>().put(stored == null ? newId() : id, changed);
+        all<StorageMonster>().put(stored == null ? newId() : id, changed, silent);
         return changed;
     }
 
     /// <summary>False if there is none of this kind.</summary>
-    public bool takeFromBank(StorageKey key)
+    public bool takeFromBank(StorageKey key, bool silent = false)
     {
         var (id, stored) = find(key);
         if (stored == null) return false;
-        if (stored.Count > 1) all<StorageMonster>().put(id, stored.ToBuilder().SetCount(stored.Count - 1).Build());
-        else all<StorageMonster>().remove(id);
+        if (stored.Count > 1) all<StorageMonster>().put(id, stored.ToBuilder().SetCount(stored.Count - 1).Build(), silent);
+        else all<StorageMonster>().remove(id, silent);
         return true;
     }
 

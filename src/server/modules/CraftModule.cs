@@ -28,7 +28,8 @@ sealed class CraftModule(Random random) : IServerModule
 
     public void welcome(Player player)
     {
-        foreach (int essence in DBC.essences.Keys) player.gainEssence(essence, firstEssences);
+        // What monsters leave behind belongs to no school, and has to be won.
+        foreach (var essence in DBC.essences.Values.Where(static essence => essence.school != SCHOOL.SCH_ALONE)) player.gainEssence(essence.id, firstEssences);
     }
 
     public IEnumerable<Message> initial(Player player)
@@ -99,7 +100,7 @@ sealed class CraftModule(Random random) : IServerModule
     {
         if (!DBC.monsters.TryGetValue(template, out var row)) throw new Refused(S_DECOMPOSE_MONSTER.Types.ErrorCode.INVALID_MONSTER_TEMPLATE);
         if (!recipe.schools.Contains(row.school)) throw new Refused(S_DECOMPOSE_MONSTER.Types.ErrorCode.SCHOOL_NOT_MATCH);
-        if ((recipe.onlyOriginStar ? row.defaultStar : star) != recipe.star) throw new Refused(S_DECOMPOSE_MONSTER.Types.ErrorCode.STAR_NOT_MATCH);
+        if (row.defaultStar != recipe.star || recipe.onlyOriginStar && star != recipe.star) throw new Refused(S_DECOMPOSE_MONSTER.Types.ErrorCode.STAR_NOT_MATCH);
         int owned = player.all<pb_monster.RawMonster>().Count(m => m.Value.Base.Template == template) + player.all<pb_monster.StorageMonster>().Where(m => m.Value.Key.TemplateId == template).Sum(static m => m.Value.Count);
         if (recipe.onlyDuplicate && owned < 2) throw new Refused(S_DECOMPOSE_MONSTER.Types.ErrorCode.NOT_DUPLICATE_MONSTER);
     }

@@ -1,10 +1,12 @@
 using server.game;
 using server.modules.battles;
+using server.modules.events;
 using server.modules.gear;
 using server.modules.monsters;
 using server.modules.payment;
 using server.modules.shop;
 using server.modules.social;
+using server.modules.summons;
 using server.store;
 
 namespace server.modules;
@@ -54,6 +56,7 @@ static class Modules
             new StoneModule(random),
             new RelicModule(random),
             new LootModule(),
+            new FlasheventModule(),
             new SummonModule(random),
             new CraftModule(random),
             new ShopModule(),

@@ -8,7 +8,7 @@ namespace server.modules;
 sealed class UserModule(Players players) : IServerModule
 {
     const int secondsPerEnergy = 300, secondsPerInvitation = 1800;
-    const int firstEnergy = 30, firstGold = 20000, firstDiamond = 300, firstBatteries = 3, firstCards = 1;
+    const int firstEnergy = 30, firstGold = 20000, firstDiamond = 300, firstBatteries = 3, firstCards = 1, firstHelpers = 1;
 
     /// <summary>All settings go out in one message with the player, which a frame has to hold.</summary>
     const int mostSettingBytes = 48 << 10;
@@ -26,7 +26,7 @@ sealed class UserModule(Players players) : IServerModule
     public void welcome(Player player) => player.user = S_INIT.CreateBuilder()
         .SetUserId(player.id).SetName(player.name).SetLevel(1).SetGold(firstGold).SetDiamond(firstDiamond)
         .SetDecienergy(firstEnergy * Player.energyUnit).SetDecienergyMax(DBC.userLevels[1].maxEnergy * Player.energyUnit)
-        .SetNextEnergyUtc(0).SetInvitation(DBC.constants.invitationMax).SetNextInvitationUtc(0).SetBattery(firstBatteries).SetRenameCard(firstCards)
+        .SetNextEnergyUtc(0).SetInvitation(DBC.constants.invitationMax).SetNextInvitationUtc(0).SetBattery(firstBatteries).SetRenameCard(firstCards).SetMushroomCount(firstHelpers).SetSoulmonCount(firstHelpers)
         .AddRangeCard(DBC.usercards.Keys.Select(id => UserbuffCard.CreateBuilder().SetId(id).SetCount(firstCards).Build()))
         .SetBottle(pb_common.ExpBottle.CreateBuilder().SetCount(0).SetExp(0)).Build();
 

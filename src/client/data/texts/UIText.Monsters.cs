@@ -1,7 +1,7 @@
 namespace dbc;
 
-/// <summary>The tabs of the windows about monsters, which are named by their keys.</summary>
+/// <summary>Short names of what the windows about monsters show.</summary>
 public partial class UIText
 {
-    public string monsters_info, monsters_relics, monsters_skills, monsters_talents, mondetail_strength, mondetail_orders;
+    public string monsters_info, monsters_relics, monsters_skills, monsters_talents, mondetail_strength, mondetail_orders, modify_talent_star;
 }

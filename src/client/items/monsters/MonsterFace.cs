@@ -61,6 +61,15 @@ public sealed class MonsterFace : Component
         frameImage.sprite = QualityFrame.of(RUNE_QUALITY.RQ_GENERAL);
     }
 
+    /// <summary>Only what is asked for.</summary>
+    public void expect(int star, int level)
+    {
+        show((Sprite?)null, level);
+        normalGroup.active = true;
+        schoolIcon.sprite = null;
+        starBar.setStar(star, 0);
+    }
+
     /// <summary>The sign of a school in its colour.</summary>
     public static void showTiny(Image icon, SCHOOL school)
     {

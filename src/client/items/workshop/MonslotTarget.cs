@@ -30,6 +30,13 @@ public sealed class MonslotTarget : Component
         face.show(stored.template);
     }
 
+    /// <summary>Nobody yet; somebody with so many stars and this level could stand here.</summary>
+    public void setInherit(int star, int level)
+    {
+        clear();
+        face.expect(star, level);
+    }
+
     public void setExpbottle() => setPicture(Config.sprite.iconExpBottle);
     public void setEvolvemon(int star) => setPicture(Config.sprite.getEvolvemon(star));
 

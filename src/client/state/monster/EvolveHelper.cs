@@ -24,13 +24,13 @@ public static class EvolveHelper
     {
         foodsByStar = Enumerable.Range(0, stars + 1).ToDictionary(static star => star, static _ => new List<Monster>());
         foreach (var monster in Runtime.monster.bag)
-            if (isFree(monster) && !monster.hasRune) foodsByStar.GetValueOrDefault(monster.star)?.Add(monster);
+            if (isFree(monster) && !monster.hasGear) foodsByStar.GetValueOrDefault(monster.star)?.Add(monster);
         foreach (var foods in foodsByStar.Values) foods.Sort(materialExpSortDescend);
     }
 
     static bool isFree(Monster monster) =>
         monster.template.familyId == DBC.monsterConstants.rainbowmonFamily
-        && monster.mark <= 0 && !monster.isRep && !monster.inDefence && !monster.inBattle && !inuseList.Contains(monster.id);
+        && MonsterDuties.checkCanConsume(monster) == null && !inuseList.Contains(monster.id);
 
     /// <summary>The farthest first.</summary>
     public static int materialExpSortDescend(Monster m1, Monster m2) =>

@@ -11,6 +11,7 @@ public sealed partial class Monster
     public Dictionary<RELIC_SLOT, Relic?> relics = new() { [RELIC_SLOT.RLS_SCHOOL] = null, [RELIC_SLOT.RLS_TAG] = null };
 
     public bool hasRune => runes.Values.Any(static rune => rune != null);
+    public bool hasGear => hasRune || relics.Values.Any(static relic => relic != null);
     public bool fullyRuned => serverFullyRuned != 0 ? serverFullyRuned > 0 : runes.Values.All(static rune => rune != null);
 
     public void clearRunes()

@@ -1,12 +1,12 @@
 using runtime.common;
 using runtime.monster;
 
-/// <summary>The player's monsters, and who may be used up.</summary>
+/// <summary>The player's monsters, here and in the bank.</summary>
 public sealed partial class WindowModify
 {
     [Part] DataListVirtual list;
     [Part] ToggleButton showNormalBtn, showWispBtn;
-    [Part] Button reserveBtn;
+    [Part] Button reserveBtn, bankBtn;
 
     List<Monster> shown = [], reserveDatas = [];
 
@@ -15,10 +15,10 @@ public sealed partial class WindowModify
         list.type = LIST_SELECT_TYPE.NO_SELECT;
         list.registerDeco([ITEM_DECORATER.STATUS]);
         (list.onClick, list.onKeep) = (onMonsterClick, onPeekMonster);
-        (showNormalBtn.onClick, showWispBtn.onClick, reserveBtn.onClick) = (onShowClicked, onShowClicked, onReserveClick);
+        (showNormalBtn.onClick, showWispBtn.onClick, reserveBtn.onClick, bankBtn.onClick) = (onShowClicked, onShowClicked, onReserveClick, onBankClick);
     }
 
-    bool isWanted(Monster monster) => monster.template.familyId == DBC.monsterConstants.rainbowmonFamily ? showWispBtn.selected : showNormalBtn.selected;
+    bool isWanted(Monster monster) => page.offers(monster) ?? (monster.template.familyId == DBC.monsterConstants.rainbowmonFamily ? showWispBtn.selected : showNormalBtn.selected);
 
     public void refreshList()
     {
@@ -45,36 +45,24 @@ public sealed partial class WindowModify
 
     void onPeekMonster(int row) => onShowMonsterDetail(shown[row]);
     void onMonsterClick(int row) => onMonsterSelect(shown[row]);
-
-    void onMonsterSelect(Monster monster)
-    {
-        if (monster == curMonster) cancelTarget();
-        else if (monster.getPowerupData().isMaterial) cancelMaterial(monster);
-        else if (!hasTarget() && isEvolving && checkCanEvolve(monster) is { } unfit) View.prompt(unfit);
-        else if (!hasTarget()) setTarget(monster);
-        else if (checkCanHelp(monster) is not { } reason) addMaterial(monster);
-        else if (monster.mark > 0 && reason == texts.cannot_select_by_mark) unlockMonster(monster);
-        else View.prompt(reason);
-    }
-
-    /// <summary>Why it must stay; null if it may be used up.</summary>
-    static string? checkCanConsume(Monster monster) =>
-        monster.isRep ? texts.monster_is_rep
-        : monster.inArena ? texts.monster_in_arena_defense
-        : monster.inAiarena ? texts.monster_in_aiarena_defense
-        : monster.inGwar ? texts.monster_in_guild_defense
-        : monster.inSiege ? texts.monster_in_siege_defense
-        : monster.mark >= 1 ? texts.cannot_select_by_mark
-        : monster.inBattle ? texts.monster_in_battle : null;
-
-    static void unlockMonster(Monster monster) =>
-        View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = texts.unlock_monster_confirm, onYes = Handler.make(unmark, monster.id) });
-
-    static void unmark(int monster) => sys.dispatch(MonsterEvent.MARK, monster, 0);
+    void onMonsterSelect(Monster monster) => page.onSelect(monster);
 
     public void refreshLock()
     {
-        foreach (var monster in Runtime.monster.bag)
-            monster.getPowerupData().isLock = hasTarget() ? monster != curMonster && checkCanHelp(monster) != null : isEvolving && checkCanEvolve(monster) != null;
+        foreach (var monster in Runtime.monster.bag) monster.getPowerupData().isLock = page.isLocked(monster);
     }
+
+    /// <summary>Those in the bank can help as well. Who lies in a place already is chosen there.</summary>
+    void onBankClick()
+    {
+        if (!hasTarget()) View.prompt(texts.strengthen_no_target);
+        else if (page.wantsFromBank() is { count: > 0 } wanted)
+        {
+            (wanted.type, wanted.checkConsume, wanted.onSelect) = (MONTAINER_TYPE.BANK, true, onBackupMonsterSelected);
+            View.open(WINDOW_ID.MONSTER_CONTAINER, wanted);
+        }
+        else View.prompt(texts.strengthen_material_max);
+    }
+
+    void onBackupMonsterSelected(List<SelectedMonster> chosen) => page.takeFromBank([.. chosen.Where(static one => one.storedId != 0).Select(static one => Runtime.monster.getStored(one.storedId)).OfType<StoredMonster>()]);
 }

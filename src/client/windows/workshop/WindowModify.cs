@@ -1,10 +1,11 @@
 using dbc;
 using runtime.common;
 using runtime.monster;
+using runtime.user;
 
 /// <summary>
-/// The workshop, where monsters grow by what others leave them. The one that grows stands on the stage; a tap on others makes them
-/// materials. Nothing is used up before the player has confirmed it.
+/// The workshop, where monsters grow by what others leave them. The one that grows stands on the stage; each page says whom it takes and
+/// what it would do.
 /// </summary>
 public sealed partial class WindowModify : WindowBase, IGuideAnswers
 {
@@ -12,40 +13,45 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
 
     [Part] AreaTab tabArea;
     [Part] AreaCurrency currency;
-    [Part] Node infoGroup, expBarObj, descObj;
-    [Part] Button startBtn, fillBtn, helpBtn;
-    [Part] Text costLabel, descLabel, tipLabel, expLabel, powerupCountLabel;
-    [Part] Progresser expBar;
-    [Part] DataListVirtual attrList;
-    [Part] MonslotTarget powerupTarget;
+    [Part] Button helpBtn;
+    [Part] public Button startBtn, fillBtn;
+    [Part] public WorkshopMaterials materials;
+    [Part] PowerupPage powerupPage;
+    [Part] EvolvePage evolvePage;
+    [Part] TalentPage talentPage;
+    [Part] InheritPage inheritPage;
 
     PanelItem itemPanel;
+    PanelEvolve evolvePanel;
+    WorkshopPage[] pages = [];
     int curTab;
-    Monster? curMonster;
-    /// <summary>The bottle of experience is filled instead.</summary>
-    bool curBottle;
-    /// <summary>The bar of another target begins where it is.</summary>
-    bool targetChanged;
+    /// <summary>The window with the result covers this one.</summary>
     bool powerupInProgress;
+    public bool evolveInProgress { get; private set; }
 
-    static dbc.UIText texts => DBC.text;
+    WorkshopPage page => pages[curTab];
 
     protected override void onAwake()
     {
         base.onAwake();
         currency.types = [CURRENCY_TYPE.MOSNTER, CURRENCY_TYPE.GOLD, CURRENCY_TYPE.DIAMOND];
-        PrefabUtil.register<PanelItem>(PREFAB_TYPE.PANEL, "panel_item");
-        itemPanel = PrefabUtil.get<PanelItem>()!;
-        itemPanel.setParent(node);
-        (itemPanel.modal, itemPanel.modalClose, itemPanel.visible) = (true, true, false);
-        itemPanel.setOperate(false);
+        (itemPanel, evolvePanel) = (addPanel<PanelItem>("panel_item"), addPanel<PanelEvolve>("panel_evolve"));
+        pages = [powerupPage, evolvePage, talentPage, inheritPage];
+        materials.join(this);
+        foreach (var page in pages) page.join(this);
         tabArea.onChange = onTabSelect;
         powerupTarget.button.onClick = cancelTarget;
         (startBtn.onClick, fillBtn.onClick, helpBtn.onClick) = (onStartClick, onFillClick, onShowHelp);
         bindList();
-        bindMaterials();
-        // Only what is built can be chosen.
-        tabArea.hideIndexes((int)TAB_TYPE.TALENT, (int)TAB_TYPE.INHERIT);
+    }
+
+    T addPanel<T>(string template) where T : PanelBase
+    {
+        PrefabUtil.register<T>(PREFAB_TYPE.PANEL, template);
+        var panel = PrefabUtil.get<T>()!;
+        panel.setParent(node);
+        (panel.modal, panel.modalClose, panel.visible) = (true, true, false);
+        return panel;
     }
 
     protected override void onOpen()
@@ -55,14 +61,25 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
         tabArea.selectIndex = curTab = initParam as int? ?? 0;
         (showNormalBtn.selected, showWispBtn.selected) = (true, true);
         refreshShowBtns();
-        checkMaterials();
-        powerupInProgress = false;
+        foreach (var page in pages) page.checkMaterials();
+        clearProgress();
+        listen();
+        refreshGroup();
+        updateTarget();
+        clearMaterials();
+    }
+
+    void listen()
+    {
         sys.listen(PrepareEvent.REFRESH_LIST, refreshList);
         sys.listen(MonsterEvent.CHECK_MATERIAL, onShowMonsterDetail);
         sys.listen(MonsterEvent.CHECK_BRIEF, onShowMonsterBrief);
-        listenToMaterials();
-        updateTarget();
-        clearMaterials();
+        sys.listen(MonsterEvent.CHECK_EVOLVEGROUP, onShowEvolveMonsterDetail);
+        sys.listen(MonsterEvent.REMOVE_MATERIAL, materials.cancelMonster);
+        sys.listen(MonsterEvent.REMOVE_EVOLVEGROUP, materials.cancelEvolveGroup);
+        sys.listen(MonsterEvent.REMOVE_STORED_MONSTER, materials.cancelStoredMonster);
+        foreach (string special in (string[])[MonsterEvent.REMOVE_SKILLMON, MonsterEvent.REMOVE_SKILLMON4, MonsterEvent.REMOVE_ANGELMON, MonsterEvent.REMOVE_SOULMON, MonsterEvent.REMOVE_EVOLVEMON, MonsterEvent.REMOVE_MUSHROOM])
+            sys.listen(special, materials.cancelSpecial);
     }
 
     /// <summary>A new build that the player has neither taken nor refused waits for him.</summary>
@@ -80,7 +97,7 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
     protected override void onClose()
     {
         cancelTarget();
-        itemPanel.visible = false;
+        itemPanel.visible = evolvePanel.visible = false;
         list.scroller?.position = Vector2.Zero;
         sys.dispatch(HallEvent.HIDE_MONSTER);
         if (Runtime.monster?.bag is not { } bag) return;
@@ -90,128 +107,106 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
     public override void Escape()
     {
         if (itemPanel.visible) itemPanel.hide();
+        else if (evolvePanel.visible) evolvePanel.hide();
         else base.Escape();
     }
 
     /// <summary>The window with the result has closed; it had the stage for itself.</summary>
     protected override void onStackChanged()
     {
-        if (!added || !visiblity) return;
-        powerupInProgress = false;
+        if (!added || !isFront()) return;
+        clearProgress();
         showModel();
+        refreshInfo();
     }
 
+    public void clearProgress() => powerupInProgress = evolveInProgress = false;
+
+    /// <summary>The tutorial may need the player on one page.</summary>
     void onTabSelect(int tab)
     {
         if (tab == curTab) return;
+        if (isKept(tab, TAB_TYPE.POWER_UP, GUIDE_PREVENT.PREVENT_EXCEPT_MONSTER_POWERUP) || isKept(tab, TAB_TYPE.EVOLVE, GUIDE_PREVENT.PREVENT_EXCEPT_MONSTER_EVOLVE)) return;
         curTab = tab;
-        if (curMonster == null || isEvolving && checkCanEvolve(curMonster) != null) cancelTarget();
+        refreshGroup();
+        if (curMonster == null || !page.keeps(curMonster)) cancelTarget();
+        updateTarget();
         clearMaterials();
+    }
+
+    bool isKept(int tab, TAB_TYPE only, GUIDE_PREVENT reason)
+    {
+        if (tab == (int)only || !isPrevented(reason)) return false;
+        tabArea.selectIndex = (int)only;
+        return true;
+    }
+
+    /// <summary>The board says what is asked for instead.</summary>
+    static bool isPrevented(GUIDE_PREVENT reason)
+    {
+        if (!Runtime.newbie.isPrevent(reason)) return false;
+        GuideManager.guideBoard?.shake();
+        return true;
     }
 
     void onShowMonsterDetail(Monster monster) => View.open(WINDOW_ID.MONSTER_DETAIL, monster);
     void onShowMonsterBrief(StoredMonster stored) => View.open(WINDOW_ID.MONSTER_BRIEF, stored);
 
-    static void onShowHelp()
+    void onShowEvolveMonsterDetail(EvolveMonster plan)
     {
-        if (DBC.knowledgeHelps.TryGetValue(DBC.clientConstants.monsterHelpId, out var page))
-            View.open(WINDOW_ID.HELPCONT, new GameSubhelpData { data = page, subHelpId = DBC.clientConstants.levelupHelpSubid });
+        evolvePanel.showEvolve(plan);
+        evolvePanel.popup();
     }
 
-    bool hasTarget() => curMonster != null || curBottle;
-
-    void setTarget(Monster monster)
+    /// <summary>Tells about something special.</summary>
+    /// <param name="canUse">There is a button that makes something else of it.</param>
+    public void explain(USER_ITEM_TYPE type, int count, int param = 0, bool canUse = false)
     {
-        if (monster.template.familyId == DBC.monsterConstants.rainbowmonFamily && Runtime.newbie.isPrevent(GUIDE_PREVENT.PREVENT_SPIRIT_BE_TARGET))
-        {
-            GuideManager.guideBoard?.shake();
-            return;
-        }
-        (targetChanged, curMonster) = (monster != curMonster, monster);
-        monster.getPowerupData().isTarget = true;
-        updateTarget();
-        refreshAll();
+        itemPanel.setItem(new UserItem { type = type, count = count, param = param });
+        itemPanel.setOperate(canUse);
+        itemPanel.popup();
     }
 
-    void setBottleTarget()
+    void onShowHelp()
     {
-        if (Runtime.newbie.isPrevent(GUIDE_PREVENT.PREVENT_EXPBOTTLE_AND_UNITIZE))
-        {
-            GuideManager.guideBoard?.shake();
-            return;
-        }
-        targetChanged = curBottle = true;
-        updateTarget();
-        refreshAll();
+        var constants = DBC.clientConstants;
+        if (DBC.knowledgeHelps.TryGetValue(constants.monsterHelpId, out var help))
+            View.open(WINDOW_ID.HELPCONT, new GameSubhelpData { data = help, subHelpId = ((int[])[constants.levelupHelpSubid, constants.evolveHelpSubid, constants.specializeHelpSubid, constants.transferHelpSubid])[curTab] });
     }
 
-    void cancelTarget()
+    void onFillClick() => page.onFill();
+    void onStartClick() => page.launch();
+
+    /// <summary>The window with the result opens before the answer comes.</summary>
+    public void expectResult()
     {
-        if (!hasTarget()) return;
-        curMonster?.getPowerupData().isTarget = false;
-        (targetChanged, curMonster, curBottle) = (true, null, false);
-        updateTarget();
+        (powerupInProgress, evolveInProgress) = (page == powerupPage, page == evolvePage);
+        View.open(WINDOW_ID.FISSION);
+    }
+
+    public void showPowerupBottle(pb_monster.S_POWERUP_BOTTLE message)
+    {
         clearMaterials();
+        refreshList();
+        powerupPage.showPowerupBottle(message);
     }
 
-    void updateTarget()
-    {
-        (MonslotMaterial.targetFamilyId, MonslotMaterial.targetMonsterId) = (curMonster?.template.familyId ?? 0, curMonster?.templateId ?? 0);
-        if (curBottle) powerupTarget.setExpbottle();
-        else powerupTarget.setMonster(curMonster);
-        showModel();
-    }
+    public void showUnitize() => clearMaterials();
+    public void showResetPhysique(PendingPhysique pending) => clearMaterials();
 
-    void showModel()
+    /// <summary>What was asked for has happened. Who cannot go on here leaves the stage.</summary>
+    public void clearTargetAndMaterial()
     {
-        if (curMonster == null) sys.dispatch(HallEvent.HIDE_MONSTER);
-        else sys.dispatch(HallEvent.SHOW_MONSTER_STANCE, curMonster.templateId, 0);
-    }
-
-    void refreshAll()
-    {
-        refreshLock();
-        refreshInfo();
-        sys.dispatch(PrepareEvent.REFRESH_LIST);
-    }
-
-    public void updateMonster(Monster monster)
-    {
-        list.update(monster);
-        if (monster == curMonster) setTarget(monster);
-    }
-
-    public void clearTargetAndMaterial() => clearMaterials();
-
-    void refreshInfo()
-    {
-        starObj.active = startBtn.disabled = false;
-        specialGroup.active = !isEvolving;
-        startBtn.label = isEvolving ? texts.evolve : texts.strengthen;
-        if (isEvolving) refreshEvolveInfo();
-        else if (curBottle) refreshBottleInfo();
-        else if (addedMushroom) refreshMushroomInfo();
-        else refreshLevelupInfo();
-        // It still says what is missing.
-        startBtn.inactive = !hasTarget();
-    }
-
-    void onFillClick()
-    {
-        if (isEvolving) onEvolveFill();
-        else onUpgradeFill();
-    }
-
-    void onStartClick()
-    {
-        if (addedMushroom) onPhysiqueClick();
-        else onUpgradeClick();
+        clearMaterials();
+        if (page.isDone) cancelTarget();
     }
 
     public override int getTabIndex() => curTab;
-    public bool isPowerupSelected => powerupInProgress || curMonster is { } monster && monster.template.familyId != DBC.monsterConstants.rainbowmonFamily;
-    public bool isPowerupMaxReady => powerupInProgress || upgradeFinalLevel == curMonster?.maxLevel;
-    public bool isMaterialCountGE(int count) => View.isOpen(WINDOW_ID.FISSION) || materialSlots.Count(static slot => slot.monster != null) >= count;
+    public bool isPowerupSelected => powerupInProgress || page == powerupPage && curMonster is { } monster && monster.template.familyId != DBC.monsterConstants.rainbowmonFamily;
+    public bool isPowerupMaxReady => powerupInProgress || powerupPage.upgradeFinalLevel == curMonster?.maxLevel;
+    public bool isMaterialCountGE(int count) => View.isOpen(WINDOW_ID.FISSION) || materials.used.Count(static slot => slot.monster != null) >= count;
+    public bool isEvolveReady => evolvePage.isEvolveReady;
+    public bool isEvolveSelected => evolveInProgress || page == evolvePage && curMonster != null;
 
     public override Box? getGuideRect(GuideStep step) => (step.element switch
     {
@@ -220,8 +215,8 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
         GUIDE_ELEMENT.BTN_TAB => tabArea.getBtnRect(step.eleParam1),
         GUIDE_ELEMENT.MONSTER_LIST => list.node,
         GUIDE_ELEMENT.SLOT_MATERIAL => list.findItem(shown.Find(monster => monster.templateId == step.eleParam1 && monster.star == step.eleParam2
-            && !monster.getPowerupData().isMaterial && checkCanConsume(monster) == null))?.node,
-        GUIDE_ELEMENT.MATERIAL_LIST => materialGroup,
+            && !monster.getPowerupData().isMaterial && MonsterDuties.checkCanConsume(monster) == null))?.node,
+        GUIDE_ELEMENT.MATERIAL_LIST => materials.node,
         GUIDE_ELEMENT.POWERUP_PREVIEW => infoGroup,
         _ => null,
     }) as Box;

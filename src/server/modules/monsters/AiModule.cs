@@ -10,15 +10,15 @@ namespace server.modules.monsters;
 /// <summary>How monsters choose their skills when they fight by themselves.</summary>
 sealed class AiModule : IServerModule
 {
-    const int situations = 64;
+    /// <summary>Clients always send so many, in each stance, whether the monster has them or not.</summary>
+    const int skillsWithOrders = 3, situations = 64;
 
     public void register(Router router) => router.on<C_SET>(static (player, request) =>
     {
         var monster = player.all<RawMonster>().find(request.MonsterId) ?? throw new Refused(S_SET.Types.ERROR_CODE.NO_MONSTER);
-        int skills = monster.SpellCount;
-        if (request.SpellCount != skills && request.SpellCount != 2 * skills) throw new Refused(S_SET.Types.ERROR_CODE.WRONG_SPELL_COUNT);
-        if (request.SpellList.Any(spell => spell.Number < 1 || spell.Number > skills)) throw new Refused(S_SET.Types.ERROR_CODE.INVALID_SPELL_NUMBER);
-        if (request.SpellList.Any(static spell => spell.Situation is < 0 or > situations)) throw new Refused(S_SET.Types.ERROR_CODE.INVALID_SITUATION);
+        if (request.SpellCount is not (skillsWithOrders or 2 * skillsWithOrders)) throw new Refused(S_SET.Types.ERROR_CODE.WRONG_SPELL_COUNT);
+        if (request.SpellList.Any(static spell => spell.Number is < 1 or > skillsWithOrders)) throw new Refused(S_SET.Types.ERROR_CODE.INVALID_SPELL_NUMBER);
+        if (request.SpellList.Any(spell => spell.Number <= monster.SpellCount && spell.Situation is < 0 or > situations)) throw new Refused(S_SET.Types.ERROR_CODE.INVALID_SITUATION);
         var setting = MonsterAI.CreateBuilder().SetId(monster.Id).SetIsActive(request.IsActive).AddRangeSpell(request.SpellList).Build();
         player.all<MonsterAI>().put(monster.Id, setting);
         return S_SET.CreateBuilder().SetMonsterAi(setting).Build();

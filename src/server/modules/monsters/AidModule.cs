@@ -8,7 +8,7 @@ namespace server.modules.monsters;
 /// <summary>Friends of the road lend a grown monster for one battle a day.</summary>
 sealed class AidModule : IServerModule
 {
-    const int friends = 3, leastStar = 2, topStar = 6, levelsForStar = 8;
+    const int friends = 3, leastStar = 2, topStar = 6, levelsForStar = 8, bestStar = 5;
 
     public void register(Router router) { }
 
@@ -27,7 +27,7 @@ sealed class AidModule : IServerModule
     public static IEnumerable<AidMonsterNpc> offers(Player player)
     {
         int star = Math.Min(topStar, leastStar + player.user.Level / levelsForStar);
-        return DBC.monsters.Values.Where(static monster => monster.school == SCHOOL.SCH_LIGHT && monster.canSummon).OrderBy(static monster => monster.id).TakeLast(friends)
+        return DBC.monsters.Values.Where(static monster => monster is { school: SCHOOL.SCH_LIGHT, canSummon: true, defaultStar: < bestStar }).OrderBy(static monster => monster.id).TakeLast(friends)
             .Select((monster, i) => AidMonsterNpc.CreateBuilder().SetNpcId(i + 1).SetAidId(i + 1).SetBase(MonsterRecords.body(monster.id)).SetStar(star).SetLevel(DBC.monsterStars[star].maxLevel)
                 .SetSoulLevel(0).AddRangeSpell(MonsterRecords.spells(monster.id)).SetAvailable(true).Build());
     }

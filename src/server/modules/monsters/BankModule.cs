@@ -28,10 +28,10 @@ sealed class BankModule : IServerModule
             if (monster.SoulLevel > 0) throw new Refused(MONSTER_DIRTY_SOUL_LEVEL);
             if (monster.RuneCount + monster.RelicCount > 0) throw new Refused(MONSTER_DIRTY_RUNE);
             if (monster.TalentStar > 0) throw new Refused(MONSTER_DIRTY_TALENT_STAR);
-            if (id == player.user.RepMonster) throw new Refused(MATERIAL_ERROR, commdef.MATERIAL_ERROR.ME_IS_REP_MONSTER);
-            if (monster.Mark != 0) throw new Refused(MATERIAL_ERROR, commdef.MATERIAL_ERROR.ME_IS_MARKED);
+            if (DBC.monsters[monster.Base.Template].familyId == DBC.monsterConstants.rainbowmonFamily) throw new Refused(MATERIAL_ERROR);
+            if (Duties.of(player, monster) is not commdef.MATERIAL_ERROR.ME_NONE and var duty) throw new Refused(MATERIAL_ERROR, duty);
             player.all<RawMonster>().remove(id, silent: true);
-            answer.AddRemoveMonster(id).AddStorageMonster(player.putIntoBank(monster.Base));
+            answer.AddRemoveMonster(id).AddStorageMonster(player.putIntoBank(monster.Base, silent: true));
         }
         return answer.Build();
     }
@@ -42,7 +42,7 @@ sealed class BankModule : IServerModule
         var answer = S_STORAGE_TAKE.CreateBuilder();
         foreach (var key in request.MonsterList)
         {
-            if (!player.takeFromBank(key)) throw new Refused(S_STORAGE_TAKE.Types.ERROR_CODE.MONSTER_NOT_EXISTS);
+            if (!player.takeFromBank(key, silent: true)) throw new Refused(S_STORAGE_TAKE.Types.ERROR_CODE.MONSTER_NOT_EXISTS);
             var body = MonsterRecords.body(key.TemplateId, key.PhsiqueHp, key.PhsiqueDef, key.PhsiqueAtk);
             var monster = MonsterRecords.create(player.newId(), body, DBC.monsters[key.TemplateId].defaultStar).ToBuilder().SetReserve(request.ToReserve).Build();
             player.all<RawMonster>().put(monster.Id, monster, silent: true);

@@ -18,8 +18,7 @@ sealed class Food(Player player, int eater)
     {
         var monster = player.all<RawMonster>().find(id) ?? throw new Refused(missing);
         if (id == eater || monsters.Exists(other => other.Id == id)) throw new Refused(unfit, MATERIAL_ERROR.ME_DUPLICATION);
-        if (id == player.user.RepMonster) throw new Refused(unfit, MATERIAL_ERROR.ME_IS_REP_MONSTER);
-        if (monster.Mark != 0) throw new Refused(unfit, MATERIAL_ERROR.ME_IS_MARKED);
+        if (Duties.of(player, monster) is not MATERIAL_ERROR.ME_NONE and var duty) throw new Refused(unfit, duty);
         if (monster.RuneCount + monster.RelicCount > 0) throw new Refused(unfit);
         monsters.Add(monster);
         return monster;

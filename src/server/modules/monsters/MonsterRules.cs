@@ -16,13 +16,13 @@ static class MonsterRules
         return total * DBC.monsterConstants.monsterPowerupMaterialExpPct / 100 + DBC.monsterStars[DBC.monsters[monster.Base.Template].defaultStar].bornExp;
     }
 
-    /// <summary>A level is reached with the first point above it; what comes after the last level is lost.</summary>
+    /// <summary>What comes after the last level is lost.</summary>
     public static RawMonster feed(RawMonster monster, long exp)
     {
         var (level, most) = (monster.Level, maxLevel(monster));
         if (level >= most) return monster;
         long left = monster.Exp + exp;
-        while (level < most && left > DBC.monsterExps[level].expToNext) left -= DBC.monsterExps[level++].expToNext;
+        while (level < most && left >= DBC.monsterExps[level].expToNext) left -= DBC.monsterExps[level++].expToNext;
         return monster.ToBuilder().SetLevel(level).SetExp(level == most ? 0 : (int)left).Build();
     }
 

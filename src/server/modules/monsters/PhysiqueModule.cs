@@ -42,14 +42,15 @@ sealed class PhysiqueModule(Random random) : IServerModule
     static void give(Player player, RawMonster monster, MonsterPhysique physique) =>
         player.all<RawMonster>().put(monster.Id, monster.ToBuilder().SetBase(MonsterRecords.body(monster.Base.Template, physique.Hp, physique.Defense, physique.Attack)).Build());
 
-    /// <summary>The grown monster takes over the body of the lesser one, which gets his.</summary>
+    /// <summary>A grown monster takes over the body of another one of its kind, which is gone afterwards.</summary>
     static S_TRANSFER transfer(Player player, C_TRANSFER request)
     {
-        var giver = player.all<RawMonster>().find(request.DestMonsterId) ?? throw new Refused(S_TRANSFER.Types.ERROR_CODE.DEST_NOT_EXIST);
+        if (request.DestMonsterId == request.SrcMonsterId || player.all<RawMonster>().find(request.DestMonsterId) is not { RuneCount: 0, RelicCount: 0 } giver || Duties.of(player, giver) != 0)
+            throw new Refused(S_TRANSFER.Types.ERROR_CODE.DEST_NOT_EXIST);
         var taker = checkTaker(player, request.SrcMonsterId, giver.Base.Template, giver.Star);
+        player.all<RawMonster>().remove(giver.Id);
         var (old, taken) = (MonsterRules.physique(taker.Base), MonsterRules.physique(giver.Base));
         give(player, taker, taken);
-        give(player, giver, old);
         return S_TRANSFER.CreateBuilder().SetMonsterId(taker.Id).SetOldPhysique(old).SetNewPhysique(taken).Build();
     }
 
@@ -60,7 +61,6 @@ sealed class PhysiqueModule(Random random) : IServerModule
         var taker = checkTaker(player, request.SrcMonsterId, key.TemplateId, DBC.monsters[key.TemplateId].defaultStar);
         var old = MonsterRules.physique(taker.Base);
         var taken = MonsterPhysique.CreateBuilder().SetHp(key.PhsiqueHp).SetDefense(key.PhsiqueDef).SetAttack(key.PhsiqueAtk).Build();
-        player.putIntoBank(taker.Base);
         give(player, taker, taken);
         return S_TRANSFER_STORAGE.CreateBuilder().SetMonsterId(taker.Id).SetOldPhysique(old).SetNewPhysique(taken).Build();
     }

@@ -3,7 +3,7 @@ using runtime.common;
 using runtime.monster;
 
 /// <summary>Experience can be kept in bottles. The bar shows how one after the other gets full.</summary>
-public sealed partial class WindowModify
+public sealed partial class PowerupPage
 {
     const float EXP_TWEEN_SECOND = 0.5f, EXP_TWEEN_SECOND_QUICK = 0.2f;
 
@@ -13,23 +13,19 @@ public sealed partial class WindowModify
 
     void refreshBottleInfo()
     {
-        showGroups(true, true, texts.expbottle_powerup_tip);
-        fillBtn.disabled = false;
-        var (full, rest) = Math.DivRem(calcMaterialExp() + (user.expBottle?.exp ?? 0), DBC.constants.expBottleCapacity);
-        float share = rest / (float)DBC.constants.expBottleCapacity;
-        setExpBar(share);
-        expLabel.text = strutil.percentize((int)(share * 100), true, false);
-        powerupCountLabel.text = $"+{full}";
+        int capacity = DBC.constants.expBottleCapacity;
+        var (full, rest) = Math.DivRem(calcMaterialExp() + (user.expBottle?.exp ?? 0), capacity);
+        float share = rest / (float)capacity;
+        workshop.showBar(share, strutil.percentize((int)(share * 100), true, false), full);
+        workshop.showWords(texts.expbottle_powerup_tip);
         showBottles(user.expBottleCount, user.expBottleCount + full);
     }
 
-    void showBottles(int count, int after) => showAttributes([new DisplayAttr(DISPLAY_TYPE.COUNT) { value = count, upgradeValue = after == count ? 0 : after }]);
+    void showBottles(int count, int after) => workshop.showAttributes([new DisplayAttr(DISPLAY_TYPE.COUNT) { value = count, upgradeValue = after == count ? 0 : after }]);
 
     public void showPowerupBottle(S_POWERUP_BOTTLE message)
     {
-        block(true);
-        clearMaterials();
-        refreshList();
+        workshop.block(true);
         createExpData(message);
         playExpList();
     }
@@ -46,8 +42,8 @@ public sealed partial class WindowModify
     {
         if (!playList.TryDequeue(out curExpPlayData))
         {
-            block(false);
-            setBottleTarget();
+            workshop.block(false);
+            workshop.setBottleTarget();
             return;
         }
         float seconds = (playList.Count > 1 ? EXP_TWEEN_SECOND_QUICK : EXP_TWEEN_SECOND) * (curExpPlayData.endPct - curExpPlayData.startPct);
@@ -55,16 +51,17 @@ public sealed partial class WindowModify
         expTweenId = Tween.run(curExpPlayData.startPct, curExpPlayData.endPct, seconds, Ease.easeOutQuad, updateExpPercent, onExpTweenEnd);
     }
 
-    void updateExpPercent(float share)
-    {
-        expBar.set(share);
-        expLabel.text = strutil.percentize((int)Math.Round(share * 100), true, false);
-    }
+    void updateExpPercent(float share) => workshop.moveBar(share, strutil.percentize((int)Math.Round(share * 100), true, false));
 
     void onExpTweenEnd()
     {
         expTweenId = 0;
-        if (expBar.complete) showBottles(curExpPlayData!.level + 1, curExpPlayData.level + 1);
+        if (curExpPlayData!.endPct >= 1) showBottles(curExpPlayData.level + 1, curExpPlayData.level + 1);
         playExpList();
+    }
+
+    protected override void onRemoved()
+    {
+        if (expTweenId != 0) Tween.kill(expTweenId);
     }
 }

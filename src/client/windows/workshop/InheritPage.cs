@@ -1,0 +1,115 @@
+using runtime.common;
+using runtime.monster;
+
+/// <summary>Whoever has got everything else can take over the build of another one of its kind, who leaves for it.</summary>
+public sealed class InheritPage : WorkshopPage
+{
+    const int topStar = 6, topLevel = 60;
+
+    [Part] MonslotTarget inheritSrc = null!, inheritDst = null!;
+    [Part] PhysiqueRect physiqueSrc = null!, physiqueDst = null!;
+
+    /// <summary>Who gives its build, from the bag or from the bank.</summary>
+    Monster? dstMonster;
+    StoredMonster? dstStoredMonster;
+
+    public bool hasInheritDst => dstMonster != null || dstStoredMonster != null;
+
+    protected override void bind() => (inheritSrc.button.onClick, inheritDst.button.onClick) = (workshop.cancelTarget, cancelInheritDst);
+
+    // Who may come.
+
+    static string? checkCanBeInherit(Monster monster) => monster.star < topStar ? texts.target_not_max_star : monster.level < topLevel ? texts.target_not_max_level : null;
+
+    string? checkCanInherit(Monster monster) =>
+        target == null ? texts.select_inherit_src_tip
+        : monster.templateId != target.templateId || monster.star >= target.star ? texts.select_inherit_dst_tip
+        : MonsterDuties.checkCanConsume(monster) ?? (monster.hasGear ? texts.material_has_rune : null);
+
+    public override bool keeps(Monster monster) => checkCanBeInherit(monster) == null;
+    public override bool? offers(Monster monster) => target == null ? null : monster == target || monster.templateId == target.templateId && monster.star < target.star;
+
+    public override bool isLocked(Monster monster) =>
+        target == null ? checkCanBeInherit(monster) != null
+        : monster != target && monster != dstMonster && (hasInheritDst || checkCanInherit(monster) != null);
+
+    public override void onSelect(Monster monster)
+    {
+        if (monster == target) workshop.cancelTarget();
+        else if (monster == dstMonster) cancelInheritDst();
+        else if (target == null) accept(monster, checkCanBeInherit(monster), workshop.setTarget);
+        else if (!hasInheritDst) accept(monster, checkCanInherit(monster), setInheritDst);
+    }
+
+    public override MontainerData? wantsFromBank() => hasInheritDst || target == null ? null : new() { count = 1, isCountStrict = true, template = target.templateId };
+
+    public override void takeFromBank(List<StoredMonster> chosen)
+    {
+        forget();
+        dstStoredMonster = chosen.FirstOrDefault();
+        workshop.refreshAll();
+    }
+
+    void setInheritDst(Monster monster)
+    {
+        forget();
+        (dstMonster = monster).getPowerupData().isInheritDst = true;
+        workshop.refreshAll();
+    }
+
+    void cancelInheritDst()
+    {
+        forget();
+        workshop.refreshAll();
+    }
+
+    public override void forget()
+    {
+        dstMonster?.getPowerupData().isInheritDst = false;
+        (dstMonster, dstStoredMonster) = (null, null);
+    }
+
+    // What would happen.
+
+    public override bool isDone => true;
+
+    public override void refreshInfo()
+    {
+        if (target == null) inheritSrc.setInherit(topStar, topLevel);
+        else inheritSrc.setMonster(target);
+        if (dstStoredMonster != null) inheritDst.setStored(dstStoredMonster);
+        else inheritDst.setMonster(dstMonster);
+        show(physiqueSrc, target?.physique);
+        var given = dstMonster?.physique ?? dstStoredMonster?.physique;
+        show(physiqueDst, given);
+        workshop.setCost(DBC.monsterConstants.transferCostGold);
+        if (target == null) workshop.showNothing(texts.select_inherit_src_tip);
+        else if (given == null) workshop.showNothing(texts.select_inherit_dst_tip);
+        else
+        {
+            workshop.showWords(texts.monster_inherit_tip);
+            workshop.showAttributes(MonsterHelper.getInheritAttrs(target, given));
+        }
+    }
+
+    static void show(PhysiqueRect rect, Physique? physique)
+    {
+        if (physique == null) rect.setEmpty();
+        else rect.setPhysique(physique);
+    }
+
+    public override void launch()
+    {
+        if (target == null) View.prompt(texts.inherit_no_father);
+        else if (!hasInheritDst) View.prompt(texts.inherit_no_child);
+        else if (canPay()) ask(texts.transfer_confirm, doInherit);
+    }
+
+    void doInherit()
+    {
+        if (target == null || !hasInheritDst) return;
+        workshop.expectResult();
+        if (dstMonster != null) sys.dispatch(MonsterEvent.TRANSFER, target.id, dstMonster.id);
+        else sys.dispatch(MonsterEvent.TRANSFER_STORAGE, target.id, dstStoredMonster!.storedId);
+    }
+}

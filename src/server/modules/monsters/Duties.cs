@@ -1,0 +1,22 @@
+using commdef;
+using pb_monster;
+using server.game;
+using server.modules.battles;
+using static commdef.MATERIAL_ERROR;
+
+namespace server.modules.monsters;
+
+/// <summary>What keeps a monster with its owner. Nobody who is needed is used up, handed on, let go or put into the bank.</summary>
+static class Duties
+{
+    /// <summary>None for somebody who can be spared.</summary>
+    public static MATERIAL_ERROR of(Player player, RawMonster monster)
+    {
+        bool guards(IEnumerable<pb_common.FormationMonster> defence) => defence.Any(member => member.MonsterId == monster.Id);
+        return monster.Id == player.user.RepMonster ? ME_IS_REP_MONSTER
+            : monster.Mark != 0 ? ME_IS_MARKED
+            : guards(player.get<pb_arena.S_INIT>().DefenseFormationList) || guards(player.get<pb_aiarena.S_INIT>().DefenseFormationList) ? ME_IS_ARENA_DEFENSER
+            : Row.isHidden(player) && player.get<pb_continuous.S_INIT>().Info.UsingMonsterList.Contains(monster.Id) ? ME_IS_IN_BATTLE
+            : ME_NONE;
+    }
+}
