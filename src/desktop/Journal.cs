@@ -3,9 +3,12 @@ namespace desktop;
 /// <summary>Writes the log to a file, which holds the last run, and warnings to the terminal too.</summary>
 static class Journal
 {
+    static StreamWriter? file;
+
     public static void open()
     {
-        StreamWriter? file = null;
+        engine.Log.written += write;
+        AppDomain.CurrentDomain.UnhandledException += (_, e) => engine.Log.error($"The program ends: {e.ExceptionObject}");
         try
         {
             Directory.CreateDirectory(Device.dataFolder);
@@ -13,17 +16,24 @@ static class Journal
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"There will be no log file: {e.Message}");
+            engine.Log.warning($"There will be no log file: {e.Message}");
         }
-        engine.Log.written += (level, text) =>
+    }
+
+    static void write(LogLevel level, string text)
+    {
+        lock (Console.Error)
         {
-            string line = $"{DateTime.Now:HH:mm:ss.fff} {level} {text}";
-            lock (Console.Error)
+            if (level >= LogLevel.warning) Console.Error.WriteLine(text);
+            try
             {
-                file?.WriteLine(line);
-                if (level >= LogLevel.warning) Console.Error.WriteLine(text);
+                file?.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level} {text}");
             }
-        };
-        AppDomain.CurrentDomain.UnhandledException += (_, e) => engine.Log.error($"The program ends: {e.ExceptionObject}");
+            catch (IOException e)
+            {
+                // The disk is full. What fits again later is written then.
+                Storage.failed(e.Message);
+            }
+        }
     }
 }

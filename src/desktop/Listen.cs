@@ -20,7 +20,7 @@ static class Listen
             wait(server);
             return 0;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or HttpListenerException or SocketException or FormatException or ArgumentException)
+        catch (Exception e)
         {
             engine.Log.error($"The game server cannot start: {e.Message}");
             return 1;

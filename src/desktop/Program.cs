@@ -6,22 +6,29 @@ static class Program
 {
     static int Main(string[] arguments)
     {
-        Journal.open();
         try
         {
+            // A server must not lose its players: it rather does not start.
+            if (arguments is not ["--listen", ..]) Folder.prepare();
+            Journal.open();
             if (arguments is ["--walk", var picture]) return Walk.run(picture);
             if (arguments is ["--listen", ..]) return Listen.run(arguments.ElementAtOrDefault(1), arguments.ElementAtOrDefault(2));
             using var window = new Window("Glimmerfold", 1600, 900);
             using var game = new Game(window, arguments is ["--server", var address] ? address : null);
             new Pace(window, game.loop).run();
-            return 0;
+            return window.failed ? 1 : 0;
         }
-        catch (Exception e) when (e is DeviceException or IOException or UnauthorizedAccessException or HttpListenerException)
+        catch (Exception e)
         {
-            engine.Log.error(e.Message);
+            bool isPlain = e is DeviceException or IOException or InvalidDataException or UnauthorizedAccessException or HttpListenerException;
+            engine.Log.error(isPlain ? e.Message : $"The program ends: {e}");
             // Who has clicked an icon does not see the terminal.
             if (arguments is not ["--walk", ..]) Window.complain(e.Message);
             return 1;
+        }
+        finally
+        {
+            Folder.clean();
         }
     }
 }

@@ -20,7 +20,7 @@ public sealed class CrashTest(GameTables tables) : IClassFixture<GameTables>, ID
     /// <summary>The program `glimmerfold --listen` with its players in a folder of the test; gives the address of its pages.</summary>
     string start()
     {
-        program = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "glimmerfold.dll"), "--listen", "0", folder]) { RedirectStandardOutput = true })!;
+        program = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "glimmerfold.dll"), "--listen", "0", folder]) { RedirectStandardOutput = true, Environment = { ["XDG_DATA_HOME"] = folder } })!;
         return Regex.Match(program.StandardOutput.ReadLine() ?? "", @"http://[\d.:]+\d").Value;
     }
 
@@ -124,6 +124,15 @@ public sealed class CrashTest(GameTables tables) : IClassFixture<GameTables>, ID
         using var store = new Store(file);
         var player = new Players(store).open(1)!;
         Assert.Equal(("Fennel", 3600, 0), (player.name, player.played, player.seen));
+    }
+
+    [Fact]
+    public void a_full_disk_stops_the_log_but_not_the_server()
+    {
+        _ = tables;
+        File.CreateSymbolicLink(Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "glimmerfold")).FullName, "log.txt"), "/dev/full");
+        using var peer = new Peer(start());
+        Assert.NotEmpty(peer.logIn());
     }
 
     [Fact]

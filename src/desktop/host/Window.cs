@@ -29,6 +29,8 @@ sealed unsafe class Window : IHost, IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        // Offscreen there is nothing that a window could be too large for.
+        if (sound) (width, height) = fit(width, height);
         window = SDL_CreateWindow(title, width, height,
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_RESIZABLE);
         if (window == null) throw new DeviceException($"No window could be opened: {SDL_GetError()}");
@@ -41,6 +43,15 @@ sealed unsafe class Window : IHost, IDisposable
         audio = sound ? Speaker.open() : null;
     }
 
+    /// <summary>Not every system makes a window smaller that is larger than the screen.</summary>
+    static (int, int) fit(int width, int height)
+    {
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) return (width, height);
+        float share = Math.Min(1, Math.Min((float)room.w / width, (float)room.h / height));
+        return ((int)(width * share), (int)(height * share));
+    }
+
     /// <summary>For what keeps the game from starting; needs no window.</summary>
     public static void complain(string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Glimmerfold", text, null);
 
@@ -48,6 +59,8 @@ sealed unsafe class Window : IHost, IDisposable
     public GlRenderer drawing => drawer;
     public IAudioOut? audio { get; }
     public bool closing { get; private set; }
+    /// <summary>The player did not want it to.</summary>
+    public bool failed { get; private set; }
 
     /// <summary>Pixels of the window; more than its size on screens with high density.</summary>
     public Vector2 pixels
@@ -120,6 +133,12 @@ sealed unsafe class Window : IHost, IDisposable
     }
 
     public void quit() => closing = true;
+
+    public void fail(string reason)
+    {
+        closing = failed = true;
+        complain(reason);
+    }
 
     public void Dispose()
     {

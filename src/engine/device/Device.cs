@@ -8,7 +8,7 @@ public static class Device
 {
     /// <summary>Where the program keeps what must last: preferences, content, logs. Tests choose a folder of their own.</summary>
     public static string dataFolder { get; set; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), Assembly.GetEntryAssembly()?.GetName().Name ?? "engine");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), Assembly.GetEntryAssembly()?.GetName().Name ?? "engine");
 
     /// <summary>The version of the program.</summary>
     public static string version { get; } = typeof(Device).Assembly.GetName().Version!.ToString(3);
@@ -63,4 +63,11 @@ public static class Device
 
     /// <summary>The program ends after this frame.</summary>
     public static void quit() => Screen.host?.quit();
+
+    /// <summary>The same, because the game cannot go on and has no screen of its own to say so on.</summary>
+    public static void fail(string reason)
+    {
+        Log.error(reason);
+        Screen.host?.fail(reason);
+    }
 }

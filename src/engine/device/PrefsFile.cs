@@ -53,7 +53,8 @@ sealed class PrefsFile
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.error($"{path} cannot be written: {e.Message}");
+            Log.warning($"{path} cannot be written: {e.Message}");
+            Storage.failed(e.Message);
             return false;
         }
     }

@@ -24,4 +24,7 @@ public interface IHost
     void type(Area? field) { }
 
     void quit() { }
+
+    /// <summary>Ends the program and tells the player why.</summary>
+    void fail(string reason) => quit();
 }

@@ -15,6 +15,9 @@ public sealed class Loop
     internal static readonly Phase animations = new("animation", static c => c.runAnimate());
     internal static readonly Phase lates = new("late", static c => c.runLate());
 
+    /// <summary>Counts how often everything has begun anew.</summary>
+    internal static int run { get; private set; }
+
     readonly IHost host;
     double owed;
 
@@ -84,6 +87,7 @@ public sealed class Loop
     /// <summary>Forgets all nodes, calls and clocks, so that the program or a test can begin anew.</summary>
     public static void reset()
     {
+        run++;
         posted.Clear();
         Scenes.reset();
         Calls.reset();

@@ -13,11 +13,12 @@ public class Op
         remove => listeners -= value;
     }
     Action? listeners;
+    readonly int run = Loop.run;
 
-    /// <summary>For the owner of the work, on the main thread.</summary>
+    /// <summary>For the owner of the work, on the main thread. If everything has begun anew since, nobody waits for it.</summary>
     public void finish()
     {
-        if (done) return;
+        if (done || run != Loop.run) return;
         (done, progress) = (true, 1);
         var call = listeners;
         listeners = null;

@@ -13,8 +13,15 @@ sealed class ContentShare
     public ContentShare(string folder)
     {
         this.folder = folder;
-        using var packed = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(folder, list)));
-        foreach (var file in packed.RootElement.GetProperty("data").EnumerateArray()) names.Add(file.GetProperty("name").GetString()!);
+        try
+        {
+            using var packed = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(folder, list)));
+            foreach (var file in packed.RootElement.GetProperty("data").EnumerateArray()) names.Add(file.GetProperty("name").GetString()!);
+        }
+        catch (Exception e) when (e is IOException or JsonException or KeyNotFoundException or InvalidOperationException)
+        {
+            throw new InvalidDataException(GameFiles.complaint, e);
+        }
     }
 
     /// <summary>Null for a name that is not in the list.</summary>

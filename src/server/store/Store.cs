@@ -42,6 +42,8 @@ sealed class Store : IDisposable
 
     /// <summary>SQLite's numbers for a file that somebody else holds, and for one that is none of its own or has been one.</summary>
     const int busy = 5, damaged = 11, strange = 26;
+    /// <summary>And for a disk that takes nothing.</summary>
+    const int closed = 8, broken = 10, full = 13;
 
     readonly SqliteConnection database;
     readonly Stack<Action> undo = [];
@@ -108,8 +110,9 @@ sealed class Store : IDisposable
             work();
             running?.Commit();
         }
-        catch
+        catch (Exception e)
         {
+            if (e is SqliteException { SqliteErrorCode: closed or broken or full }) engine.Storage.failed(e.Message);
             end();
             while (undo.TryPop(out var step)) step();
             throw;

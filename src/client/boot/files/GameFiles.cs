@@ -17,6 +17,9 @@ public static class GameFiles
 
     /// <summary>Came with the program and is only read.</summary>
     public static string shipped { get; set; } = Path.Combine(AppContext.BaseDirectory, "bundles");
+    /// <summary>What the player reads if the program's own files are not what they should be.</summary>
+    public static string complaint => $"The game's own files are missing or damaged.\nPlease install it again.\n{shipped}";
+
     public static string folder => Path.Combine(Device.dataFolder, "assets");
 
     /// <summary>Downloads wait here until they are complete.</summary>
@@ -39,6 +42,10 @@ public static class GameFiles
 
     /// <summary>Whether the content folder has the file as the list promises it. Files may get lost, or be damaged.</summary>
     public static bool has(FilelistItem file) => placeOf(file.name) is { } place && File.Exists(place) && FileUtility.getFileHash(place) == file.md5;
+
+    /// <summary>The same for a file that came with the program.</summary>
+    public static bool isWhole(string name) =>
+        read(File.ReadAllText(Path.Combine(shipped, list))).data.Find(file => file.name == name)?.md5 == FileUtility.getFileHash(Path.Combine(shipped, name));
 
     /// <summary>Puts a complete file into its place, where it replaces an older one at once. Throws if it is not what the list promises.</summary>
     public static void install(FilelistItem file, string from)

@@ -15,13 +15,20 @@ public sealed class StartupProc_LoadBootAssets : StartupProc
 
     void onBootCompleted()
     {
-        if (AssetBundleLoader.loadBundle(boot) is not { } bundle)
+        try
         {
-            // Without it there is not even a screen to say so on.
-            engine.Log.error($"The program lacks its own files in {GameFiles.shipped}. Please install it again.");
-            Device.quit();
-            return;
+            if (!GameFiles.isWhole(boot) || AssetBundleLoader.loadBundle(boot) is not { } bundle) throw new InvalidDataException($"{boot} is damaged.");
+            read(bundle);
         }
+        catch (Exception e)
+        {
+            engine.Log.error("The first screen cannot be built", e);
+            Device.fail(GameFiles.complaint);
+        }
+    }
+
+    void read(Bundle bundle)
+    {
         Log.print("boot.ab is loaded");
         DBC.boot();
         Looks.load(bundle);

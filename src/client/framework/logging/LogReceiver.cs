@@ -33,6 +33,7 @@ public sealed class LogReceiver : Component
 
     protected override void onFrame()
     {
+        if (View.mainCanvas is { alive: true } && Storage.takeTrouble() is { } reason) View.alert(strutil.param(DBC.getBootText("cannot_store"), reason));
         if (!reportError) return;
         if (errorMsg is { } error)
         {
