@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Text.Json;
 using server;
 
@@ -24,6 +25,37 @@ public sealed class PagesTest : IDisposable
         Assert.Equal((zone, Device.version), (entry.region, entry.ver));
         foreach (string page in new[] { entry.cdn.android + "/filelist.txt", entry.sign.guest, entry.login_url, entry.notice_url, entry.terms_url, entry.policy_url })
             Assert.Equal(HttpStatusCode.OK, (await web.GetAsync(page, TestContext.Current.CancellationToken)).StatusCode);
+    }
+
+    [Fact]
+    public async Task every_page_comes_on_lines_that_are_kept()
+    {
+        const int lines = 4, pages = 80;
+        int opened = 0;
+        using var browser = new HttpClient(new SocketsHttpHandler
+        {
+            MaxConnectionsPerServer = lines,
+            ConnectCallback = async (to, cancelled) =>
+            {
+                Interlocked.Increment(ref opened);
+                var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+                await socket.ConnectAsync(to.DnsEndPoint, cancelled);
+                return new NetworkStream(socket, ownsSocket: true);
+            },
+        });
+        string[] all = await Task.WhenAll(Enumerable.Range(0, pages).Select(_ => browser.GetStringAsync(server.address + "/config.json", TestContext.Current.CancellationToken)));
+        Assert.Single(all.Distinct());
+        Assert.Equal(lines, opened);
+    }
+
+    [Fact]
+    public async Task a_page_that_fails_is_no_empty_page()
+    {
+        string content = Directory.CreateTempSubdirectory("content").FullName;
+        File.WriteAllText(Path.Combine(content, "filelist.txt"), """{"data":[{"name":"lost"}]}""");
+        using (var other = LocalServer.start(new(content)))
+            Assert.Equal(HttpStatusCode.InternalServerError, (await web.GetAsync(other.address + "/cdn/lost", TestContext.Current.CancellationToken)).StatusCode);
+        Directory.Delete(content, recursive: true);
     }
 
     [Theory]

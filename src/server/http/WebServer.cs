@@ -66,17 +66,34 @@ sealed class WebServer : IDisposable
         try
         {
             var page = await pages.find(context.Request).ConfigureAwait(false);
-            using var response = context.Response;
+            var response = context.Response;
             response.StatusCode = page.status;
             response.ContentType = page.type;
             response.ContentLength64 = page.body.Length;
             await page.body.CopyToAsync(response.OutputStream).ConfigureAwait(false);
             await page.body.DisposeAsync().ConfigureAwait(false);
+            // To dispose of it instead would cut the line, on which the client may be asking for the next page.
+            response.Close();
         }
         catch (Exception e)
         {
             engine.Log.warning($"The page {context.Request.Url?.AbsolutePath} was not sent: {e.Message}");
-            context.Response.Abort();
+            refuse(context.Response);
+        }
+    }
+
+    /// <summary>An answer that just ends would be taken for an empty page.</summary>
+    static void refuse(HttpListenerResponse response)
+    {
+        try
+        {
+            (response.StatusCode, response.ContentLength64) = (500, 0);
+            response.Close();
+        }
+        catch (Exception e) when (e is InvalidOperationException or HttpListenerException or ObjectDisposedException)
+        {
+            // A part of the page is on its way already.
+            response.Abort();
         }
     }
 
