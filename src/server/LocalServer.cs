@@ -74,17 +74,18 @@ public sealed class LocalServer : ILineOwner, IDoorkeeper, ITill, IDisposable
     }
 
     /// <summary>What cannot be read ends the line, but nothing else.</summary>
-    void ILineOwner.received(Line line, int opcode, byte[] payload)
+    Task ILineOwner.received(Line line, int opcode, byte[] payload)
     {
         try
         {
-            if (Wire.read(opcode, payload) is { } message) game.post(() => reception.receive(line, message));
+            if (Wire.read(opcode, payload) is { } message) return game.post(() => reception.receive(line, message));
         }
         catch (protocol.MalformedMessageException e)
         {
             engine.Log.warning($"A client sent an unreadable message {opcode}: {e.Message}");
             line.close();
         }
+        return Task.CompletedTask;
     }
 
     /// <summary>Between two requests of players.</summary>

@@ -5,11 +5,9 @@ namespace server.game;
 /// <summary>Does all work of the game, one piece after another, so that no rule needs a lock.</summary>
 sealed class GameThread : IDisposable
 {
-    /// <summary>Whoever brings more has to wait.</summary>
-    const int mostWaiting = 1000;
     const int second = 1000;
 
-    readonly BlockingCollection<Action> work = new(mostWaiting);
+    readonly BlockingCollection<Action> work = new();
     readonly Thread thread;
 
     public GameThread(Action eachSecond)
@@ -19,22 +17,30 @@ sealed class GameThread : IDisposable
     }
 
     /// <summary>Work that comes after the end is not done.</summary>
-    public void post(Action piece)
+    /// <returns>Ends with the work. Whoever brings much waits for it, so that others get their turn.</returns>
+    public Task post(Action piece)
     {
+        var done = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         try
         {
-            work.Add(piece);
+            work.Add(() =>
+            {
+                attempt(piece);
+                done.SetResult();
+            });
         }
         catch (InvalidOperationException)
         {
             // The server is closing.
+            done.SetResult();
         }
+        return done.Task;
     }
 
     public Task<T> ask<T>(Func<T> question)
     {
         var answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
-        post(() =>
+        _ = post(() =>
         {
             try
             {
@@ -53,7 +59,7 @@ sealed class GameThread : IDisposable
         long next = Environment.TickCount64 + second;
         while (!work.IsCompleted)
         {
-            if (work.TryTake(out var piece, (int)Math.Clamp(next - Environment.TickCount64, 0, second))) attempt(piece);
+            if (work.TryTake(out var piece, (int)Math.Clamp(next - Environment.TickCount64, 0, second))) piece();
             if (Environment.TickCount64 < next) continue;
             next += second;
             attempt(eachSecond);

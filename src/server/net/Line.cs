@@ -6,7 +6,8 @@ namespace server.net;
 /// <summary>What a line reports, on threads of the pool: each whole frame, and in the end that it is over.</summary>
 interface ILineOwner
 {
-    void received(Line line, int opcode, byte[] payload);
+    /// <summary>Ends when the frame has been dealt with.</summary>
+    Task received(Line line, int opcode, byte[] payload);
     void ended(Line line);
 }
 
@@ -15,6 +16,9 @@ sealed class Line
 {
     /// <summary>A socket that is closed at once takes back what the client has not read yet.</summary>
     static readonly TimeSpan farewell = TimeSpan.FromSeconds(2);
+
+    /// <summary>So many frames may wait for the game. A client that floods it holds up nobody but himself.</summary>
+    public const int ahead = 16;
 
     readonly Socket socket;
     readonly Channel<byte[]> outgoing = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
@@ -54,12 +58,14 @@ sealed class Line
     async Task read(ILineOwner owner)
     {
         byte[] header = new byte[Framing.header];
+        var waiting = new Queue<Task>();
         while (await fill(header).ConfigureAwait(false))
         {
             var (length, opcode) = Framing.readHeader(header);
             byte[] payload = new byte[length];
             if (!await fill(payload).ConfigureAwait(false)) return;
-            owner.received(this, opcode, payload);
+            waiting.Enqueue(owner.received(this, opcode, payload));
+            if (waiting.Count == ahead) await waiting.Dequeue().ConfigureAwait(false);
         }
     }
 
