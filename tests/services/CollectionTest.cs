@@ -84,6 +84,14 @@ public sealed class CollectionTest(GameTables tables) : IClassFixture<GameTables
     static Message wear(runtime.monster.Monster monster, params int[] runes) => pb_monster.S_MONSTER_UPDATE.CreateBuilder()
         .SetMonsterId(monster.id).SetRune(pb_monster.MonsterRuneUpdate.CreateBuilder().AddRangeRune(runes)).Build();
 
+    [Fact]
+    public void players_can_take_their_data_out_of_the_game()
+    {
+        using var dump = System.Text.Json.JsonDocument.Parse(Json.write(GameDataDump.collect()));
+        Assert.Equal(Runtime.monster.bag.Count, dump.RootElement.GetProperty("glimmons").GetArrayLength());
+        Assert.All(dump.RootElement.GetProperty("gears").EnumerateArray(), static rune => Assert.True(rune.GetProperty("add_attr").TryGetProperty("value", out _)));
+    }
+
     sealed class Hands : HandlerBase
     {
         [Inject] public readonly SummonService summon = null!;

@@ -4,14 +4,14 @@ namespace runtime.rune;
 public sealed class RuneDump(Rune rune)
 {
     public int id = rune.id, type = rune.type, slot = (int)rune.slot, star = rune.star, quality = (int)rune.quality, level = rune.level;
-    public AttrDump main_attr = new(rune.mainAttr);
-    public AttrDump? add_attr = rune.prefixAttr == null ? null : new(rune.prefixAttr);
+    public AttrDump main_attr = new(rune.mainAttr), add_attr = new(rune.prefixAttr);
     public List<SubAttrDump> sub_attrs = [.. rune.subAttrs.Select(static attr => new SubAttrDump(attr))];
 
     public static int sort(RuneDump a, RuneDump b) => a.id.CompareTo(b.id);
 }
 
-public sealed class AttrDump(RuneAttr attr) { public int type = (int)attr.type, value = attr.value; }
+/// <summary>Zeros stand for none.</summary>
+public sealed class AttrDump(RuneAttr? attr) { public int type = (int)(attr?.type ?? 0), value = attr?.value ?? 0; }
 
 public sealed class SubAttrDump(RuneAttr attr)
 {
