@@ -5,7 +5,7 @@ using runtime.common;
 [Templated]
 public sealed class WidgetGuide : Component
 {
-    const float margin = 10;
+    const float margin = 10, hand = 120;
     /// <summary>Who taps beside the pointer so often wants to be left alone.</summary>
     const int patience = 5;
 
@@ -64,7 +64,9 @@ public sealed class WidgetGuide : Component
         mask.show(place);
         clickPass.currentRect = target;
         anchor.sizeDelta = place.size;
-        (anchor.localPosition, cursorIcon.localPosition) = (new(place.center, 0), new(target.center, 0));
+        // The hand comes from below and has to be seen too.
+        float lowest = backgroundImage.rect.y + hand;
+        (anchor.localPosition, cursorIcon.localPosition) = (new(place.center, 0), new(target.center.X, Math.Min(Math.Max(target.center.Y, lowest), target.top), 0));
     }
 
     Area areaOf(Box element)
