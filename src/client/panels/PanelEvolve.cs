@@ -25,7 +25,7 @@ public sealed class PanelEvolve : PanelBase
         if (gold > 0) parts.Add(new UserCurrency { type = CURRENCY_TYPE.GOLD, count = gold });
         grid.datas = parts;
         grid.refresh();
-        grid.scroller?.position = Vector2.Zero;
+        grid.scrollTo(0);
     }
 
     void explain(int row)

@@ -1,15 +1,23 @@
 namespace runtime.monster;
 
-/// <summary>Who cannot be spared.</summary>
+/// <summary>Who cannot be spared, and why.</summary>
 public static class MonsterDuties
 {
-    /// <summary>Why it must stay; null if it may be used up.</summary>
+    static dbc.UIText texts => DBC.text;
+
+    /// <summary>Null if it may be used up in the workshop.</summary>
     public static string? checkCanConsume(Monster monster) =>
-        monster.isRep ? DBC.text.monster_is_rep
-        : monster.inArena ? DBC.text.monster_in_arena_defense
-        : monster.inAiarena ? DBC.text.monster_in_aiarena_defense
-        : monster.inGwar ? DBC.text.monster_in_guild_defense
-        : monster.inSiege ? DBC.text.monster_in_siege_defense
-        : monster.mark >= 1 ? DBC.text.cannot_select_by_mark
-        : monster.inBattle ? DBC.text.monster_in_battle : null;
+        monster.isRep ? texts.monster_is_rep : checkDefence(monster) ?? (monster.mark >= 1 ? texts.cannot_select_by_mark : monster.inBattle ? texts.monster_in_battle : null);
+
+    /// <summary>Null if it may leave the player just as it is.</summary>
+    public static string? checkCanLeave(Monster monster) =>
+        monster.mark != 0 ? texts.cannot_select_by_mark
+        : monster.hasGear ? texts.cannot_select_by_rune
+        : checkDefence(monster) ?? (monster.isRep ? texts.cannot_select_by_rep : monster.inBattle ? texts.monster_in_battle : null);
+
+    static string? checkDefence(Monster monster) =>
+        monster.inArena ? texts.monster_in_arena_defense
+        : monster.inAiarena ? texts.monster_in_aiarena_defense
+        : monster.inGwar ? texts.monster_in_guild_defense
+        : monster.inSiege ? texts.monster_in_siege_defense : null;
 }
