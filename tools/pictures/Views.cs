@@ -17,6 +17,9 @@ static class Views
         InterfaceClasses.registerControls();
     }
 
+    /// <summary>Frames until a view has come to rest.</summary>
+    public const int rest = 60;
+
     static string root = "", language = "";
 
     /// <summary>Samples have the game's own classes and tables, and so all templates have them from the first of them on.</summary>
@@ -33,15 +36,24 @@ static class Views
     /// <summary>The view of a level shows nothing without the place around it.</summary>
     static bool isPlace(string name) => name.Split('/') is [var folder, var own] && places.Contains(folder) && Templates.names.Contains(name) && (folder != "scene" || !Templates.names.Contains("level/" + own));
 
-    /// <summary>Pictures of pictures need the frame before.</summary>
-    const int painted = 3;
-
     /// <summary>Shows one view alone and lets it come to rest.</summary>
     public static Loop open(string name, IHost host)
     {
-        Loop.reset();
         var curtain = new Curtain(host);
-        var loop = new Loop(curtain);
+        var loop = begin(name, curtain);
+        for (int still = 0; still < rest; still = Samples.steps > 0 ? 0 : still + 1)
+        {
+            curtain.left = rest - still;
+            loop.frame(1 / 30.0);
+        }
+        return loop;
+    }
+
+    /// <summary>Makes one view, which opens with the frames that follow.</summary>
+    public static Loop begin(string name, IHost host)
+    {
+        Loop.reset();
+        var loop = new Loop(host);
         if (SampleView.all.TryGetValue(name, out var sample))
         {
             SampleGame.load(Path.Combine(root, "build/content"), Enum.Parse<LANGUAGE_TYPE>("LANG_" + language.ToUpperInvariant()));
@@ -55,11 +67,6 @@ static class Views
             string behind = name.Replace("canvas/", "level/", StringComparison.Ordinal);
             if (behind != name && isPlace(behind)) new PlaceView(behind).show();
             _ = new Preview(name);
-        }
-        for (int still = 0; still < 60; still = Samples.steps > 0 ? 0 : still + 1)
-        {
-            curtain.isUp = still >= 60 - painted;
-            loop.frame(1 / 30.0);
         }
         return loop;
     }
