@@ -15,6 +15,7 @@ static class Program
             if (arguments is ["--listen", ..]) return Listen.run(arguments.ElementAtOrDefault(1), arguments.ElementAtOrDefault(2));
             using var window = new Window("Glimmerfold", 1600, 900);
             using var game = new Game(window, arguments is ["--server", var address] ? address : null);
+            Warmup.begin();
             new Pace(window, game.loop).run();
             return window.failed ? 1 : 0;
         }

@@ -90,6 +90,8 @@ public static class SampleGame
     internal static void begin(PlaceAttribute place, Action then)
     {
         var root = start();
+        // Opening the view is the first one.
+        Samples.steps = 1;
         LevelManager.levelStack.Clear();
         LevelManager.levelStack.Add(new() { name = place.level, scene = place.scene });
         SceneLoader.ready = true;
@@ -104,13 +106,14 @@ public static class SampleGame
 
         protected override void onStart()
         {
-            if (place.level != "") Scenes.add($"{(place.scene == SCENE.BATTLE ? "scene" : "level")}/{place.level}");
-            later(0.2, show);
+            if (place.level == "") later(0.2, show);
+            else Scenes.add($"{(place.scene == SCENE.BATTLE ? "scene" : "level")}/{place.level}").ended += () => later(0.2, show);
         }
 
         void show()
         {
             if (place.level != "") LevelManager.setActiveLevel(place.level);
+            Samples.steps--;
             then();
         }
     }

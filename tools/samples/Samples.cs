@@ -7,7 +7,7 @@ namespace samples;
 public abstract class Samples
 {
     /// <summary>How many steps are still to come; a picture waits for them.</summary>
-    public static int steps { get; private set; }
+    public static int steps { get; internal set; }
 
     /// <summary>What the player has of this feature, before each of its views.</summary>
     protected internal virtual void prepare() { }

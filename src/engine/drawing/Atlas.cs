@@ -46,6 +46,7 @@ public static class Atlas
         var key = new PictureKey(sprite, (long)width << 32 | (uint)height, scale);
         if (find(key, out var patch)) return patch;
         makeshift = find(sprite.lastPainted, out patch);
+        missing |= !makeshift;
         if (!(makeshift && Screen.changing) && !queue.has(key)) add(key, width, height, painting(sprite, size, width, height));
         return patch;
     }
@@ -63,6 +64,9 @@ public static class Atlas
         patch = found ? place.patch : default;
         return found;
     }
+
+    /// <summary>Something could not be shown at all, since somebody last said that nothing is missing.</summary>
+    internal static bool missing { get; set; }
 
     /// <summary>Somebody has asked for it already.</summary>
     public static bool expects(in PictureKey key) => queue.has(key);

@@ -54,6 +54,9 @@ public sealed class DrawList
         || !MemoryMarshal.AsBytes(all).SequenceEqual(MemoryMarshal.AsBytes(before.all))
         || !meshes.SequenceEqual(before.meshes) || !MemoryMarshal.AsBytes(bones).SequenceEqual(MemoryMarshal.AsBytes(before.bones));
 
+    /// <summary>It is shown for one more frame.</summary>
+    internal void repeat() => changed = false;
+
     public void clear()
     {
         used = 0;

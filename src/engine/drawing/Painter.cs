@@ -7,6 +7,9 @@ static class Painter
 {
     readonly record struct Seen(Visual visual, int order, float distance, int index);
 
+    /// <summary>So many seconds the picture before stays, until a new view has all its art.</summary>
+    const double longestDebut = 0.3;
+
     static readonly CanvasPainter canvasPainter = new();
     static readonly SpacePainter spacePainter = new();
     static readonly List<Seen> seen = [];
@@ -19,18 +22,34 @@ static class Painter
         do paintAll();
         while (Atlas.receive());
         Atlas.end();
-        list.compare(before);
+        if (Atlas.missing && Time.real - Stage.lastDebut < longestDebut)
+        {
+            // Nobody wants to see a new view half painted.
+            (list, before) = (before, list);
+            list.repeat();
+        }
+        else
+        {
+            list.compare(before);
+        }
         renderer.submit(list);
     }
 
     static void paintAll()
     {
         list.clear();
+        Atlas.missing = false;
         foreach (var camera in Stage.cameras)
             if (camera.running) paint(camera);
         list.begin(new Pass());
         foreach (var canvas in Stage.canvases)
             if (canvas.camera == null) canvasPainter.paint(canvas, list);
+    }
+
+    internal static void reset()
+    {
+        list.clear();
+        before.clear();
     }
 
     static void paint(Camera camera)

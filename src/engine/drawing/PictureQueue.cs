@@ -3,13 +3,16 @@ using System.Diagnostics;
 
 namespace engine;
 
-/// <summary>Pictures that have been asked for. Other threads paint them, while the frame waits as long as it may.</summary>
+/// <summary>
+/// Pictures that have been asked for. Letters are painted at once, since no word may lack one; everything else by other threads,
+/// while the frame waits as long as it may.
+/// </summary>
 sealed class PictureQueue
 {
     static readonly AutoResetEvent news = new(false);
 
     readonly HashSet<PictureKey> open = [];
-    readonly List<Painting> fresh = [];
+    readonly List<Painting> letters = [], art = [];
     readonly ConcurrentQueue<Painting> finished = new();
     readonly Stopwatch waited = new();
 
@@ -21,7 +24,7 @@ sealed class PictureQueue
     public void add(Painting painting)
     {
         open.Add(painting.key);
-        fresh.Add(painting);
+        (painting.key.of is Sprite ? art : letters).Add(painting);
     }
 
     /// <summary>Whatever still comes was painted for another renderer.</summary>
@@ -35,9 +38,10 @@ sealed class PictureQueue
     /// <summary>Hands over what is finished and says whether that was anything.</summary>
     public bool receive(IRenderer renderer, Action<Painting> take)
     {
-        send();
-        if (open.Count == 0) return false;
-        bool any = false;
+        bool any = letters.Count > 0;
+        if (any) write(take);
+        if (art.Count > 0) send();
+        if (open.Count == 0) return any;
         waited.Start();
         while (open.Count > 0 && patience is var left and not 0)
         {
@@ -48,7 +52,8 @@ sealed class PictureQueue
                     take(painting);
                     any = true;
                 }
-                painting.free();
+                // Giving large memory back takes time.
+                Workers.run(painting.free);
             }
             else if (!Studio.develop(renderer))
             {
@@ -60,13 +65,28 @@ sealed class PictureQueue
         return any;
     }
 
-    /// <summary>Small ones first: a line of text must not wait for a landscape.</summary>
+    void write(Action<Painting> take)
+    {
+        Parallel.ForEach(letters, static letter =>
+        {
+            letter.begin();
+            letter.paintBand(0);
+        });
+        foreach (var letter in letters)
+        {
+            open.Remove(letter.key);
+            take(letter);
+            letter.free();
+        }
+        letters.Clear();
+    }
+
+    /// <summary>Small ones first: a button must not wait for a landscape.</summary>
     void send()
     {
-        if (fresh.Count == 0) return;
-        fresh.Sort(static (a, b) => (a.width * a.height).CompareTo(b.width * b.height));
-        foreach (var painting in fresh) Workers.run(() => begin(painting));
-        fresh.Clear();
+        art.Sort(static (a, b) => (a.width * a.height).CompareTo(b.width * b.height));
+        foreach (var painting in art) Workers.run(() => begin(painting));
+        art.Clear();
     }
 
     void begin(Painting painting)

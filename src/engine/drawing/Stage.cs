@@ -19,9 +19,22 @@ static class Stage
         return left != right ? left > right : a.order > b.order;
     });
 
-    public static void add(Camera camera) => cameraList.Add(camera);
+    /// <summary>When a camera or canvas came for the last time.</summary>
+    public static double lastDebut { get; private set; }
+
+    public static void add(Camera camera)
+    {
+        cameraList.Add(camera);
+        lastDebut = Time.real;
+    }
+
+    public static void add(Canvas canvas)
+    {
+        canvasList.Add(canvas);
+        lastDebut = Time.real;
+    }
+
     public static void remove(Camera camera) => cameraList.Remove(camera);
-    public static void add(Canvas canvas) => canvasList.Add(canvas);
     public static void remove(Canvas canvas) => canvasList.Remove(canvas);
 
     public static void add(Visual visual) => visuals.Add(visual);
@@ -29,6 +42,7 @@ static class Stage
 
     public static void reset()
     {
+        lastDebut = 0;
         visuals.Clear();
         cameraList.Clear();
         canvasList.Clear();

@@ -98,6 +98,7 @@ public sealed class Loop
         Input.reset();
         Sounds.reset();
         Stage.reset();
+        Painter.reset();
         Arranger.reset();
         Screen.reset();
     }

@@ -17,14 +17,20 @@ public static class Scenes
     public static Op<Scene> add(string path)
     {
         var building = new Op<Scene>();
-        Loop.post(() => building.finish(build(path)));
+        Loop.post(attempt);
         return building;
+
+        void attempt()
+        {
+            var template = Templates.find(path);
+            if (template?.prepare() == false) Loop.post(attempt);
+            else building.finish(template == null ? null : build(template, path[(path.LastIndexOf('/') + 1)..]));
+        }
     }
 
-    static Scene? build(string path)
+    static Scene? build(Template template, string name)
     {
-        if (Templates.find(path) is not { } template) return null;
-        var (scene, before) = (new Scene(path[(path.LastIndexOf('/') + 1)..]), active);
+        var (scene, before) = (new Scene(name), active);
         list.Add(scene);
         active = scene;
         bool complete = Templates.copy(template) != null;

@@ -66,6 +66,7 @@ static partial class Elements
         bool still = e.from.flag("still");
         stand(e.piece, e.from);
         var plan = Figures.prop(model, cell, string.Join(' ', e.from.left.Select(name => $"{name}={e.from.text(name)}")));
+        e.reader.models.Add(() => _ = plan.Value);
         e.piece.add<Prop>(prop => (prop.still, prop.plan) = (still, plan));
         return e.piece;
     }
@@ -75,6 +76,11 @@ static partial class Elements
         string model = e.from.text("model") ?? "";
         if (Figures.school(model[(model.IndexOf('/') + 1)..]) == null) e.from.mistake($"there is no creature '{model}'");
         float cell = e.from.length("cell", Figures.portrait);
+        e.reader.models.Add(() =>
+        {
+            Figures.find(model, cell);
+            Figures.motion(model);
+        });
         e.piece.add<Figure>(figure => figure.model = Figures.find(model, cell));
         string? state = e.from.text("state");
         e.piece.add<Animator>(animator =>

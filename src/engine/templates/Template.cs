@@ -5,6 +5,7 @@ public sealed class Template
 {
     readonly TemplateSource source;
     TemplateReader? reader;
+    Task? building;
 
     internal Template(string name, TemplateSource source) => (this.name, this.source) = (name, source);
 
@@ -18,6 +19,18 @@ public sealed class Template
     public Vector2 size => plan.pieces is [var root, ..] ? new(root.wish.width, root.wish.height) : default;
 
     internal TemplateReader plan => reader ??= new(source, name);
+
+    /// <summary>
+    /// Builds the creatures and things that stand in it, on other threads. True when they are there, so that a copy is quick; where
+    /// frames have to be complete, the copy builds them itself.
+    /// </summary>
+    public bool prepare()
+    {
+        if (Render.patience < 0) return true;
+        var models = plan.models;
+        building ??= Task.Run(() => Parallel.ForEach(models, static build => build()));
+        return building.IsCompleted;
+    }
 
     internal Node? copy(Node? parent, out Box[] made)
     {

@@ -17,6 +17,8 @@ sealed class TemplateReader
     public readonly List<Piece> pieces = [];
     public readonly List<Binding> bindings = [];
     public readonly List<ContentException> mistakes = [];
+    /// <summary>Build the creatures and things that stand in it, on any thread.</summary>
+    public readonly List<Action> models = [];
     /// <summary>The ids of the template itself, for sample data.</summary>
     public readonly Scope scope;
 

@@ -114,25 +114,27 @@ public sealed class FrameTest : IDisposable
     }
 
     [Fact]
-    public void frames_go_on_without_slow_pictures_and_show_the_old_size_until_the_new_one_is_there()
+    public void slow_pictures_hold_back_a_new_view_for_a_moment_and_come_later_or_in_their_old_size()
     {
         Render.patience = 1;
         var slow = new Slow();
+        show(30);
         var box = show(40);
         box.get<Show>()!.sprite = slow;
-        int shown()
+        int shown(double after = 0)
         {
-            loop.frame(0);
+            loop.frame(after);
             return renderer.last!.all.Length / 4;
         }
-        Assert.Equal(0, shown());
+        for (int i = 0; i < 20; i++) Assert.Equal(0, shown(0.01));
+        Assert.True(SpinWait.SpinUntil(() => shown(0.1) == 1, 10_000));
         slow.gate.Set();
-        Assert.True(SpinWait.SpinUntil(() => shown() == 1, 10_000));
+        Assert.True(SpinWait.SpinUntil(() => shown() == 2, 10_000));
         slow.gate.Reset();
         box.sizeDelta = new(80);
-        Assert.Equal((1, 1), (shown(), renderer.painted));
+        Assert.Equal((2, 2), (shown(), renderer.painted));
         slow.gate.Set();
-        Assert.True(SpinWait.SpinUntil(() => shown() == 1 && renderer.painted == 2, 10_000));
+        Assert.True(SpinWait.SpinUntil(() => shown() == 2 && renderer.painted == 3, 10_000));
     }
 
     [Fact]

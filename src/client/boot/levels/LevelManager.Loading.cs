@@ -121,6 +121,8 @@ public sealed partial class LevelManager
             sys.dispatch(ViewEvent.SCENE_LOADED);
         }
         if (completeMax == 0 || View.loadingScreen.isComplete()) onLoadComplete();
+        // Behind the loading screen its large pictures can be painted.
+        else preActiveLevel(onCompleteActiveLevelName);
     }
 
     /// <summary>One that could not be built is not waited for.</summary>

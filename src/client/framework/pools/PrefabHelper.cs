@@ -46,12 +46,15 @@ public sealed class PrefabHelper : Component
     /// <summary>Calls back at once with a known template, else in a later frame.</summary>
     public static void loadPrefab(string type, string name, Callback<Template?> callback)
     {
-        if (checkPrefab(type, name) is { } known)
+        if (checkPrefab(type, name) is { } known && known.prepare()) callback(known);
+        else Loop.post(attempt);
+
+        void attempt()
         {
-            callback(known);
-            return;
+            var prefab = getPrefab(type, name);
+            if (prefab?.prepare() == false) Loop.post(attempt);
+            else callback(prefab);
         }
-        Loop.post(() => callback(getPrefab(type, name)));
     }
 
     /// <summary>A copy that rests, or a new one; shown, at the origin. Nothing if the template is faulty.</summary>

@@ -12,8 +12,9 @@ public sealed class HallCompanions : Component
     [Part] Node[] spots = [];
     [Part] SpaceImage circle = null!;
 
-    readonly List<Node> guests = [];
-    readonly List<string> shown = [];
+    /// <summary>By their spots; they come one by one.</summary>
+    Node?[] guests = [];
+    List<string> shown = [];
 
     protected override void onEnable()
     {
@@ -23,12 +24,14 @@ public sealed class HallCompanions : Component
         if (wanted.Count > 0) circle.color = Art.colors.get(SCHOOL_NAME.ARRAY[(int)wanted[0].template.school] + "_light").withAlpha(circle.color.a);
         var models = wanted.ConvertAll(static monster => monster.template.getPrefabName());
         if (models.SequenceEqual(shown)) return;
-        guests.ForEach(PrefabHelper.free);
-        guests.Clear();
-        shown.Clear();
-        shown.AddRange(models);
+        foreach (var guest in guests)
+            if (guest != null) PrefabHelper.free(guest);
+        (shown, guests) = (models, new Node?[models.Count]);
         for (int i = 0; i < models.Count; i++)
-            if (PrefabHelper.get(PREFAB_TYPE.CHARACTER, models[i], spots[i]) is { } guest) welcome(guest, i);
+        {
+            int place = i;
+            PrefabHelper.get(PREFAB_TYPE.CHARACTER, models[i], guest => welcome(guest, place, models), spots[i]);
+        }
     }
 
     protected override void onDisable() => sys.unlistenOf(this);
@@ -41,16 +44,23 @@ public sealed class HallCompanions : Component
         return (own.rep == null ? others : others.Prepend(own.rep)).DistinctBy(static monster => monster.template.familyId);
     }
 
-    void welcome(Node guest, int place)
+    /// <param name="wanted">With whom it was invited; by now it may be somebody else's turn.</param>
+    void welcome(Node? guest, int place, List<string> wanted)
     {
+        if (guest == null) return;
+        if (wanted != shown || !alive)
+        {
+            PrefabHelper.free(guest);
+            return;
+        }
         (guest.localPosition, guest.localAngles, guest.localScale) = (Vector3.Zero, Vector3.Zero, Vector3.One);
-        guests.Add(guest);
+        guests[place] = guest;
         // Nobody breathes in step.
         if (guest.get<CharacterConfig>()?.anim is { } anim) anim.play(anim.state, place * 0.37f % 1);
     }
 
     void greet()
     {
-        if (guests.Count > 0) guests[0].get<CharacterConfig>()?.anim.trigger(tapId);
+        guests.FirstOrDefault()?.get<CharacterConfig>()?.anim.trigger(tapId);
     }
 }

@@ -4,7 +4,7 @@ namespace engine;
 
 /// <summary>
 /// Creatures by the name of their model, "quillimp/quillimp_fire" or just "quillimp_fire". Each model is built once, in 10 to
-/// 30 ms: ask for those of a scene with <see cref="prepare"/> while it loads.
+/// 30 ms: templates <see cref="Template.prepare">prepare</see> theirs on other threads.
 /// </summary>
 public static class Figures
 {
@@ -40,25 +40,6 @@ public static class Figures
     {
         var formulas = Array.ConvertAll(values.Split(' ', StringSplitOptions.RemoveEmptyEntries), word => (word[..word.IndexOf('=')], new Formula(word[(word.IndexOf('=') + 1)..])));
         return things.GetOrAdd((plan, cell, values), _ => new(() => store.build(plan, cell, formulas)));
-    }
-
-    /// <summary>Builds models on other threads; the operation ends when all are there.</summary>
-    public static Op prepare(IReadOnlyCollection<string> names, float cell = crowd)
-    {
-        var op = new Op();
-        Task.Run(() =>
-        {
-            try
-            {
-                Parallel.ForEach(names, name => find(name, cell));
-            }
-            catch (Exception e)
-            {
-                Log.error("Some figures cannot be built", e);
-            }
-            Loop.post(op.finish);
-        });
-        return op;
     }
 
     /// <summary>The clips of a model's family; a missing one is replaced by "cast".</summary>

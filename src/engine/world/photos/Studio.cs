@@ -12,7 +12,7 @@ static class Studio
     /// <param name="wide">How many metres of a thing fit into the width; 0 for a creature.</param>
     public readonly record struct Order(string model, bool portrait, float blink, int width, int height, float wide = 0);
 
-    readonly record struct Wish(Order order, DrawList pose, TaskCompletionSource<SKImage> photograph);
+    readonly record struct Wish(Order order, DrawList pose, TaskCompletionSource<byte[]> pixels);
 
     static readonly ConcurrentDictionary<Order, TaskCompletionSource<SKImage>> photographs = new();
     static readonly ConcurrentQueue<Wish> wishes = new();
@@ -28,15 +28,18 @@ static class Studio
         var mine = new TaskCompletionSource<SKImage>();
         var photograph = photographs.GetOrAdd(order, mine);
         if (photograph == mine) ask(order, mine);
-        return photograph.Task.GetAwaiter().GetResult();
+        return Workers.wait(photograph.Task);
     }
 
     static void ask(in Order order, TaskCompletionSource<SKImage> photograph)
     {
         try
         {
-            wishes.Enqueue(new(order, pose(order), photograph));
+            var wish = new Wish(order, pose(order), new());
+            wishes.Enqueue(wish);
             PictureQueue.call();
+            byte[] pixels = Workers.wait(wish.pixels.Task);
+            photograph.SetResult(SKImage.FromPixelCopy(new SKImageInfo(order.width, order.height, SKColorType.Rgba8888, SKAlphaType.Premul), pixels));
         }
         catch (Exception e)
         {
@@ -50,13 +53,11 @@ static class Studio
         if (!wishes.TryDequeue(out var wish)) return false;
         try
         {
-            var (width, height) = (wish.order.width, wish.order.height);
-            byte[] pixels = renderer.photograph(wish.pose, width, height);
-            wish.photograph.SetResult(SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), pixels));
+            wish.pixels.SetResult(renderer.photograph(wish.pose, wish.order.width, wish.order.height));
         }
         catch (Exception e)
         {
-            wish.photograph.SetException(e);
+            wish.pixels.SetException(e);
         }
         return true;
     }

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace engine;
 
 /// <summary>A thing of a place, built by a plan of content/figures when it is first drawn. Equal ones share their mesh.</summary>
@@ -29,17 +31,24 @@ public sealed class Prop : MeshView
         Matrix4x4.Invert(around.matrix, out var back);
         // Plans differ much in their size, so the processors take them one by one.
         Parallel.ForEach(all.Select(prop => prop.built!).Distinct(), static plan => _ = plan.Value);
-        var vertices = new List<Vertex>();
-        var indices = new List<uint>();
+        var vertices = new List<Vertex>(all.Sum(static prop => prop.built!.Value.vertices.Length));
+        var indices = new List<uint>(all.Sum(static prop => prop.built!.Value.parts[0].count));
         foreach (var prop in all)
         {
             var (mesh, place) = (prop.built!.Value, prop.node.matrix * back);
-            uint first = (uint)vertices.Count;
-            foreach (var vertex in mesh.vertices)
-                vertices.Add(vertex with { position = Vector3.Transform(vertex.position, place), normal = Vector3.Normalize(Vector3.TransformNormal(vertex.normal, place)) });
-            var (start, count) = mesh.parts[0];
-            foreach (uint index in mesh.indices.AsSpan(start, count)) indices.Add(first + index);
+            copy(mesh, place, vertices, indices);
         }
         return new([.. vertices], [.. indices], (0, indices.Count), (0, indices.Count));
+    }
+
+    /// <summary>So many corners are worth the best code from the first time on.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void copy(Mesh mesh, Matrix4x4 place, List<Vertex> vertices, List<uint> indices)
+    {
+        uint first = (uint)vertices.Count;
+        foreach (ref readonly var vertex in mesh.vertices.AsSpan())
+            vertices.Add(vertex with { position = Vector3.Transform(vertex.position, place), normal = Vector3.Normalize(Vector3.TransformNormal(vertex.normal, place)) });
+        var (start, count) = mesh.parts[0];
+        foreach (uint index in mesh.indices.AsSpan(start, count)) indices.Add(first + index);
     }
 }
