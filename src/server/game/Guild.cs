@@ -1,4 +1,6 @@
+using commdef;
 using pb_guild;
+using pb_kept;
 using server.store;
 
 namespace server.game;
@@ -14,4 +16,23 @@ sealed class Guild(Store store, long id) : Owner(store, id)
 
     /// <summary>By the number of the player or resident, with his office.</summary>
     public Records<MemberInfo> members => all<MemberInfo>();
+
+    /// <summary>Who knocks at the door, by number, and since when.</summary>
+    public Records<JoinUser> knocking => all<JoinUser>();
+
+    public GuildDiary diary
+    {
+        get => get<GuildDiary>();
+        set => set(value);
+    }
+
+    public bool isFull => members.count >= DBC.guildConstants.memberCount;
+
+    /// <summary>Nobody for whoever does not belong to it.</summary>
+    public GUILD_OFFICIAL? officeOf(long userId) => members.find((int)userId)?.Official;
+
+    public long leader => members.First(static member => member.Value.Official == GUILD_OFFICIAL.GO_LEADER).Key;
+    public int deputies => members.Count(static member => member.Value.Official == GUILD_OFFICIAL.GO_VICE_LEADER);
+
+    public void appoint(long userId, GUILD_OFFICIAL office) => members.put((int)userId, MemberInfo.CreateBuilder().SetUserId(userId).SetOfficial(office).Build());
 }

@@ -1,3 +1,4 @@
+using commdef;
 using pb_guild;
 using server.store;
 
@@ -11,16 +12,49 @@ sealed class Guilds(Store store)
     public IReadOnlyCollection<Guild> all => open().Values;
     public Guild? find(long id) => open().GetValueOrDefault(id);
 
+    /// <summary>Letters of either case make the same name.</summary>
+    public Guild? find(string name) => all.FirstOrDefault(guild => guild.info.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+
     /// <summary>Null for somebody without a guild.</summary>
     public Guild? of(long userId) => all.FirstOrDefault(guild => guild.members.find((int)userId) != null);
 
-    /// <param name="info">With its number, which no guild ever had.</param>
-    public Guild found(GuildInfo info)
+    /// <summary>At whose doors somebody knocks, the longest first.</summary>
+    public IEnumerable<Guild> wantedBy(long userId) =>
+        from guild in all
+        let knock = guild.knocking.find((int)userId)
+        where knock != null
+        orderby knock.RequestTime, guild.id
+        select guild;
+
+    /// <summary>The second of its founding is its number, so that none ever comes twice.</summary>
+    public Guild found(GuildInfo.Builder info)
+    {
+        long id = Now.seconds;
+        while (find(id) != null) id++;
+        return found(info.SetId(id).Build());
+    }
+
+    Guild found(GuildInfo info)
     {
         var guild = new Guild(store, info.Id) { info = info };
         open().Add(guild.id, guild);
         store.ifUndone(() => open().Remove(guild.id));
         return guild;
+    }
+
+    /// <summary>All that it kept goes with it.</summary>
+    public void close(Guild guild)
+    {
+        store.execute("DELETE FROM record WHERE player = $id", ("$id", guild.id));
+        open().Remove(guild.id);
+        store.ifUndone(() => open().Add(guild.id, guild));
+    }
+
+    /// <summary>Whoever is in a guild knocks nowhere any more.</summary>
+    public void admit(Guild guild, long userId, GUILD_OFFICIAL office = GUILD_OFFICIAL.GO_NONE)
+    {
+        guild.appoint(userId, office);
+        foreach (var other in all) other.knocking.remove((int)userId);
     }
 
     Dictionary<long, Guild> open()
@@ -37,8 +71,7 @@ sealed class Guilds(Store store)
         foreach (var row in DBC.residentGuilds.Values)
         {
             var guild = found(GuildInfo.CreateBuilder().SetId(row.id).SetName(row.name).SetIntroduction(row.introduction).SetIsAutoJoin(row.isAutoJoin).Build());
-            foreach (var resident in DBC.residents.Values.Where(resident => resident.guild == row.id))
-                guild.members.put(resident.id, MemberInfo.CreateBuilder().SetUserId(resident.id).SetOfficial(resident.office).Build());
+            foreach (var resident in DBC.residents.Values.Where(resident => resident.guild == row.id)) guild.appoint(resident.id, resident.office);
         }
         store.ifUndone(() => known = null);
     }

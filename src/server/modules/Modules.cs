@@ -2,6 +2,7 @@ using server.game;
 using server.modules.battles;
 using server.modules.events;
 using server.modules.gear;
+using server.modules.guild;
 using server.modules.monsters;
 using server.modules.payment;
 using server.modules.shop;
@@ -38,7 +39,7 @@ static class Modules
             replays,
             new WatchModule(players),
             new VisitModule(),
-            new UserModule(players),
+            new UserModule(players, guilds),
             new ProfileModule(players, guilds),
             new AccountModule(players, new(store)),
             new CardModule(),
@@ -66,6 +67,9 @@ static class Modules
             new TrophyModule(),
             new WelfareModule(),
             new MailModule(),
+            new GuildModule(players, guilds),
+            new OfficeModule(players, guilds),
+            new GuildRoomModule(guilds),
             new SocialModule(players, store),
             new ChatModule(players),
             new BeginningModule(),

@@ -5,7 +5,7 @@ using server.game;
 namespace server.modules;
 
 /// <summary>The player himself: name, purse, energy, and the settings that he takes along to every machine.</summary>
-sealed class UserModule(Players players) : IServerModule
+sealed class UserModule(Players players, Guilds guilds) : IServerModule
 {
     const int secondsPerEnergy = 300, secondsPerInvitation = 1800;
     const int firstEnergy = 30, firstGold = 20000, firstDiamond = 300, firstBatteries = 3, firstCards = 1, firstHelpers = 1;
@@ -94,6 +94,7 @@ sealed class UserModule(Players players) : IServerModule
     /// <summary>The client starts again after this and finds an account without a player.</summary>
     S_ACCOUNT_INITIALIZE startOver(Player player, C_ACCOUNT_INITIALIZE request)
     {
+        if (guilds.of(player.id) != null) throw new Refused(S_ACCOUNT_INITIALIZE.Types.ERROR_CODE.MUST_QUIT_GUILD);
         players.delete(player);
         return S_ACCOUNT_INITIALIZE.DefaultInstance;
     }

@@ -1,0 +1,53 @@
+using pb_chat;
+using pb_kept;
+using protocol;
+using server.game;
+
+namespace server.modules.guild;
+
+/// <summary>
+/// The room in which the members of a guild hear each other and what happens in it. It comes after everything else that belongs to
+/// the guild, so that a client which enters knows all of it.
+/// </summary>
+sealed class GuildRoomModule(Guilds guilds) : IServerModule
+{
+    const int linesKept = 50;
+
+    public void register(Router router) { }
+
+    public void follow(Player player)
+    {
+        var guild = guilds.of(player.id);
+        var now = GuildRoom.CreateBuilder().SetGuildId(guild?.id ?? 0).SetLine(guild == null ? 0 : last(guild)).Build();
+        player.follow(now, (before, now) => difference(guild, before, now));
+    }
+
+    static IEnumerable<Message> difference(Guild? guild, GuildRoom before, GuildRoom now)
+    {
+        if (before.GuildId == now.GuildId)
+        {
+            if (guild != null) yield return S_GUILD_MESSAGE.CreateBuilder().AddRangeMessage(lines(guild, before.Line)).Build();
+            yield break;
+        }
+        if (before.GuildId != 0) yield return S_LEAVE_GUILD.DefaultInstance;
+        if (guild == null) yield break;
+        yield return S_ENTER_GUILD.CreateBuilder().AddRangeHistory(lines(guild)).Build();
+        // After a login the client counts its missions by itself.
+        if (before.HasGuildId) yield return pb_guild.S_ENTER_NOTIFY.DefaultInstance;
+    }
+
+    static IEnumerable<GuildMessage> lines(Guild guild, int after = 0) => guild.all<GuildMessage>().Where(line => line.Key > after).Select(static line => line.Value);
+    static int last(Guild guild) => guild.all<GuildMessage>().LastOrDefault().Key;
+
+    /// <summary>All members hear it, and whoever comes later finds it, if not too much has been said since.</summary>
+    public static void say(Guild guild, GuildMessage.Builder line)
+    {
+        var all = guild.all<GuildMessage>();
+        all.put(last(guild) + 1, line.SetTime(Now.seconds).Build());
+        if (all.count > linesKept) all.remove(all.First().Key);
+    }
+
+    /// <param name="name">Who has come, gone, or got an office.</param>
+    public static void note(Guild guild, GUILD_EVENT what, string name) =>
+        say(guild, GuildMessage.CreateBuilder().SetGuildEvent(pb_chat.GuildEvent.CreateBuilder().SetType(what).AddParam(name)));
+}

@@ -1,0 +1,58 @@
+using pb_guild;
+using tests.server;
+
+namespace tests.together;
+
+public sealed class GuildTest(GameTables tables) : IClassFixture<GameTables>
+{
+    static bool isIn() => Runtime.guild.inGuild;
+    static int doors() => Runtime.guild.requestingGuilds.Count;
+
+    /// <summary>Everything that two players can do with a house, and what each of them sees of it.</summary>
+    [Fact]
+    public void all_members_know_their_guild()
+    {
+        _ = tables;
+        using var town = new Neighbours();
+        Neighbour fennel = town.join("Fennel"), marrow = town.join("Marrow");
+        foreach (var neighbour in (Neighbour[])[fennel, marrow]) town.give(neighbour, static player =>
+        {
+            player.gain(gold: 1_000_000);
+            player.user = player.user.ToBuilder().SetLevel(30).SetGuildRenamer(1).Build();
+        });
+        void step(Func<bool> done)
+        {
+            town.runUntil(done);
+            town.agree();
+        }
+
+        fennel.run(static () => sys.dispatch(GuildEvent.CREATE, new runtime.guild.GuildCreation { name = "lanternstreet", introduction = "Bring a light.", isAutoJoin = false }));
+        step(() => fennel.ask(isIn));
+        long guild = fennel.ask(static () => Runtime.guild.id);
+        void knock() => marrow.run(static (long id) => sys.dispatch(GuildEvent.JOIN, id), guild);
+        bool official(Neighbour who, int office) => marrow.ask(static (long id, int office) => (int?)Runtime.guild.getMember(id)?.official == office, who.id, office) && fennel.ask(isIn);
+
+        knock();
+        step(() => fennel.ask(static () => Runtime.guild.requesters.Count) == 1);
+        marrow.run(static (long id) => sys.dispatch(GuildEvent.CANCEL_JOIN, id), guild);
+        step(() => marrow.ask(doors) == 0);
+        knock();
+        step(() => marrow.ask(doors) == 1);
+        fennel.run(static (long id) => sys.dispatch(GuildEvent.ACCEPT_REQUEST, id), marrow.id);
+        step(() => marrow.ask(isIn));
+        fennel.run(static (long id) => sys.dispatch(GuildEvent.APPOINT_VICELEADER, id), marrow.id);
+        step(() => official(marrow, 1));
+        fennel.run(static (long id) => sys.dispatch(GuildEvent.APPOINT_LEADER, id), marrow.id);
+        step(() => official(marrow, 2));
+        marrow.run(static () => sys.dispatch(GuildEvent.RENAME, "Candlestreet"));
+        marrow.run(static () => sys.dispatch(GuildEvent.EIDT_NOTICE, "Mind the wax."));
+        marrow.run(static () => sys.dispatch(GuildEvent.EIDT_JOINTYPE, true));
+        step(() => fennel.ask(static () => Runtime.guild.profile!.notice == "Mind the wax." && Runtime.guild.profile.name == "Candlestreet" && Runtime.guild.profile.isAutoJoin));
+        marrow.run(static (long id) => sys.dispatch(GuildEvent.DEMOTE_VICELEADER, id), fennel.id);
+        step(() => official(fennel, 0));
+        marrow.run(static (long id) => sys.dispatch(GuildEvent.KICK_MEMBER, id), fennel.id);
+        step(() => !fennel.ask(isIn));
+        marrow.run(static () => sys.dispatch(GuildEvent.DISBAND));
+        step(() => !marrow.ask(isIn));
+    }
+}
