@@ -1,3 +1,4 @@
+using server.modules.goals;
 using commdef;
 using pb_common;
 using server.modules;
@@ -117,7 +118,7 @@ public sealed class CollectionTest(GameTables tables) : IClassFixture<GameTables
         var first = DBC.missions[game.stored.get<pb_quest.MissionData>().QuestId];
         var request = pb_quest.C_MISSION_GET_QUEST_REWARD.CreateBuilder().SetId(first.id).Build();
         Assert.Equal(pb_quest.S_MISSION_GET_QUEST_REWARD.Types.ERROR_CODE.NOT_COMPLETE, game.ask<pb_quest.S_MISSION_GET_QUEST_REWARD>(request).Result);
-        game.give(player => MissionModule.count(player, first.conditionType, first.conditionParam1, first.conditionCount));
+        game.give(static player => player.set(pb_scenario.S_INIT.CreateBuilder().AddProgress(pb_scenario.Progress.CreateBuilder().SetScenarioId(1).SetFloor(1)).Build()));
         int diamond = game.user.Diamond;
         Assert.Equal(first.id + 1, game.send(request).OfType<pb_quest.S_MISSION_UPDATE>().Single().QuestId);
         Assert.Equal(diamond + first.rewards[0].count, game.stored.user.Diamond);

@@ -5,6 +5,8 @@ using pb_reward;
 using pb_user;
 using server.game;
 using server.modules;
+using server.modules.goals;
+using server.modules.monsters;
 
 namespace tests.server;
 
@@ -60,10 +62,25 @@ public sealed class GoalsTest(GameTables tables) : IClassFixture<GameTables>, ID
         foreach (var quest in DBC.weeklyQuests.Keys)
         {
             var request = C_WEEKLY_GET_REWARD.CreateBuilder().SetQuestId(quest).Build();
-            bool isReady = quest is 2 or 3 or 4 && open.Exists(other => other.id == quest);
+            bool isReady = quest is 2 or 3 or 5 && open.Exists(other => other.id == quest);
             Assert.Equal(isReady, game.ask<S_WEEKLY_GET_REWARD>(request).Result == default);
             if (isReady) Assert.Equal(S_WEEKLY_GET_REWARD.Types.ERROR_CODE.ALREADY_COLLECTED, game.ask<S_WEEKLY_GET_REWARD>(request).Result);
         }
+    }
+
+    [Fact]
+    public void a_challenge_pays_once_and_again_for_who_has_the_pass()
+    {
+        var challenge = DBC.challenges.Values.First(static row => row.condition.type == commdef.CHALLENGE_TARGET.CT_MONSTER_LEVELUP);
+        S_CHALLENGE_CLAIM.Types.ERROR_CODE claim(bool forPass) => game.ask<S_CHALLENGE_CLAIM>(C_CHALLENGE_CLAIM.CreateBuilder().SetId(challenge.id).SetBattlepassClaim(forPass).Build()).Result;
+        Assert.Equal(S_CHALLENGE_CLAIM.Types.ERROR_CODE.CANT_CLAIM_YET, claim(false));
+        game.give(player => player.obtain(MonsterRecords.body(DBC.monsters.Keys.First()), 6, challenge.condition.param1));
+        Assert.Contains(game.tick().OfType<S_CHALLENGE_TO_CLAIM>(), told => told.Id == challenge.id);
+        int gold = game.user.Gold;
+        Assert.Equal((default, S_CHALLENGE_CLAIM.Types.ERROR_CODE.ALREADY_CLAIMED, S_CHALLENGE_CLAIM.Types.ERROR_CODE.NEED_BATTLEPASS), (claim(false), claim(false), claim(true)));
+        Assert.Equal(gold + challenge.rewardFree.count, game.stored.user.Gold);
+        game.give(player => player.all<S_BATTLEPASS_ADD>().put(challenge.battlepass, S_BATTLEPASS_ADD.CreateBuilder().SetBattlepass(challenge.battlepass).Build()));
+        Assert.Equal(default, claim(true));
     }
 
     [Fact]

@@ -38,7 +38,7 @@ public sealed class QuestsTest : IClassFixture<GameTables>, IDisposable
     public void a_mission_is_collected_and_the_next_one_begins()
     {
         var mission = Runtime.quest.mission.curQuest!;
-        line.game.give(player => player.set(player.get<pb_quest.MissionData>().ToBuilder().SetQuestValue(mission.maxValue).Build()));
+        line.game.give(static player => player.set(pb_scenario.S_INIT.CreateBuilder().AddProgress(pb_scenario.Progress.CreateBuilder().SetScenarioId(1).SetFloor(1)).Build()));
         var before = line.game.user;
         sys.dispatch(QuestEvent.GET_MISSION_REWARD, mission.id);
         line.answer<C_MISSION_GET_QUEST_REWARD>();

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using System.Reflection;
+using runtime.quest;
 
 namespace tests.together;
 
@@ -32,6 +33,8 @@ static class Knowledge
             case Countdown time: known[path] = time.expired ? "over" : about + time.remainSecond; return;
             case string or Enum or IFormattable or bool: known[path] = Convert.ToString(value, CultureInfo.InvariantCulture)!; return;
             case Delegate or Node or Component: return;
+            // How far it had come matters no more.
+            case MissionQuestVO { claimed: true }: known[path] = "claimed"; return;
         }
         var type = value.GetType();
         if (type.Namespace == "dbc" && type.GetField("id") is { } id)

@@ -123,6 +123,7 @@ public static class SampleGame
         Runtime.time = new();
         Runtime.time.init(new DateTimeOffset(2026, 12, 23, 19, 5, 0, TimeSpan.Zero).ToUnixTimeMilliseconds(), 0);
         Runtime.user = new() { id = 1, name = "Aldemar", level = 47, exp = 3200, gold = 12480350, realDiamond = 3275, decienergy = 1180, energyMax = 120, invitation = 8, isGm = true };
+        Runtime.user.buffCenter.update(pb_user.Userbuff.CreateBuilder().SetId(1).SetEndTime(Runtime.time.utc + 20 * timeutil.HOUR_SECOND).Build());
         (Runtime.train, Runtime.newbie, Runtime.quest, Runtime.loot, Runtime.battle, Runtime.rune, Runtime.relic) = (new(), new(), new(), new(), new(), new(), new());
         (Runtime.rune.all, Runtime.rune.bag, Runtime.relic.all, Runtime.relic.bag) = (new(), new(), new(), new());
         (Runtime.profile, Runtime.stone) = (new(), new());

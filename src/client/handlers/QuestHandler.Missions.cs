@@ -31,19 +31,11 @@ public sealed partial class QuestHandler
     bool recheckMission(MissionQuestVO quest, bool notify)
     {
         var (completed, value) = (quest.completed, quest.curValue);
-        if (getGoal(quest) is { } goal) quest.maxValue = goal;
+        quest.maxValue = quest.template.goal;
         quest.curValue = Math.Min(quest.maxValue, count(quest) ?? quest.curValue);
         if (notify && quest.status == QUEST_STATUS.ACTIVE && quest.completed != completed) missionCompleteHandler(quest);
         return quest.curValue != value;
     }
-
-    /// <summary>Some missions name the level to be reached in place of a number of times.</summary>
-    static int? getGoal(MissionQuestVO quest) => quest.template.conditionType switch
-    {
-        MC_MONSTER_ATTR_X_TAG_SPD_TO_Y or MC_MONSTER_ATTR_X_TAG_CR_TO_Y or MC_MONSTER_ATTR_X_TAG_HP_TO_Y or MC_MONSTER_ATTR_X_TAG_ACC_TO_Y or MC_MONSTER_ATTR_X_TAG_ATK_TO_Y
-            or MC_COMMON_X_ARENATECH_TO_Y_LEVEL or MC_COMMON_X_GUILDTECH_TO_Y_LEVEL or MC_DUNGEON_X_FLOOR_Y_PROGRESS or MC_TOWER_DIFFICULTY_X_FLOOR_Y_PROGRESS => quest.template.conditionParam2,
-        _ => null,
-    };
 
     /// <returns>Null for what the server counts.</returns>
     static int? count(MissionQuestVO quest)

@@ -1,5 +1,5 @@
 /// <summary>How many battles may follow each other by themselves.</summary>
-static class MultiBattles
+public static class MultiBattles
 {
     public static int count(int level) =>
         DBC.constants.defaultMultibattleCount + (DBC.multibattleLevels.TryGetValue(level, out var reached) ? reached.addCount : 0);

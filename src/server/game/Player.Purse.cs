@@ -1,3 +1,4 @@
+using server.modules.goals;
 using commdef;
 using dbc;
 using pb_common;
@@ -22,6 +23,7 @@ sealed partial class Player
         ArgumentOutOfRangeException.ThrowIfNegative(diamond);
         if (user.Gold < gold || user.Diamond < diamond) return false;
         if (gold > 0 || diamond > 0) user = user.ToBuilder().SetGold(user.Gold - gold).SetDiamond(user.Diamond - diamond).Build();
+        if (diamond > 0) WeeklyModule.count(this, WEEKLY_QUEST_CONDITION.WQC_COST_DIAMOND, times: diamond);
         return true;
     }
 

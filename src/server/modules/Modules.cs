@@ -1,3 +1,4 @@
+using server.modules.goals;
 using server.game;
 using server.modules.battles;
 using server.modules.events;
@@ -63,6 +64,7 @@ static class Modules
             new ShopModule(),
             new PaymentModule(new(store)),
             new MissionModule(),
+            new ChallengeModule(venues.OfType<Expedition>()),
             new WeeklyModule(),
             new TrophyModule(),
             new WelfareModule(),

@@ -1,3 +1,4 @@
+using server.modules.goals;
 using commdef;
 using dbc;
 using pb_user;

@@ -52,7 +52,7 @@ sealed partial class CellReader(TableSet tables, Texts texts)
     {
         if (cell is "" or "-") return "";
         if (column.type == typeof(string))
-            return column.isLocalized ? texts.number(cell, row.line).ToString(CultureInfo.InvariantCulture)
+            return column.isLocalized ? texts.number(cell is ['<', .. var other, '>'] ? row.cells[other] : cell, row.line).ToString(CultureInfo.InvariantCulture)
                 : placeholder().Replace(cell, found => found.Groups[1].Success ? tables.format(row, found.Groups[1].Value) : row.cells[found.Groups[2].Value]);
         if (column.type == typeof(bool))
             return cell switch { "yes" => "1", "no" => "0", _ => throw new FormatException($"'{cell}' must be yes or no") };

@@ -7,7 +7,8 @@ public class BattlepassTemplate
 {
     public int id;
     [Localized] public string name;
-    [Refers(DBCFiles.BATTLEPASS_TEMPLATE)] public int requireId;
+    /// <summary>The challenge that opens the pass, usually the last one of another.</summary>
+    [Refers(DBCFiles.CHALLENGE_TEMPLATE)] public int requireId;
     public int[] subtypes = [];
     [Derived] public Dictionary<int, List<int>> challenges;
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+using client.data;
 using commdef;
 using dbc;
 using runtime.user;
@@ -56,6 +58,18 @@ static class ThingIcons
             _ => null,
         };
     }
+
+    /// <summary>For small signs: monsters of all sorts are one picture, and runes show the least that they can be.</summary>
+    public static Sprite? of(Enum kind, int param) => GoodsWord.of(kind) switch
+    {
+        "RANDOM_RUNE_5STAR" when DBC.shopRunes.TryGetValue(param, out var row) => Config.sprite.getQualityRune(row.minQuality),
+        var word when word.StartsWith("RAINBOWMON", StringComparison.Ordinal) => Config.sprite.iconRainbowmon,
+        var word when word.StartsWith("EVOLVEMON", StringComparison.Ordinal) => Config.sprite.getEvolvemon(GoodsWord.starOf(word)),
+        var word => of(word, param),
+    };
+
+    /// <summary>Money is added, things are counted.</summary>
+    public static string amount(Enum kind, int count) => (GoodsWord.of(kind) is "GOLD" or "DIAMOND" or "TOKEN" ? "+" : "x") + count.ToString(CultureInfo.InvariantCulture);
 
     public static Sprite? of(UserItem item)
     {

@@ -1,3 +1,4 @@
+using server.modules.goals;
 using commdef;
 using pb_attrgeon;
 using pb_common;
@@ -39,6 +40,7 @@ sealed class AttrgeonModule(Random random) : Depths(BATTLE_TYPE.BTL_ATTRGEON, ra
             .AddRangeProgress(known.ProgressList.Select(static progress => like(Progress.DefaultInstance, progress)))
             .AddRangeBestTime(known.BestTimeList.Select(static time => like(BestTime.DefaultInstance, time)))
             .AddRangeSchedule(player.all<Schedule>().Select(static schedule => schedule.Value))
+            .SetMultibattleLevel(rowLevel(player, 0))
             .AddRangeEnemyFocus(known.EnemyFocusList.Select(told))
             .AddRangeAllyFocus(known.AllyFocusList.Select(static focus => like(AllyFocus.DefaultInstance, focus))).Build();
     }
@@ -47,6 +49,7 @@ sealed class AttrgeonModule(Random random) : Depths(BATTLE_TYPE.BTL_ATTRGEON, ra
 
     protected override Message update(Like.Progress progress) => S_UPDATE.CreateBuilder().SetProgress(like(Progress.DefaultInstance, progress)).Build();
     protected override Message update(Like.EnemyFocus focus) => S_UPDATE.CreateBuilder().SetEnemyFocus(told(focus)).Build();
+    protected override Message update(Like.MultibattleLevel level) => S_UPDATE.CreateBuilder().SetMultibattleLevel(level.Level).Build();
     protected override Message update(Like.AllyFocus focus) => S_UPDATE.CreateBuilder().SetAllyFocus(like(AllyFocus.DefaultInstance, focus)).Build();
 
     /// <summary>The client counts down to these moments and then waits to be told the next ones.</summary>
@@ -87,6 +90,15 @@ sealed class AttrgeonModule(Random random) : Depths(BATTLE_TYPE.BTL_ATTRGEON, ra
         if (opening((SCHOOL)start.Id, Now.today).opens > Now.today) throw new Refused(S_SINGLE_START.Types.ErrorCode.WRONG_DAY);
         if (start.LineupList.Any(lineup => Formation.team(player, lineup).MemberList.Any(member => DBC.monsters[member.Monster.Base.Template].school != (SCHOOL)start.Id)))
             throw new Refused(S_SINGLE_START.Types.ErrorCode.WRONG_MONSTER_SCHOOL);
+    }
+
+    /// <summary>The same holds for all of them.</summary>
+    protected override int rowLevel(Player player, int place) => base.rowLevel(player, 0);
+
+    protected override bool remember(Player player, Start start, int clearMs)
+    {
+        WeeklyModule.count(player, WEEKLY_QUEST_CONDITION.WQC_ATTRGEON_CLEAR_TIMES, start.Id);
+        return base.remember(player, start, clearMs);
     }
 
     /// <summary>Small ones everywhere, the larger ones further down.</summary>

@@ -5,6 +5,7 @@ using protocol;
 using server.game;
 using static pb_religeon.S_SINGLE_START.Types;
 using Encounter = pb_kept.Encounter;
+using MultibattleLevel = pb_religeon.MultibattleLevel;
 using Start = pb_kept.Start;
 
 namespace server.modules.battles;
@@ -26,6 +27,7 @@ abstract class Depths(BATTLE_TYPE kind, Random random) : Expedition(kind, random
     protected abstract Message update(Progress progress);
     protected abstract Message update(EnemyFocus focus);
     protected abstract Message update(AllyFocus focus);
+    protected abstract Message update(MultibattleLevel level);
 
     protected static Start at(int place, int floor, IReadOnlyList<pb_common.FormationMonster> team, bool useLuckycharm = false) =>
         Start.CreateBuilder().SetId(place).SetFloor(floor).AddLineup(Formation.lineup(team)).SetUseLuckycharm(useLuckycharm).Build();
@@ -69,6 +71,16 @@ abstract class Depths(BATTLE_TYPE kind, Random random) : Expedition(kind, random
     }
 
     protected override void reward(Spoils spoils, Start start, bool isFirst) => spoils.addGold(goldForLevel * DBC.dungeonEnemies[enemies(start.Id, start.Floor)![^1]].boss.level);
+
+    protected override int rowLevel(Player player, int place) => known(player).MultibattleLevelList.FirstOrDefault(row => row.Id == place)?.Level ?? 0;
+
+    public override void lengthenRows(Player player, int place, int level)
+    {
+        var row = MultibattleLevel.CreateBuilder().SetId(place).SetLevel(level).Build();
+        var before = known(player);
+        know(player, before.ToBuilder().ClearMultibattleLevel().AddRangeMultibattleLevel(before.MultibattleLevelList.Where(other => other.Id != place)).AddMultibattleLevel(row));
+        player.tell(update(row));
+    }
 
     /// <summary>Whom automatic play attacks there.</summary>
     protected T focus<T>(Player player, EnemyFocus focus, T answer) where T : Message

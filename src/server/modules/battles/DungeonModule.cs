@@ -1,3 +1,4 @@
+using server.modules.goals;
 using commdef;
 using pb_common;
 using pb_dungeon;
@@ -34,6 +35,7 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
             .AddRangeProgress(known.ProgressList.Select(static progress => like(Progress.DefaultInstance, progress)))
             .AddRangeClearReward(known.ProgressList.SelectMany(static progress => Enumerable.Range(1, progress.Floor).Select(floor => rewarded(progress.Id, floor))))
             .AddRangeBestTime(known.BestTimeList.Select(static time => like(BestTime.DefaultInstance, time)))
+            .AddRangeMultibattleLevel(known.MultibattleLevelList.Select(static row => like(MultibattleLevel.DefaultInstance, row)))
             .AddRangeEnemyFocus(known.EnemyFocusList.Select(static focus => like(EnemyFocus.DefaultInstance, focus)))
             .AddRangeAllyFocus(known.AllyFocusList.Select(static focus => like(AllyFocus.DefaultInstance, focus))).Build();
     }
@@ -43,6 +45,7 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
     protected override Message update(Like.Progress progress) =>
         S_UPDATE.CreateBuilder().SetProgress(like(Progress.DefaultInstance, progress)).SetClearReward(rewarded(progress.Id, progress.Floor)).Build();
     protected override Message update(Like.EnemyFocus focus) => S_UPDATE.CreateBuilder().SetEnemyFocus(like(EnemyFocus.DefaultInstance, focus)).Build();
+    protected override Message update(Like.MultibattleLevel level) => S_UPDATE.CreateBuilder().SetMultibattleLevel(like(MultibattleLevel.DefaultInstance, level)).Build();
     protected override Message update(Like.AllyFocus focus) => S_UPDATE.CreateBuilder().SetAllyFocus(like(AllyFocus.DefaultInstance, focus)).Build();
 
     protected override int[]? enemies(int place, int floor) => DBC.dungeonFloors.GetValueOrDefault((DUNGEON_TYPE)place)?.GetValueOrDefault(floor)?.enemyIds;
@@ -67,7 +70,7 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
 
     protected override bool remember(Player player, Start start, int clearMs)
     {
-        WeeklyModule.count(player, MISSION_CONDITION.MC_DUNGEON_X_FLOOR_Y_PROGRESS, start.Id, 1);
+        WeeklyModule.count(player, WEEKLY_QUEST_CONDITION.WQC_DUNGEON_CLEAR_TIMES, start.Id);
         return base.remember(player, start, clearMs);
     }
 

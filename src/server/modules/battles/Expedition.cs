@@ -76,11 +76,16 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
         pay(player, start);
     }
 
+    /// <summary>How far the player has come with battles that follow each other there.</summary>
+    protected virtual int rowLevel(Player player, int place) => 0;
+    /// <summary>More of them may follow each other from now on.</summary>
+    public virtual void lengthenRows(Player player, int place, int level) { }
+
     /// <param name="place">The same place, as the client knows it from then on.</param>
     protected T beginRow<T>(Player player, Start start, ContinuousInfo.Builder place, int count, bool isBackground, T answer) where T : Message
     {
         if (Row.isRunning(player)) throw new Refused(Fault.ALREADY_IN_BATTLE);
-        if (count < 1 || count > DBC.constants.defaultMultibattleCount) throw new Refused(Fault.CONTINUOUS_COUNT_LIMIT);
+        if (count < 1 || count > MultiBattles.count(rowLevel(player, start.Id))) throw new Refused(Fault.CONTINUOUS_COUNT_LIMIT);
         Row.begin(player, start, place.SetMaxCount(count).SetIsBackground(isBackground));
         if (isBackground) check(player, start, out _);
         else begin(player, start);

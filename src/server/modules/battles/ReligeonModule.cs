@@ -33,6 +33,7 @@ sealed class ReligeonModule(Random random) : Depths(BATTLE_TYPE.BTL_RELIGEON, ra
 
     protected override Message update(Progress progress) => S_UPDATE.CreateBuilder().SetProgress(progress).Build();
     protected override Message update(EnemyFocus focus) => S_UPDATE.CreateBuilder().SetEnemyFocus(focus).Build();
+    protected override Message update(MultibattleLevel level) => S_UPDATE.CreateBuilder().SetMultibattleLevel(level).Build();
     protected override Message update(AllyFocus focus) => S_UPDATE.CreateBuilder().SetAllyFocus(focus).Build();
 
     protected override int[]? enemies(int place, int floor) => DBC.religeonFloors.GetValueOrDefault(place)?.GetValueOrDefault(floor)?.enemyIds;

@@ -1,3 +1,4 @@
+using server.modules.goals;
 using commdef;
 using dbc;
 using pb_common;
@@ -27,6 +28,15 @@ sealed class ScenarioModule(Random random) : Expedition(BATTLE_TYPE.BTL_SCENARIO
         router.on<C_CONTINUOUS_START>((player, request) => beginRow(player, at(request.BattleId, request.MonsterList),
             ContinuousInfo.CreateBuilder().SetScenario(ScenarioInfo.CreateBuilder().SetBattleId(request.BattleId)), request.Count, request.IsBackground, S_CONTINUOUS_START.DefaultInstance));
         router.tell<S_INIT>(static (_, before, after) => after!.ProgressList.Except(before?.ProgressList ?? []).FirstOrDefault() is { } further ? S_UPDATE.CreateBuilder().SetProgress(further).Build() : null);
+    }
+
+    /// <summary>The same holds for the whole road.</summary>
+    protected override int rowLevel(Player player, int place) => player.get<S_INIT>().MultibattleLevel;
+
+    public override void lengthenRows(Player player, int place, int level)
+    {
+        player.set(player.get<S_INIT>().ToBuilder().SetMultibattleLevel(level).Build());
+        player.tell(S_UPDATE.CreateBuilder().SetMultibattleLevel(level).Build());
     }
 
     static Start at(int battle, IReadOnlyList<FormationMonster> team) => Start.CreateBuilder().SetId(battle).AddLineup(Formation.lineup(team)).Build();

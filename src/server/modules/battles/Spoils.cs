@@ -1,3 +1,4 @@
+using server.modules.goals;
 using commdef;
 using dbc;
 using pb_common;
@@ -63,7 +64,11 @@ sealed class Spoils(Player player, Random random, int luck = 0, bool isCharmed =
         if (isExtra) loot.Add(BattleLoot.CreateBuilder().SetGlory(amount).Build());
     }
 
-    public void add(RuneData rune) => loot.Add(BattleLoot.CreateBuilder().SetRuneId(player.obtain(rune).Id).Build());
+    public void add(RuneData rune)
+    {
+        loot.Add(BattleLoot.CreateBuilder().SetRuneId(player.obtain(rune).Id).Build());
+        MissionModule.count(player, MISSION_CONDITION.MC_RUNE_LOOT_X_TYPE_N_TIMES, rune.Type);
+    }
 
     public void add(RelicData relic) => loot.Add(BattleLoot.CreateBuilder().SetRelicId(player.obtain(relic).Id).Build());
 

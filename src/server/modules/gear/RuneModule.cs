@@ -1,3 +1,4 @@
+using server.modules.goals;
 using commdef;
 using pb_rune;
 using protocol;

@@ -1,3 +1,4 @@
+using server.modules.goals;
 using commdef;
 using pb_monster;
 using protocol;
@@ -39,6 +40,7 @@ sealed class AidModule : IServerModule
     public static void use(Player player, AidMonsterNpc offer)
     {
         player.set(player.get<S_INIT_NPC_AID>().ToBuilder().AddAidUsed(offer.NpcId).Build());
+        WeeklyModule.count(player, WEEKLY_QUEST_CONDITION.WQC_AID_USE_TIMES);
         player.tell(S_NPC_AID_USED_ADD.CreateBuilder().SetNpcId(offer.NpcId).Build());
     }
 

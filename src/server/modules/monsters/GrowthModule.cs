@@ -1,3 +1,4 @@
+using server.modules.goals;
 using pb_common;
 using pb_monster;
 using server.game;
@@ -80,6 +81,7 @@ sealed class GrowthModule(Random random) : IServerModule
         (monster, var upgrades) = MonsterRules.teach(random, monster, plan.food.lessons(template));
         monster = MonsterRules.inspire(monster, plan.food.souls(template));
         player.all<RawMonster>().put(monster.Id, monster);
+        MissionModule.count(player, commdef.MISSION_CONDITION.MC_MONSTER_EVOLVE_N_TIMES);
         return S_EVOLVE.CreateBuilder().SetMonsterId(monster.Id).SetBefore(evolution(before)).SetAfter(evolution(monster)).AddRangeSpellUpgrade(upgrades).Build();
     }
 

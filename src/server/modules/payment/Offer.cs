@@ -3,6 +3,7 @@ using dbc;
 using pb_payment;
 using pb_quest;
 using server.game;
+using server.modules.battles;
 using static pb_payment.S_VOUCHER_BUY.Types.ERROR_CODE;
 using ERROR_CODE = pb_payment.S_VOUCHER_BUY.Types.ERROR_CODE;
 using S_INIT = pb_payment.S_INIT;
@@ -62,7 +63,7 @@ sealed class Offer
         PROGRESS_PACK_CONDITION.PPC_CLEAR_SCENARIO_HELL_ANY_LAST_FLOOR =>
             player.get<pb_scenario.S_INIT>().ProgressList.Any(static road => road is { Difficulty: DIFFICULTY.DIFF_HELL, Floor: lastFloor }),
         PROGRESS_PACK_CONDITION.PPC_CLEAR_NORMAL_TOWER => player.get<pb_tower.S_INIT>().NormalProgressHistory > towerTop,
-        PROGRESS_PACK_CONDITION.PPC_CLEAR_ANY_DUNGEON_B5 => player.get<pb_dungeon.S_INIT>().ProgressList.Any(static depth => depth.Floor >= deepDungeon),
+        PROGRESS_PACK_CONDITION.PPC_CLEAR_ANY_DUNGEON_B5 => Depths.known(player, BATTLE_TYPE.BTL_DUNGEON).ProgressList.Any(static depth => depth.Floor >= deepDungeon),
         PROGRESS_PACK_CONDITION.PPC_ARENA_TALLY_GOLD1 => player.get<pb_arena.S_INIT>().HistoryBest.Tier >= TIER.TIER_GOLD1,
         PROGRESS_PACK_CONDITION.PPC_FIRST_TIME_SUMMON_NAT5 => player.get<pb_monster.S_INIT>().CollectedMonsterList.Any(static id => DBC.monsters.GetValueOrDefault(id)?.defaultStar >= bestStar),
         PROGRESS_PACK_CONDITION.PPC_OWN_6STAR_MONSTER => player.all<pb_monster.RawMonster>().Count(static monster => monster.Value.Star > bestStar) >= row.conditionParam,

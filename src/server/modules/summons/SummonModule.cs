@@ -4,6 +4,7 @@ using pb_kept;
 using pb_summon;
 using protocol;
 using server.game;
+using server.modules.goals;
 using server.modules.events;
 using server.modules.monsters;
 

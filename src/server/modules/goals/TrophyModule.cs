@@ -6,7 +6,7 @@ using pb_user;
 using protocol;
 using server.game;
 
-namespace server.modules;
+namespace server.modules.goals;
 
 /// <summary>Trophies for what players reach in the long run. They choose some of them for their profile.</summary>
 sealed class TrophyModule : IServerModule
@@ -29,16 +29,12 @@ sealed class TrophyModule : IServerModule
         TROPHY_CONDITION.TC_USER_LEVEL => player.user.Level >= row.conditionParam1,
         TROPHY_CONDITION.TC_MONSTER_SCHOOL_COLLECT =>
             player.get<pb_monster.S_INIT>().CollectedMonsterList.Count(template => (int)DBC.monsters[template].school == row.conditionParam1) >= row.conditionParam2,
-        TROPHY_CONDITION.TC_SCENARIO_CLEAR =>
-            DBC.scenarios.Values.All(chapter => player.get<pb_scenario.S_INIT>().ProgressList.Any(road => road.ScenarioId == chapter.id
-                && ((int)road.Difficulty, road.Floor).CompareTo((row.conditionParam1, chapter.battles.Length)) >= 0)),
-        TROPHY_CONDITION.TC_TOWER_CLEAR => top(player.get<pb_tower.S_INIT>(), (TOWER_DIFFICULTY)row.conditionParam1) >= DBC.towerFloors[(TOWER_DIFFICULTY)row.conditionParam1].Count,
+        TROPHY_CONDITION.TC_SCENARIO_CLEAR => Standing.hasWonAll(player, (DIFFICULTY)row.conditionParam1),
+        TROPHY_CONDITION.TC_TOWER_CLEAR => Standing.towerTop(player, (TOWER_DIFFICULTY)row.conditionParam1) >= DBC.towerFloors[(TOWER_DIFFICULTY)row.conditionParam1].Count,
         TROPHY_CONDITION.TC_BORN_STAR_TO_X_LEVEL =>
-            player.all<pb_monster.RawMonster>().Any(monster => DBC.monsters[monster.Value.Base.Template].defaultStar == row.conditionParam1 && monster.Value.Level >= row.conditionParam2),
+            Standing.monsters(player, monster => DBC.monsters[monster.Base.Template].defaultStar == row.conditionParam1 && monster.Level >= row.conditionParam2) > 0,
         _ => false
     };
-
-    static int top(pb_tower.S_INIT tower, TOWER_DIFFICULTY difficulty) => difficulty == TOWER_DIFFICULTY.TD_HARD ? tower.HardProgressHistory : tower.NormalProgressHistory;
 
     static S_SET_PROFILE_TROPHY choose(Player player, C_SET_PROFILE_TROPHY request)
     {

@@ -1,0 +1,100 @@
+using commdef;
+using op;
+using pb_quest;
+using runtime.quest;
+using server.game;
+using server.modules.gear;
+using server.modules.goals;
+using server.modules.monsters;
+using tests.server;
+using RawMonster = pb_monster.RawMonster;
+
+namespace tests.together;
+
+public sealed class RewardsTest(GameTables tables) : IClassFixture<GameTables>
+{
+    /// <summary>Somebody has reached everything, and takes all that his client offers.</summary>
+    [Fact]
+    public void every_reward_that_is_offered_is_given()
+    {
+        _ = tables;
+        using var town = new Neighbours();
+        // A Sunday: the whole week is open.
+        town.setClock(new DateTime(2100, 1, 31, 12, 0, 0));
+        var fennel = town.join("Fennel");
+        town.give(fennel, reachAll);
+        town.leave(fennel);
+        fennel = town.join("Fennel");
+        for (int left; (left = takeAll(town, fennel)) != 0;)
+        {
+            var mission = DBC.missions[left];
+            town.give(fennel, player => MissionModule.count(player, mission.conditionType, mission.conditionParam1, mission.goal));
+            town.runUntil(() => fennel.ask(static () => Runtime.quest.mission.curQuest!.completed), () => $"Nobody counts mission {left}.");
+        }
+        town.agree();
+        Assert.Equal("", fennel.ask(static () => string.Join(", ",
+        [
+            .. Runtime.quest.mission.quests.Values.Where(static mission => !mission.claimed).Select(static mission => $"mission {mission.id}"),
+            .. Runtime.quest.weekly!.quests.Values.Where(static quest => !quest.getted).Select(static quest => $"quest {quest.id}"),
+            .. Runtime.quest.challenges.Values.Where(static challenge => !challenge.freeReward.claimed || !challenge.payReward.claimed).Select(static challenge => $"challenge {challenge.id}"),
+        ])));
+    }
+
+    /// <returns>The mission that waits for something to be done.</returns>
+    static int takeAll(Neighbours town, Neighbour player)
+    {
+        string? asked = null;
+        town.runUntil(() => (asked = player.ask(static () => View.isWaitingOpcode ? "an answer" : take())) == null, () => $"It was not given: {asked}.");
+        return player.ask(static () => Runtime.quest.mission.curQuest is { claimed: false } mission ? mission.id : 0);
+    }
+
+    /// <summary>Asks for the first reward that is offered.</summary>
+    static string? take()
+    {
+        var (mission, weekly) = (Runtime.quest.mission, Runtime.quest.weekly!);
+        if (mission.curQuest is { completed: true, claimed: false } current)
+        {
+            sys.dispatch(QuestEvent.GET_MISSION_REWARD, current.id);
+            return $"mission {current.id}";
+        }
+        if (DBC.missionGroupRewardByGroup[1].Find(reward => !mission.isGroupClaimed(reward.id) && mission.getProgress(1) >= reward.requireCount) is { } step)
+        {
+            sys.dispatch(QuestEvent.GET_MISSION_GROUP, step.id);
+            return $"step {step.id}";
+        }
+        if (weekly.quests.Values.FirstOrDefault(static quest => quest is { canGet: true, getted: false }) is { } quest)
+        {
+            Network.send(OPCODE.QUEST_C_WEEKLY_GET_REWARD, C_WEEKLY_GET_REWARD.CreateBuilder().SetQuestId(quest.id).Build());
+            return $"quest {quest.id}";
+        }
+        if (!weekly.pointRewardGot && weekly.point >= DBC.weeklyPoints[weekly.pointRewardId].needPoint)
+        {
+            Network.send(OPCODE.QUEST_C_WEEKLY_GET_POINT_REWARD, C_WEEKLY_GET_POINT_REWARD.DefaultInstance);
+            return "the week";
+        }
+        if (Runtime.quest.challenges.Values.FirstOrDefault(static challenge => challenge.isComplete && !(challenge.freeReward.claimed && challenge.payReward.claimed)) is not { } challenge) return null;
+        sys.dispatch(QuestEvent.GET_CHALLENGE_REWARD, challenge.id, challenge.freeReward.claimed);
+        return $"challenge {challenge.id}";
+    }
+
+    static void reachAll(Player player)
+    {
+        var random = new Random(1);
+        player.set(pb_scenario.S_INIT.CreateBuilder().AddRangeProgress(DBC.scenarios.Values.Select(static chapter =>
+            pb_scenario.Progress.CreateBuilder().SetScenarioId(chapter.id).SetDifficulty(DIFFICULTY.DIFF_HELL).SetFloor(chapter.battles.Length).Build())).Build());
+        foreach (var venue in (BATTLE_TYPE[])[BATTLE_TYPE.BTL_DUNGEON, BATTLE_TYPE.BTL_ATTRGEON])
+            player.all<pb_religeon.S_INIT>().put((int)venue, pb_religeon.S_INIT.CreateBuilder().AddRangeProgress(Enumerable.Range(1, 5).Select(static place => pb_religeon.Progress.CreateBuilder().SetId(place).SetFloor(10).Build())).Build());
+        player.set(player.get<pb_tower.S_INIT>().ToBuilder().SetNormalProgress(100).SetNormalProgressHistory(100).Build());
+        player.set(player.get<pb_shop.S_INIT>().ToBuilder().AddRangeArenatech(DBC.gloryTeches.Keys.Select(static id => pb_common.Tech.CreateBuilder().SetId(id).SetLevel(10).Build()))
+            .AddRangeArenashopBuyRecord(DBC.gloryGoods.Keys.Select(static id => pb_shop.BuyRecord.CreateBuilder().SetId(id).SetBuyCount(1).Build())).Build());
+        foreach (var body in DBC.monsters.Values.Where(static monster => monster.canObtain).Take(15))
+        {
+            var monster = player.obtain(MonsterRecords.body(body.id), 6, 60);
+            int[] worn = [.. DBC.runeSchools.Values.SelectMany(static school => school.types).Distinct().Where(static type => type != 0).Order().Take(6)
+                .Select((type, slot) => player.obtain(RuneRules.create(random, type, 6, RUNE_QUALITY.RQ_EPIC, (RUNE_SLOT)(slot + 1)).ToBuilder().SetLevel(15).Build()).Id)];
+            player.all<RawMonster>().put(monster.Id, monster.ToBuilder().AddRangeRune(worn).Build());
+        }
+        foreach (int pass in DBC.battlepasses.Keys) player.all<S_BATTLEPASS_ADD>().put(pass, S_BATTLEPASS_ADD.CreateBuilder().SetBattlepass(pass).Build());
+        foreach (var quest in DBC.weeklyQuests.Values) WeeklyModule.count(player, quest.conditionType, quest.conditionParam, quest.conditionCount);
+    }
+}
