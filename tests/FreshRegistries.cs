@@ -19,7 +19,7 @@ public sealed class FreshRegistries : BeforeAfterTestAttribute
     {
         Device.dataFolder = Directory.CreateTempSubdirectory("glimmer").FullName;
         fields = [.. registries.SelectMany(static type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
-            .Concat([typeof(DBCPraser).GetField(nameof(DBCPraser.source))!, typeof(RuneHelper).GetField(nameof(RuneHelper.container))!, typeof(RelicHelper).GetField(nameof(RelicHelper.container))!, typeof(Network).GetField("receivers", BindingFlags.Static | BindingFlags.NonPublic)!])
+            .Concat([typeof(DBCPraser).GetField(nameof(DBCPraser.source))!, typeof(RuneHelper).GetField(nameof(RuneHelper.container))!, typeof(RelicHelper).GetField(nameof(RelicHelper.container))!, typeof(Network).GetField("receivers", BindingFlags.Static | BindingFlags.NonPublic)!, typeof(strutil).GetField(nameof(strutil.percent))!, typeof(strutil).GetField(nameof(strutil.to))!])
             .Where(static field => !field.IsLiteral).Select(static field => (field, field.GetValue(null)))];
     }
 
