@@ -14,11 +14,17 @@ sealed class SummonSamples : Samples
         foreach (var piece in DBC.scrollPieces.Values) Runtime.summon.pieceCounts[piece.id] = 10 * piece.id;
     }
 
-    /// <summary>Just after somebody has answered the scroll.</summary>
+    /// <summary>Somebody with five stars is coming; they have risen already.</summary>
     public void summoning()
     {
-        sys.dispatch(SummonEvent.CAMERA_CENTER);
-        sys.dispatch(SummonEvent.SUMMON_PERFECT, new Monster(504, 1, 4));
+        open(WINDOW_ID.FISSION, new Monster(944, 1, 5));
+        wait(2.2);
+    }
+
+    /// <summary>It stands there.</summary>
+    public void summonGrand()
+    {
+        open(WINDOW_ID.FISSION, new Monster(944, 1, 5) { isNewTemplate = true });
         hurry();
     }
 
@@ -30,6 +36,27 @@ sealed class SummonSamples : Samples
         Runtime.summon.pityMap[commdef.PITY_RANGE.PR_SCHOOL3].nat4Count = 12;
         open(WINDOW_ID.SUMMON, 2);
         open(WINDOW_ID.RATE);
+    }
+
+    public void rateLuck()
+    {
+        rate();
+        later(0.3, static () => select(WINDOW_ID.RATE, 1));
+    }
+
+    public void wishlist() => open(WINDOW_ID.WISHLIST, 1);
+
+    public void wishlistChosen()
+    {
+        wishlist();
+        later(0.3, static () =>
+        {
+            foreach (int school in (int[])[1, 3])
+            {
+                View.getOpenedWindow(WINDOW_ID.WISHLIST)!.node.below<Button>(hidden: true).Where(static button => button.node.name == "schoolBtns").ElementAt(school - 1).onClick!();
+                part<DataListVirtual>(WINDOW_ID.WISHLIST, "monsterGrid").selectedIndex = school % 2;
+            }
+        });
     }
 
     public void summonNew()

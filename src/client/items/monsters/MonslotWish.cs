@@ -5,6 +5,8 @@ public sealed class MonslotWish : ListItem
 {
     [Part] MonsterFace face = null!;
     [Part] Image schoolIcon = null!, starImage = null!;
+    /// <summary>Lit in the colour of the school as soon as somebody is wished for.</summary>
+    [Part] Image? lantern = null;
 
     public override void refresh()
     {
@@ -12,6 +14,7 @@ public sealed class MonslotWish : ListItem
         bool certain = wish.templateId > 0;
         if (!certain && wish.star <= 0) return;
         face.shown = certain;
+        lantern?.sprite = MonsterArt.lantern(certain ? DBC.monsters[wish.templateId].school : default);
         schoolIcon.node.active = starImage.node.active = !certain;
         if (certain)
         {

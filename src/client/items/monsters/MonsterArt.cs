@@ -9,6 +9,9 @@ static class MonsterArt
     /// <summary>The card of a school, on which a monster is introduced.</summary>
     public static Sprite? card(SCHOOL school) => Art.find("monster_card " + palette(school));
 
+    /// <summary>A paper lantern, dark without a school.</summary>
+    public static Sprite? lantern(SCHOOL school) => Art.find("wish_lantern " + palette(school));
+
     /// <summary>What art calls the colours of a school.</summary>
     public static string palette(SCHOOL school) => school is SCHOOL.SCH_ALONE ? "neutral" : school.ToString()["SCH_".Length..].ToLowerInvariant();
 }

@@ -4,7 +4,7 @@ using dbc;
 /// <summary>How likely each star is for one scroll, counting the bad luck so far.</summary>
 public sealed class SummonScopeRenderer : ListItem
 {
-    const int lowest = 2, highest = 5;
+    const int lowest = 2, good = 4, highest = 5;
 
     [Part] Text scrollLabel = null!;
     /// <summary>By the number of the school.</summary>
@@ -12,24 +12,45 @@ public sealed class SummonScopeRenderer : ListItem
     /// <summary>From two stars to five.</summary>
     [Part] Node[] rateObjs = null!;
     [Part] Text[] rateLabels = null!;
+    /// <summary>For light and dark, where a scroll calls all schools with rates of their own.</summary>
+    [Part] Node[] nightObjs = null!;
+    [Part] Text[] nightLabels = null!;
+    /// <summary>Bad luck has made it likelier.</summary>
+    [Part] Node[] pitySigns = null!;
 
     public override void refresh()
     {
         if (data is not ScrollTemplate scroll) return;
         scrollLabel.text = scroll.name;
-        var scope = DBC.summonScopes.GetValueOrDefault(scroll.scope);
-        var schools = scope?.schools ?? [.. DBC.summonPools[scroll.poolId].monsters.Where(static id => id != 0).Select(static id => DBC.monsters[id].school).Distinct()];
-        for (int i = 0; i < attrObjs.Length; i++) attrObjs[i].active = schools.Contains((SCHOOL)(i + 1));
-        var normal = scope?.rates ?? ratesOf(DBC.summonPoolRates[DBC.summonPools[scroll.poolId].rateId]);
-        var now = scope == null || Runtime.summon.pityMap.GetValueOrDefault(scope.pityType) is not { } unlucky ? normal : scope.getPityRate(unlucky.nat4Count, unlucky.nat5Count);
-        for (int star = lowest; star <= highest; star++)
-        {
-            rateObjs[star - lowest].active = now.ElementAtOrDefault(star) > 0;
-            rateLabels[star - lowest].text = WindowRate.getPct(now.ElementAtOrDefault(star));
-            rateLabels[star - lowest].color = star > 3 && now.ElementAtOrDefault(star) > normal.ElementAtOrDefault(star) ? Config.color.green : Config.color.white;
-        }
+        if (DBC.summonScopes.TryGetValue(scroll.scope, out var scope)) show(scope);
+        else if (DBC.summonPools.TryGetValue(scroll.poolId, out var pool)) show(pool);
     }
 
-    /// <summary>The schools of one pool share its monsters.</summary>
-    static int[] ratesOf(SummonPoolRate row) => [.. Enumerable.Range(0, highest + 1).Select(star => row.s3Rates.ElementAtOrDefault(star) + row.ldRates.ElementAtOrDefault(star))];
+    void show(SummonScope scope)
+    {
+        showSchools(scope.schools);
+        var unlucky = Runtime.summon.pityMap.GetValueOrDefault(scope.pityType);
+        int[] now = unlucky == null ? scope.rates : scope.getPityRate(unlucky.nat4Count, unlucky.nat5Count);
+        for (int star = lowest; star <= highest; star++) show(star, now[star], 0, now[star] > scope.rates[star]);
+    }
+
+    void show(SummonPool pool)
+    {
+        showSchools([.. pool.monsters.Where(static id => id != 0).Select(static id => DBC.monsters[id].school).Distinct()]);
+        var row = DBC.summonPoolRates[pool.rateId];
+        for (int star = lowest; star <= highest; star++) show(star, row.s3Rates.ElementAtOrDefault(star), row.ldRates.ElementAtOrDefault(star), false);
+    }
+
+    void showSchools(SCHOOL[] schools)
+    {
+        for (int i = 0; i < attrObjs.Length; i++) attrObjs[i].active = schools.Contains((SCHOOL)(i + 1));
+    }
+
+    void show(int star, int rate, int nightly, bool isLikelier)
+    {
+        int place = star - lowest;
+        (rateObjs[place].active, nightObjs[place].active, pitySigns[place].active) = (rate + nightly > 0, nightly > 0, isLikelier && star >= good);
+        (rateLabels[place].text, nightLabels[place].text) = (WindowRate.getPct(rate), WindowRate.getPct(nightly));
+        if (star >= good) rateLabels[place].color = isLikelier ? Config.color.green : Config.color.white;
+    }
 }

@@ -4,6 +4,8 @@ public partial class SceneChara
     /// <summary>Seconds from the beginning: the scroll is gone, the monster appears, the show is over.</summary>
     const double summonStartDelay = 1.15, summonPrepareTime = 5, summonMonsterDelay = 0.16, summonEndDelay = 1;
 
+    const int bestStar = 5;
+
     static readonly int normalId = Animator.id("normal"), perfectId = Animator.id("perfect"), skipId = Animator.id("skip"),
         resetId = Animator.id("reset"), endId = Animator.id("end"), rotateId = Animator.id("rotate");
 
@@ -15,7 +17,7 @@ public partial class SceneChara
     float shineTime;
 
     public void summonNormal(int templateId) => summon("normal_summon", normalId, false, templateId);
-    public void summonPerfect(int templateId) => summon("perfect_summon", perfectId, true, templateId);
+    public void summonPerfect(int templateId) => summon(DBC.monsters[templateId].defaultStar >= bestStar ? "grand_summon" : "perfect_summon", perfectId, true, templateId);
 
     void summon(string effect, int camera, bool perfect, int templateId)
     {
