@@ -20,6 +20,6 @@ public sealed partial class SubscriptionsTest
         var calls = Directory.EnumerateFiles(Path.Combine(Project.folder, "src", "client"), "*.cs", SearchOption.AllDirectories)
             .SelectMany(static file => listens().Matches(File.ReadAllText(file)).Select(call => (file: Path.GetFileName(file), call: call.Groups["call"].Value))).ToList();
         Assert.True(calls.Count > 500);
-        Assert.Empty(calls.Where(static found => !ownMethod().IsMatch(found.call)));
+        Assert.DoesNotContain(calls, static found => !ownMethod().IsMatch(found.call));
     }
 }

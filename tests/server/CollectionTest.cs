@@ -1,8 +1,8 @@
-using server.modules.goals;
 using commdef;
 using pb_common;
 using server.modules;
 using server.modules.gear;
+using server.modules.goals;
 using server.modules.monsters;
 
 namespace tests.server;

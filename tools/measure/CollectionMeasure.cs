@@ -11,8 +11,8 @@ using pb_monster;
 using pb_relic;
 using pb_rune;
 using protocol;
-using tests.boot;
 using tests;
+using tests.boot;
 
 namespace measure;
 

@@ -1,8 +1,8 @@
-using server.modules.goals;
 using commdef;
 using dbc;
 using pb_common;
 using pb_user;
+using server.modules.goals;
 using server.modules.shop;
 
 namespace server.game;

@@ -1,8 +1,8 @@
-using server.modules.goals;
 using server.game;
 using server.modules.battles;
 using server.modules.events;
 using server.modules.gear;
+using server.modules.goals;
 using server.modules.guild;
 using server.modules.monsters;
 using server.modules.payment;

@@ -1,10 +1,10 @@
-using server.modules.goals;
 using commdef;
 using dbc;
 using pb_user;
 using protocol;
 using server.game;
 using server.modules.battles;
+using server.modules.goals;
 using server.modules.monsters;
 
 namespace server.modules;

@@ -108,7 +108,10 @@ public sealed class WindowBank : MovingWindow
         List<StoredMonsterGroup> groups = [.. Runtime.monster.storage.Values];
         Comparison<StoredMonsterGroup>? order = Setting.gameplay.storageSort switch
         {
-            MONSTER_SORT.GRADE => StoredMonsterGroup.compareByStar, MONSTER_SORT.SCHOOL => StoredMonsterGroup.compareBySchool, MONSTER_SORT.MONSTER => StoredMonsterGroup.compareByFamily, _ => null,
+            MONSTER_SORT.GRADE => StoredMonsterGroup.compareByStar,
+            MONSTER_SORT.SCHOOL => StoredMonsterGroup.compareBySchool,
+            MONSTER_SORT.MONSTER => StoredMonsterGroup.compareByFamily,
+            _ => null,
         };
         if (order != null) groups.Sort(order);
         storageList.datas = groups;

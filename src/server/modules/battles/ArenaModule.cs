@@ -1,10 +1,10 @@
-using server.modules.goals;
 using commdef;
 using dbc;
 using pb_arena;
 using pb_common;
 using protocol;
 using server.game;
+using server.modules.goals;
 using Encounter = pb_kept.Encounter;
 using Start = pb_kept.Start;
 

@@ -1,9 +1,9 @@
-using server.modules.goals;
 using commdef;
 using pb_attrgeon;
 using pb_common;
 using protocol;
 using server.game;
+using server.modules.goals;
 using AttrgeonInfo = pb_continuous.AttrgeonInfo;
 using ContinuousInfo = pb_continuous.ContinuousInfo;
 using Like = pb_religeon;

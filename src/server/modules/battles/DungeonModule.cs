@@ -1,10 +1,10 @@
-using server.modules.goals;
 using commdef;
 using pb_common;
 using pb_dungeon;
 using protocol;
 using server.game;
 using server.modules.gear;
+using server.modules.goals;
 using ContinuousInfo = pb_continuous.ContinuousInfo;
 using DungeonInfo = pb_continuous.DungeonInfo;
 using Like = pb_religeon;

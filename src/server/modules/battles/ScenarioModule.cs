@@ -1,4 +1,3 @@
-using server.modules.goals;
 using commdef;
 using dbc;
 using pb_common;
@@ -7,6 +6,7 @@ using pb_scenario;
 using protocol;
 using server.game;
 using server.modules.gear;
+using server.modules.goals;
 using Encounter = pb_kept.Encounter;
 using S_INIT = pb_scenario.S_INIT;
 using S_UPDATE = pb_scenario.S_UPDATE;

@@ -1,10 +1,10 @@
-using server.modules.goals;
 using commdef;
 using dbc;
 using pb_common;
 using pb_monster;
 using server.game;
 using server.modules.gear;
+using server.modules.goals;
 using server.modules.monsters;
 using server.modules.shop;
 using Monster = pb_common.Monster;

@@ -1,8 +1,8 @@
-using server.modules.goals;
 using commdef;
 using pb_rune;
 using protocol;
 using server.game;
+using server.modules.goals;
 using Rune = pb_common.Rune;
 
 namespace server.modules.gear;

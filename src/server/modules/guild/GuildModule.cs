@@ -2,9 +2,9 @@ using commdef;
 using pb_guild;
 using protocol;
 using server.game;
-using Guild = server.game.Guild;
 using Doors = pb_guild.S_JOIN.Types.ERROR_CODE;
 using Founding = pb_guild.S_MAKE_GUILD.Types.ERROR_CODE;
+using Guild = server.game.Guild;
 
 namespace server.modules.guild;
 

@@ -1,8 +1,8 @@
-using server.modules.goals;
 using commdef;
 using pb_monster;
 using protocol;
 using server.game;
+using server.modules.goals;
 
 namespace server.modules.monsters;
 

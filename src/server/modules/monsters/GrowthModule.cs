@@ -1,7 +1,7 @@
-using server.modules.goals;
 using pb_common;
 using pb_monster;
 using server.game;
+using server.modules.goals;
 
 namespace server.modules.monsters;
 

@@ -4,8 +4,8 @@ using pb_kept;
 using pb_summon;
 using protocol;
 using server.game;
-using server.modules.goals;
 using server.modules.events;
+using server.modules.goals;
 using server.modules.monsters;
 
 namespace server.modules.summons;
