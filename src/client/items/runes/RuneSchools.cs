@@ -17,14 +17,4 @@ public sealed class RuneSchoolRenderer : ChoiceItem
 }
 
 /// <summary>One of these kinds.</summary>
-public sealed class RuneSchoolTypeRenderer : ListItem
-{
-    [Part] Image iconImage;
-    [Part] Text nameLabel;
-
-    public override void refresh()
-    {
-        if (data is not int type || !DBC.runes.TryGetValue(type, out var kind)) return;
-        (iconImage.sprite, nameLabel.text) = (Atlas.rune?.get(kind.icon), kind.name);
-    }
-}
+public sealed class RuneSchoolTypeRenderer : RuneKindRow;

@@ -49,13 +49,14 @@ public static partial class RuneHelper
     static bool hasIfAsked(Rune rune, RUNE_ATTR type) => type == RUNE_ATTR.RA_NONE || has(rune, type);
     static bool has(Rune rune, RUNE_ATTR type) => type != RUNE_ATTR.RA_NONE && getAttr(rune, type) != null;
 
-    /// <summary>What stones have added does not count.</summary>
+    /// <summary>What stones have added does not count. Players may type the bounds the wrong way round.</summary>
     static bool isWithin(Rune rune, RuneAttrRange range)
     {
         if (range.max.value < 1) return getAttr(rune, range.min.type) == null;
+        var (low, high) = (Math.Min(range.min.value, range.max.value), Math.Max(range.min.value, range.max.value));
         return fits(rune.prefixAttr) || rune.subAttrs.Exists(fits);
 
-        bool fits(RuneAttr? attr) => attr != null && attr.type == range.min.type && attr.value >= range.min.value && attr.value <= range.max.value;
+        bool fits(RuneAttr? attr) => attr != null && attr.type == range.min.type && attr.value >= low && attr.value <= high;
     }
 
     /// <summary>The prefix counts like a sub-attribute, and first.</summary>

@@ -12,6 +12,7 @@ public sealed class WindowGearmark : WindowBase
 
     public int[] markNumbers = [];
 
+    [Part] Text titleLabel;
     [Part] DataListVirtual markGrid;
     [Part] ToggleButton allBtn;
     [Part] Button editBtn, saveBtn, cancelBtn;
@@ -33,6 +34,7 @@ public sealed class WindowGearmark : WindowBase
     protected override void onOpen()
     {
         (_rune, _relic, _data) = (initParam as Rune, initParam as Relic, initParam as MarkSelectData);
+        titleLabel.text = _data?.title ?? DBC.text.gearmark_title;
         allBtn.node.active = _data != null;
         markGrid.type = _data != null ? LIST_SELECT_TYPE.MULTI_CHECK : LIST_SELECT_TYPE.ONE_SELECT;
         markGrid.refresh();

@@ -1,0 +1,57 @@
+using commdef;
+using op;
+using pb_craft;
+using protocol;
+using server.modules.gear;
+using tests.server;
+
+namespace tests.together;
+
+/// <summary>Whatever is done with runes, relics, stones and essences, the client knows what a new login would tell.</summary>
+public sealed class GearTest(GameTables tables) : IClassFixture<GameTables>
+{
+    [Fact]
+    public void a_collection_is_known_after_each_change()
+    {
+        _ = tables;
+        using var town = new Neighbours();
+        var player = town.join("Collector");
+        town.give(player, static own =>
+        {
+            own.gain(gold: 10_000_000);
+            foreach (int essence in DBC.essences.Keys) own.gainEssence(essence, 100);
+            var random = new Random(5);
+            for (int i = 0; i < 12; i++) own.obtain(RuneRules.create(random, 1 + i % 8, 3, RUNE_QUALITY.RQ_RARE, (RUNE_SLOT)(1 + i % 6)));
+            for (int i = 0; i < 4; i++) own.obtain(RelicRules.create(random, 1 + i % 3, RUNE_QUALITY.RQ_RARE));
+            foreach (var type in new[] { STONE_TYPE.STONE_CONVERTER, STONE_TYPE.STONE_RESETER }) own.obtain(StoneRules.create(random, type, 1, RUNE_QUALITY.RQ_RARE, count: 3));
+        });
+        town.agree();
+
+        step(static () => sys.dispatch(RuneEvent.MARK, newest(0), 3), static () => Runtime.rune.all.get(newest(0))!.mark == 3);
+        step(static () => sys.dispatch(RuneEvent.MANAGE, Runtime.monster.bag[0].id, new[] { newest(1), newest(2) }), static () => Runtime.rune.all.get(newest(1))!.equipMonster == Runtime.monster.bag[0].id);
+        // What somebody wears moves on, and what he wore before comes back.
+        step(static () => sys.dispatch(RuneEvent.MANAGE, Runtime.monster.bag[1].id, new[] { newest(1), newest(3) }), static () => Runtime.rune.all.get(newest(1))!.equipMonster == Runtime.monster.bag[1].id);
+        step(static () => sys.dispatch(RuneEvent.SELL_ALL_SILENT, new[] { newest(5), newest(6), newest(7) }), static () => Runtime.rune.backpack.Count == 3);
+        step(static () => Network.send(OPCODE.RUNE_C_BUYBACK_RUNE, pb_rune.C_BUYBACK_RUNE.CreateBuilder().SetRuneId(Runtime.rune.backpack[1].id).Build()), static () => Runtime.rune.backpack.Count == 2);
+
+        step(static () => sys.dispatch(RelicEvent.MARK, relic(0), 2), static () => Runtime.relic.all.get(relic(0))!.mark == 2);
+        step(static () => sys.dispatch(RelicEvent.SELL_ALL_SILENT, new[] { relic(1), relic(2) }), static () => Runtime.relic.backpack.Count == 2);
+        step(static () => Network.send(OPCODE.RELIC_C_BUYBACK, pb_relic.C_BUYBACK.CreateBuilder().SetRelicId(Runtime.relic.backpack[0].id).Build()), static () => Runtime.relic.backpack.Count == 1);
+
+        step(static () => sys.dispatch(GemEvent.SELL, Runtime.stone.converters.Values.First(static stone => stone.count == 3), 2), static () => !Runtime.stone.converters.Values.Any(static stone => stone.count == 3));
+        step(static () => make(101, 2), static () => Runtime.craft.getEssenceCount(12) == 100);
+        step(static () => make(501, 3), static () => Runtime.craft.getEssenceCount(12) == 91);
+        step(static () => Network.send(OPCODE.CRAFT_C_FUSE_ESSENCE, C_FUSE_ESSENCE.CreateBuilder().SetRecipeId(12).SetCount(4).Build()), static () => Runtime.craft.getEssenceCount(12) == 95);
+
+        void step(Action change, Func<bool> done)
+        {
+            player.run(change);
+            town.runUntil(() => player.ask(done));
+            town.agree();
+        }
+    }
+
+    static int newest(int place) => Runtime.rune.all.dict.Keys.OrderDescending().ElementAt(place);
+    static int relic(int place) => Runtime.relic.all.dict.Keys.OrderDescending().ElementAt(place);
+    static void make(int recipe, int count) => Network.send(OPCODE.CRAFT_C_MAKE, C_MAKE.CreateBuilder().SetRecipeId(recipe).SetCount(count).Build());
+}
