@@ -109,8 +109,9 @@ public sealed class ReinforceTest : WindowClient
     [Fact]
     public void only_stones_that_help_can_be_chosen()
     {
-        var kinds = rune.subAttrs.Select(static attr => attr.type).ToArray();
-        var strange = DBC.runeAttrs.Keys.First(kind => !kinds.Contains(kind));
+        var kinds = DBC.amplifierStats.Keys.Take(rune.subAttrs.Count).ToArray();
+        for (int i = 0; i < kinds.Length; i++) data = data.ToBuilder().SetExtraAttr(i, data.GetExtraAttr(i).ToBuilder().SetAttrType(kinds[i])).Build();
+        var strange = DBC.amplifierStats.Keys.Last();
         Stone[] stones = [.. kinds.Append(strange).Select(static kind => new Stone(STONE_TYPE.STONE_AMPLIFIER, 1, RUNE_QUALITY.RQ_RARE) { attr = kind, count = 1 })];
         foreach (var stone in stones) Runtime.stone.addStone(stone);
         var full = DBC.amplifierStats[kinds[1]][RUNE_QUALITY.RQ_RARE].upperBound;

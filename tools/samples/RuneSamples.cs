@@ -125,9 +125,10 @@ sealed class RuneSamples : Samples
         Runtime.rune.all = new();
         Runtime.rune.all.add(rune);
         Runtime.stone = new();
+        RUNE_ATTR[] attrs = [RUNE_ATTR.RA_HP_RATE100, RUNE_ATTR.RA_SPEED_VALUE, RUNE_ATTR.RA_ATTACK_RATE100, RUNE_ATTR.RA_HP_VALUE, RUNE_ATTR.RA_DEFENSE_RATE100];
         foreach (var kind in new[] { STONE_TYPE.STONE_AMPLIFIER, STONE_TYPE.STONE_CONVERTER, STONE_TYPE.STONE_RESETER, STONE_TYPE.STONE_REFORGER })
-            for (int i = 0; i < 5; i++)
-                Runtime.stone.addStone(new(kind, rune.type, RUNE_QUALITY.RQ_LEGEND - i % 2) { attr = kind < STONE_TYPE.STONE_REFORGER ? values[i % 4].type + i / 4 * 2 : 0, count = 3 - i % 3 });
+            for (int i = 0; i < attrs.Length; i++)
+                Runtime.stone.addStone(new(kind, rune.type, RUNE_QUALITY.RQ_LEGEND - i % 2) { attr = kind < STONE_TYPE.STONE_REFORGER ? attrs[i] : 0, count = 3 - i % 3 });
         open(WINDOW_ID.REINFORCE, rune);
         if (tab != 0) later(0.3, () => select(WINDOW_ID.REINFORCE, (int)tab));
         if (then != null) later(0.6, then);

@@ -96,6 +96,7 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
 
     protected override void onClose()
     {
+        sys.unlistenOf(materials);
         cancelTarget();
         itemPanel.visible = evolvePanel.visible = false;
         list.scroller?.position = Vector2.Zero;
