@@ -165,4 +165,14 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
         Assert.Equal((2, lesson.rewardCount), (news.OfType<pb_train.S_UPDATE>().Single().ClearedTrain, ((pb_train.S_RESULT)news[^1]).Result.LootList.Single().Scroll.Count));
         Assert.Contains(2, game.initial.OfType<pb_train.S_INIT>().Single().ClearedTrainList);
     }
+
+    [Fact]
+    public void whoever_is_tried_out_need_not_belong_to_the_player()
+    {
+        static pb_demo.C_START request(int kind) => pb_demo.C_START.CreateBuilder().SetTemplateId(kind).Build();
+        Assert.Equal(pb_demo.S_START.Types.ERROR_CODE.INVALID_MONSTER_ID, game.ask<pb_demo.S_START>(request(911)).Result);
+        var before = game.user;
+        Assert.Equal(BATTLE_RESULT.BR_WIN, Assert.IsType<pb_demo.S_RESULT>(fight(request(941))[^1]).Result);
+        Assert.Equal(before, game.user);
+    }
 }

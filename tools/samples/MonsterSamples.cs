@@ -66,4 +66,36 @@ sealed class MonsterSamples : Samples
     }
 
     public void monsterBag() => open(WINDOW_ID.MONBAG, new MonbagData());
+
+    [Place]
+    public void collection()
+    {
+        foreach (var monster in Runtime.monster.bag) Runtime.monster.collection.Add(monster.templateId);
+        open(WINDOW_ID.COLLECTION);
+    }
+
+    [Place]
+    public void collectionFilter()
+    {
+        collection();
+        later(0.3, () => part<Button>(WINDOW_ID.COLLECTION, "buffEffectBtn").onClick!());
+    }
+
+    public void model() => open(WINDOW_ID.MODEL, DBC.monsters[204]);
+
+    public void review()
+    {
+        sys.dispatch(HallEvent.SHOW_MONSTER, 502);
+        open(WINDOW_ID.REVIEW, 502);
+        later(0.3, static () => answer(46, 31, 38, 0));
+    }
+
+    public void reviewOwn()
+    {
+        review();
+        later(0.5, static () => sys.dispatch(MonsterEvent.OPEN_EDIT_REVIEW, part<DataListVirtual>(WINDOW_ID.REVIEW, "areaList").datas![0]));
+    }
+
+    static void answer(params int[] scores) => sys.dispatch(MonsterNotification.REVIEW_RETRIEVE, new MonsterReviewVO(pb_review.MonsterInfo.CreateBuilder().SetId(502).AddRangeArea(scores.Select(static (score, i) =>
+        pb_review.AreaInfo.CreateBuilder().SetAreaId(i + 1).SetAvgScoreTotal(score).SetCountTotal(score * 3).SetAvgScoreRecent(score / 2).SetCountRecent(score).Build())).Build()));
 }

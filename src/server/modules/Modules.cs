@@ -33,6 +33,7 @@ static class Modules
             new TowerModule(random),
             new ArenaModule(random),
             new TrainModule(random),
+            new DemoModule(random),
         ];
         return
         [

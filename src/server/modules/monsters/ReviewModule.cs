@@ -16,20 +16,33 @@ sealed class ReviewModule(Players players) : IServerModule
     S_GET show(Player player, C_GET request)
     {
         if (!DBC.monsters.ContainsKey(request.MonsterId)) throw new Refused(S_GET.Types.ERROR_CODE.INVALID_MONSTER_TEMPLATE);
-        var opinions = players.everybody().Select(other => other.all<MonsterInfo>().find(request.MonsterId)).OfType<MonsterInfo>().SelectMany(static info => info.AreaList).ToLookup(static area => area.AreaId);
+        var opinions = players.everybody().Select(other => other.all<MonsterInfo>().find(request.MonsterId)).OfType<MonsterInfo>().SelectMany(static info => info.AreaList)
+            .Select(static area => (area: area.AreaId, score: area.MyScore, isRecent: true)).Concat(residentsOn(request.MonsterId)).ToLookup(static opinion => opinion.area);
         var own = player.all<MonsterInfo>().find(request.MonsterId)?.AreaList ?? [];
         var page = MonsterInfo.CreateBuilder().SetId(request.MonsterId);
         foreach (int area in DBC.reviewAreas.Keys)
         {
-            int count = opinions[area].Count(), average = count == 0 ? 0 : opinions[area].Sum(static a => a.MyScore) * scale / count;
-            page.AddArea(AreaInfo.CreateBuilder().SetAreaId(area).SetCountTotal(count).SetAvgScoreTotal(average).SetCountRecent(count).SetAvgScoreRecent(average)
+            var (total, recent) = (average(opinions[area]), average(opinions[area].Where(static opinion => opinion.isRecent)));
+            page.AddArea(AreaInfo.CreateBuilder().SetAreaId(area).SetCountTotal(total.count).SetAvgScoreTotal(total.score).SetCountRecent(recent.count).SetAvgScoreRecent(recent.score)
                 .SetMyScore(own.FirstOrDefault(a => a.AreaId == area)?.MyScore ?? 0));
         }
         return S_GET.CreateBuilder().SetMonster(page).Build();
     }
 
-    /// <summary>Averages travel in tenths of a star.</summary>
-    const int scale = 10;
+    static (int count, int score) average(IEnumerable<(int area, int score, bool isRecent)> opinions)
+    {
+        int[] scores = [.. opinions.Select(static opinion => opinion.score)];
+        return (scores.Length, scores.Length == 0 ? 0 : scores.Sum() / scores.Length);
+    }
+
+    /// <summary>Residents know the monsters that they have, and always say the same. Those who have moved on said it some time ago.</summary>
+    static IEnumerable<(int area, int score, bool isRecent)> residentsOn(int monster) =>
+        from resident in DBC.residents.Values
+        where resident.monsters.Contains(monster)
+        from area in DBC.reviewAreas.Keys
+        select (area, score: pointsForStar * Residents.chance("opinion", monster, resident, area).Next(leastStars, mostStars + 1), resident.daysAway == 0);
+
+    const int pointsForStar = 10, leastStars = 2, mostStars = 5;
 
     static S_SCORE score(Player player, C_SCORE request)
     {

@@ -1,0 +1,119 @@
+using commdef;
+
+/// <summary>The index of the album: what a monster is good for, whom it leads, and what its skills do.</summary>
+public sealed partial class WindowCollection
+{
+    static readonly MONSTER_TAG[] tagArray =
+        [MONSTER_TAG.NONE, MONSTER_TAG.INITIATOR, MONSTER_TAG.NUKER, MONSTER_TAG.DISABLER, MONSTER_TAG.DISRUPTOR, MONSTER_TAG.SUPPORT, MONSTER_TAG.TANK, MONSTER_TAG.CARRY];
+    static readonly LEADER_SPELL_SCOPE[] leaderScopeArray = Enum.GetValues<LEADER_SPELL_SCOPE>();
+    static readonly LEADER_SPELL_EFFECT[] leaderTypeArray = Enum.GetValues<LEADER_SPELL_EFFECT>();
+
+    [Part] Button tagBtn, leaderScopeBtn, leaderTypeBtn, buffEffectBtn, otherEffectBtn;
+    [Part] Box tagMenu, leaderScopeMenu, leaderTypeMenu;
+    [Part] DataListVirtual tagList, leaderScopeList, leaderTypeList;
+
+    PanelFilterBuff _buffPanel;
+    PanelFilterSkill _effectPanel;
+
+    int curTagId;
+    LEADER_SPELL_SCOPE curLeaderScope;
+    LEADER_SPELL_EFFECT curLeaderType;
+    BUFF_TYPE[] curBuffs = [];
+    SPELL_EFFECT[] curEffects = [];
+    ATTACK_MODIFIER[] curAttacks = [];
+
+    static dbc.UIText texts => DBC.text;
+
+    void bindFilters()
+    {
+        (tagList.datas, leaderScopeList.datas, leaderTypeList.datas) = ([.. tagArray], [.. leaderScopeArray], [.. leaderTypeArray]);
+        (tagList.onClick, leaderScopeList.onClick, leaderTypeList.onClick) = (onTag, onScope, onType);
+        (tagBtn.onClick, leaderScopeBtn.onClick, leaderTypeBtn.onClick) = (showTags, showScopes, showTypes);
+        tagMenu.active = leaderScopeMenu.active = leaderTypeMenu.active = false;
+        (_buffPanel, _effectPanel) = (addPanel<PanelFilterBuff>("panel_filter_buff"), addPanel<PanelFilterSkill>("panel_filter_skill"));
+        (buffEffectBtn.onClick, otherEffectBtn.onClick) = (_buffPanel.popup, _effectPanel.popup);
+    }
+
+    T addPanel<T>(string template) where T : PanelBase
+    {
+        PrefabUtil.register<T>(PREFAB_TYPE.PANEL, template);
+        var panel = PrefabUtil.get<T>()!;
+        panel.setParent(node);
+        (panel.modal, panel.modalClose, panel.visible) = (true, true, false);
+        return panel;
+    }
+
+    void resetFilters()
+    {
+        (curTagId, curLeaderScope, curLeaderType, curBuffs, curEffects, curAttacks) = (0, default, default, [], [], []);
+        foreach (var list in (DataListVirtual[])[tagList, leaderScopeList, leaderTypeList])
+        {
+            list.refresh();
+            list.setSelectIndexMute(0);
+        }
+        (_buffPanel.visible, _effectPanel.visible) = (false, false);
+        _buffPanel.clearSelections();
+        _effectPanel.clearSelections();
+        showFilters();
+    }
+
+    void showFilters()
+    {
+        tagBtn.label = curTagId == 0 ? texts.monster_tag : DBC.montags[curTagId].name;
+        leaderScopeBtn.label = curLeaderScope == default ? texts.leader_scope : DBC.getDefname(DEFNAMES.LEADER_SCOPE_TYPE, curLeaderScope);
+        leaderTypeBtn.label = curLeaderType == default ? texts.leader_type : DBC.getDefname(DEFNAMES.LEADER_EFFECT_TYPE, curLeaderType);
+        buffEffectBtn.label = count(curBuffs.Length, texts.buff_or_debuff);
+        otherEffectBtn.label = count(curEffects.Length + curAttacks.Length, texts.other_effect);
+    }
+
+    static string count(int chosen, string nothing) => chosen == 0 ? nothing : strutil.param(texts.n_option_selected, chosen);
+
+    void change()
+    {
+        showFilters();
+        refreshList();
+    }
+
+    void showTags() => View.popui(tagMenu);
+    void showScopes() => View.popui(leaderScopeMenu);
+    void showTypes() => View.popui(leaderTypeMenu);
+
+    void onTag(int row)
+    {
+        View.hidePopui();
+        curTagId = (int)tagArray[row];
+        change();
+    }
+
+    void onScope(int row)
+    {
+        View.hidePopui();
+        curLeaderScope = leaderScopeArray[row];
+        change();
+    }
+
+    void onType(int row)
+    {
+        View.hidePopui();
+        curLeaderType = leaderTypeArray[row];
+        change();
+    }
+
+    void onBuffs(BUFF_TYPE[] buffs)
+    {
+        curBuffs = buffs;
+        change();
+    }
+
+    void onEffects(SPELL_EFFECT[] effects)
+    {
+        curEffects = effects;
+        change();
+    }
+
+    void onAttacks(ATTACK_MODIFIER[] attacks)
+    {
+        curAttacks = attacks;
+        change();
+    }
+}

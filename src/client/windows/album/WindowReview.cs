@@ -1,0 +1,78 @@
+using dbc;
+using runtime.monster;
+
+/// <summary>What players think of a kind of monster, for each part of the game.</summary>
+public sealed class WindowReview : WindowBase
+{
+    [Part] Text nameLabel;
+    [Part] Image attributeIcon, starBar;
+    [Part] DataListVirtual tagList, areaList;
+    [Part] Button recentBtn, totalBtn;
+
+    PanelReview _editPanel;
+    MonsterTemplate? _template;
+    /// <summary>0 for what they said lately, 1 for all.</summary>
+    int reviewStatus;
+
+    protected override void onAwake()
+    {
+        base.onAwake();
+        areaList.registerDeco([ITEM_DECORATER.STATUS]);
+        areaList.type = LIST_SELECT_TYPE.NO_SELECT;
+        (recentBtn.onClick, totalBtn.onClick) = (showRecent, showTotal);
+        PrefabUtil.register<PanelReview>(PREFAB_TYPE.PANEL, "panel_review");
+        _editPanel = PrefabUtil.get<PanelReview>()!;
+        _editPanel.setParent(node);
+        (_editPanel.modal, _editPanel.modalClose, _editPanel.visible) = (true, true, false);
+    }
+
+    protected override void onOpen()
+    {
+        _template = DBC.monsters.GetValueOrDefault(initParam as int? ?? 0);
+        areaList.datas = [];
+        areaList.refresh();
+        show(1);
+        if (_template == null) return;
+        nameLabel.text = _template.name;
+        attributeIcon.sprite = Config.sprite.getSchoolIcon(_template.school);
+        starBar.sprite = Config.sprite.stars[_template.defaultStar];
+        tagList.datas = [.. _template.tags.Cast<object>()];
+        tagList.refresh();
+        sys.listen(MonsterEvent.OPEN_EDIT_REVIEW, edit);
+        query();
+    }
+
+    protected override void onClose() => _editPanel.visible = false;
+
+    void query() => sys.dispatch(MonsterEvent.QUERY_REVIEW, _template!.id);
+
+    void showRecent() => show(0);
+    void showTotal() => show(1);
+
+    void show(int status)
+    {
+        reviewStatus = status;
+        (recentBtn.selected, totalBtn.selected) = (status == 0, status == 1);
+        areaList.decorateAll(ITEM_DECORATER.STATUS, status);
+    }
+
+    public void updateScore(MonsterReviewVO review)
+    {
+        if (review.templateId != _template?.id) return;
+        areaList.datas = review.areas;
+        areaList.refresh();
+        areaList.decorateAll(ITEM_DECORATER.STATUS, reviewStatus);
+    }
+
+    public void onReviewSent()
+    {
+        _editPanel.hide();
+        query();
+    }
+
+    void edit(MonsterReviewAreaVO area)
+    {
+        _editPanel.setData(area);
+        _editPanel.popup();
+    }
+}
