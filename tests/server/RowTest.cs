@@ -2,6 +2,7 @@ using commdef;
 using pb_common;
 using pb_continuous;
 using protocol;
+using server.game;
 using C_CONTINUOUS_START = pb_scenario.C_CONTINUOUS_START;
 using S_CONTINUOUS_START = pb_scenario.S_CONTINUOUS_START;
 
@@ -67,22 +68,70 @@ public sealed class RowTest(GameTables tables) : IClassFixture<GameTables>, IDis
         game.send(request(3));
         Assert.Equal(1, game.send(C_PUSH_BACKGROUND.DefaultInstance).OfType<S_UPDATE>().Single(static update => update.HasCompleteCount).CompleteCount);
         Assert.Null(game.player.fight);
-        Assert.Empty(game.tick().OfType<S_RESULT>());
-        game.player.unseenUntil = 1;
+        // It passes its waves meanwhile.
+        Now.shift += 15_100;
+        var passing = game.tick();
+        Assert.Empty(passing.OfType<S_RESULT>());
+        Assert.Equal(2, passing.OfType<S_UPDATE>().Single().Round);
+        Now.shift += 15_100;
         Assert.Equal(BATTLE_RESULT.BR_WIN, game.tick().OfType<S_RESULT>().Single().Result.Result.Result);
-        game.restart();
-        Assert.Equal((2, 2), game.initial.OfType<S_INIT>().Select(static row => (row.ResultCount, row.Info.CompleteCount)).Single());
 
         Assert.Single(game.send(C_BRING_FOREGROUND.DefaultInstance).OfType<pb_scenario.S_ENTER_BATTLE>());
         Assert.IsType<pb_scenario.S_CONTINUOUS_RESULT>(fight()[^1]);
     }
 
+    /// <summary>Two battles on the screen, some behind it, most while nobody is there at all, and the last one on the screen again.</summary>
+    [Fact]
+    public void a_row_outlasts_the_player_and_the_server()
+    {
+        var finds = new List<ContinuousResult>();
+        // Neither midnight nor the present of the day shall come between.
+        Now.shift = (long)(DateTime.Today.AddDays(1.5) - DateTime.Now).TotalMilliseconds;
+        Assert.NotEmpty(game.initial);
+        // He can't rise any more, which would fill him up, and has more energy than comes back.
+        game.give(static player => { player.user = player.user.ToBuilder().SetLevel(DBC.userMaxLevel).SetDecienergy(9000).Build(); });
+        var before = have();
+        int cost = energyOf(() => game.send(request(10)));
+        finds.AddRange(fight().OfType<S_RESULT>().Select(static told => told.Result));
+        finds.AddRange(fight().OfType<S_RESULT>().Select(static told => told.Result));
+        game.send(C_PUSH_BACKGROUND.DefaultInstance);
+        Now.shift += 30_100;
+        game.tick();
+        Now.shift += 150_000;
+        game.restart();
+        var row = game.initial.OfType<S_INIT>().Single();
+        Assert.Equal((9, 9, 1), (row.ResultCount, row.Info.CompleteCount, row.Info.Round));
+        Assert.Equal(pb_dungeon.S_SINGLE_START.Types.ErrorCode.ALREADY_IN_BACKGROUND, game.ask<pb_dungeon.S_SINGLE_START>(pb_dungeon.C_SINGLE_START.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_GIANT).SetFloor(1).Build()).Result);
+        Assert.Single(game.send(C_BRING_FOREGROUND.DefaultInstance).OfType<pb_scenario.S_ENTER_BATTLE>());
+        List<ContinuousResult> all = [.. row.ResultList, .. fight().OfType<S_RESULT>().Select(static told => told.Result)];
+
+        Assert.Equal(Enumerable.Range(1, 10), all.Select(static result => result.Result.Number));
+        Assert.Equal(finds, all.Take(2));
+        var after = have();
+        // Nothing is lost, and nothing comes twice.
+        Assert.Equal(all.Sum(static result => result.Result.LootBase.Gold), after.gold - before.gold);
+        Assert.Equal(all.SelectMany(static result => result.Result.LootList).Count(static loot => loot.HasRuneId), after.runes - before.runes);
+        Assert.Equal(before.energy - 10 * cost, after.energy);
+        game.send(C_CLEAR.DefaultInstance);
+        Assert.Single(game.send(single).OfType<pb_scenario.S_ENTER_BATTLE>());
+    }
+
+    (int gold, int runes, int energy) have() => (game.player.user.Gold, game.player.all<Rune>().count, game.player.user.Decienergy);
+
+    int energyOf(Action deed)
+    {
+        int before = game.player.user.Decienergy;
+        deed();
+        return before - game.player.user.Decienergy;
+    }
+
+    pb_scenario.C_SINGLE_START single => pb_scenario.C_SINGLE_START.CreateBuilder().SetBattleId(101).AddRangeMonster(request(1).MonsterList).Build();
+
     [Fact]
     public void the_results_of_a_hidden_row_wait_for_the_player()
     {
         game.send(request(1, isBackground: true));
-        game.tick();
-        game.player.unseenUntil = 1;
+        Now.shift += 30_100;
         Assert.Equal(STOP_REASON.SR_COMPLETE, reason(game.tick()));
         Assert.Equal(1, game.initial.OfType<S_INIT>().Single().ResultCount);
         game.send(C_CLEAR.DefaultInstance);

@@ -20,10 +20,31 @@ static class Now
 
     static long machine => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() + shift;
 
+    /// <summary>The moment that <see cref="during"/> has gone back to; 0 for now.</summary>
+    [ThreadStatic] static long past;
+
+    /// <summary>
+    /// Does something that was due while nobody was there as if it were done in time. What has happened since must not have been
+    /// looked at yet: days and weeks that are over stay so.
+    /// </summary>
+    public static void during(long milliseconds, Action work)
+    {
+        past = milliseconds;
+        try
+        {
+            work();
+        }
+        finally
+        {
+            past = 0;
+        }
+    }
+
     public static long milliseconds
     {
         get
         {
+            if (past != 0) return past;
             lock (mutex)
             {
                 long passed = (long)Stopwatch.GetElapsedTime(0).TotalMilliseconds;

@@ -34,9 +34,6 @@ sealed partial class Player(Store store, long id, string name, long created) : O
     /// <summary>The battle that he is in, as far as this server has it in mind.</summary>
     public Fight? fight { get; set; }
 
-    /// <summary>When the battle ends that goes on behind the screen; 0 while there is none.</summary>
-    public long unseenUntil { get; set; }
-
     /// <summary>Where he hears what others say.</summary>
     public int channel { get; set; }
 

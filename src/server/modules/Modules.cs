@@ -1,5 +1,6 @@
 using server.game;
 using server.modules.battles;
+using server.modules.clears;
 using server.modules.events;
 using server.modules.gear;
 using server.modules.goals;
@@ -23,7 +24,6 @@ static class Modules
     {
         var guilds = new Guilds(store);
         var recordings = new Recordings(store);
-        var replays = new ReplayModule(recordings);
         Venue[] venues =
         [
             new ScenarioModule(random),
@@ -35,9 +35,13 @@ static class Modules
             new TrainModule(random),
             new DemoModule(random),
         ];
+        Expedition[] expeditions = [.. venues.OfType<Expedition>()];
+        var residents = new ResidentClears(expeditions);
+        var replays = new ReplayModule(recordings, residents.replay);
         return
         [
             new BattleModule(venues, replays),
+            new ContinuousModule(expeditions),
             replays,
             new WatchModule(players),
             new VisitModule(),
@@ -46,7 +50,7 @@ static class Modules
             new AccountModule(players, new(store)),
             new CardModule(),
             .. venues,
-            new ContinuousModule(venues.OfType<Expedition>()),
+            new ClearModule(new(store, recordings), residents, expeditions),
             new MonsterModule(),
             new BankModule(),
             new GrowthModule(random),

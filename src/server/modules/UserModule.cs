@@ -43,7 +43,7 @@ sealed class UserModule(Players players, Guilds guilds) : IServerModule
         recover(player);
     }
 
-    static void recover(Player player)
+    public static void recover(Player player)
     {
         var user = player.user;
         var (energy, nextEnergy) = refill(user.Decienergy, user.DecienergyMax, Player.energyUnit, secondsPerEnergy, user.NextEnergyUtc);

@@ -38,6 +38,13 @@ sealed class Store : IDisposable
             ordered INTEGER NOT NULL, paid INTEGER, delivered INTEGER) WITHOUT ROWID;
         CREATE INDEX purchase_open ON purchase (player) WHERE delivered IS NULL;
         """,
+        """
+        CREATE TABLE clear (id INTEGER PRIMARY KEY AUTOINCREMENT, player INTEGER NOT NULL, stage INTEGER NOT NULL, list INTEGER NOT NULL,
+            value INTEGER NOT NULL, data BLOB NOT NULL, UNIQUE (player, stage, list));
+        CREATE INDEX clear_rank ON clear (stage, list, value);
+        -- Battles behind the screen are set up when they begin now. Those that were going on are over.
+        DELETE FROM record WHERE kind = 'pb_continuous.S_INIT';
+        """,
     ];
 
     /// <summary>SQLite's numbers for a file that somebody else holds, and for one that is none of its own or has been one.</summary>

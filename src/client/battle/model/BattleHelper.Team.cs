@@ -39,6 +39,20 @@ public static partial class BattleHelper
         return count == 0 ? 0 : energy * 10 / count;
     }
 
+    /// <summary>What a battle costs for each monster of a team on average, in tenths.</summary>
+    public static int getDecienergyCost(IEnumerable<int> formation, BATTLE_TYPE type)
+    {
+        var (energy, count) = parseFormation(formation);
+        return count == 0 ? 0 : reduceCost(energy * 10 / count, type);
+    }
+
+    /// <summary>What techs and buffs leave of a price.</summary>
+    public static int reduceCost(int cost, BATTLE_TYPE type)
+    {
+        if (type == BATTLE_TYPE.BTL_SCENARIO) cost = (100 - savedPercent()) * cost / 100;
+        return (100 - Runtime.user.buffCenter.getEnergyReducePct(type)) * cost / 100;
+    }
+
     static int savedPercent()
     {
         int tech = DBC.clientConstants.scenarioEnergyTechId;

@@ -31,6 +31,14 @@ public class TowerEnemy
         return _enemies = [.. list];
     }
 
+    /// <summary>As one group of a floor, which says how strong they are.</summary>
+    /// <param name="index">Which one, from 0.</param>
+    public TowerEnemy at(int index, TowerFloor floor)
+    {
+        Enemy grow(Enemy enemy) => new() { template = enemy.template, type = enemy.type, star = floor.monsterStar, level = floor.monsterLevel };
+        return new() { id = id, index = index, bosses = Array.ConvertAll(bosses, grow), creeps = Array.ConvertAll(creeps, grow) };
+    }
+
     public List<Enemy> getBosses() => [.. bosses.Where(boss => boss.template != 0)];
 }
 

@@ -61,8 +61,8 @@ public sealed partial class Monster
 
     /// <summary>What the player does with it in each kind of window.</summary>
     public PrepareData? prepareData;
-    public SelectData? placementData, selectData;
-    SelectData? deckData, manageData;
+    public SelectData? placementData, selectData, deckData;
+    SelectData? manageData;
     public PowerupData? powerupData;
 
     public PrepareData getPrepareData() => prepareData ??= new();

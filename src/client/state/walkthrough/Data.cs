@@ -16,6 +16,7 @@ public sealed class Data
     public readonly Dictionary<int, WalkthroughList> festival = [];
 
     public WalkthroughRecord? getRecord(long recordId) => records.GetValueOrDefault(recordId);
+    public List<WalkthroughRecord> getRecords(WalkthroughList list) => [.. list.records.Select(getRecord).OfType<WalkthroughRecord>()];
     public WalkthroughList? getTowerRecord(int difficulty, int floor) => (difficulty != 0 ? towerHard : towerNormal).GetValueOrDefault(floor);
 }
 

@@ -21,18 +21,33 @@ public abstract partial class TeamWindow
 
     protected void onBagMonsterClicked(Monster monster)
     {
-        if (monster.prepareData?.isChecked == true)
+        if (isChecked(monster))
         {
             onUnselectAlly(monster);
             return;
         }
-        if (curSlot == -1)
+        if ((curSlot == -1 ? DBC.text.formation_full_dialog : refusal(monster)) is { } reason)
         {
-            View.prompt(DBC.text.formation_full_dialog);
+            View.prompt(reason);
             return;
         }
         addMonster(monster, curSlot, true);
         onTeamChanged();
+    }
+
+    /// <summary>Why somebody may not join; null if he may.</summary>
+    protected virtual string? refusal(Monster monster) => null;
+
+    // Teams of other windows may lie below, and hear the same.
+
+    void onTapAlly(Monster monster)
+    {
+        if (isFront()) onUnselectAlly(monster);
+    }
+
+    void onCheckAlly(Monster monster)
+    {
+        if (isFront()) onShowMonster(monster);
     }
 
     void onUnselectAlly(Monster monster)
@@ -45,7 +60,7 @@ public abstract partial class TeamWindow
     /// <summary>Somebody who belongs where he stands; the player is told so.</summary>
     protected virtual bool cantRemove(Monster monster) => false;
 
-    protected virtual void onShowMonster(Monster monster) => View.open(WINDOW_ID.MONSTER_DETAIL, new PlacedMonster(monster, MONPLACE.PREPARE));
+    protected virtual void onShowMonster(Monster monster) => View.open(WINDOW_ID.MONSTER_DETAIL, new PlacedMonster(monster, place));
     void onShowRival(Monster monster) => View.open(WINDOW_ID.MONSTER_ENEMY, monster);
     void onShowHeroicEnemy(HeroicEnemy enemy) => View.open(WINDOW_ID.MONSTER_ENEMY, enemy);
     protected virtual void onShowEnemy(Enemy enemy) => View.open(WINDOW_ID.MONSTER_ENEMY, enemy);
@@ -76,6 +91,7 @@ public abstract partial class TeamWindow
             addMonster(other, dragSlot, true);
         }
         addMonster(monster, target.slot, true);
+        moveLeader(dragSlot, target.slot, other != null);
         onTeamChanged();
     }
 
@@ -85,7 +101,7 @@ public abstract partial class TeamWindow
     }
 
     protected void openPicker(string title, List<Monster> monsters, Callback<Monster> onPick) =>
-        View.open(WINDOW_ID.MONBAG, new MonbagData { title = title, monsters = monsters, status = MONPLACE.PREPARE, callback = onPick });
+        View.open(WINDOW_ID.MONBAG, new MonbagData { title = title, monsters = monsters, status = place, callback = onPick });
 
     protected void setDeck(Deck deck)
     {

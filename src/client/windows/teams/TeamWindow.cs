@@ -18,7 +18,9 @@ public abstract partial class TeamWindow : WindowBase
 
     protected virtual Vector2[] placesOf(int size) => teamPositions[size];
 
-    [Part] protected Box allyContainer, enemyContainer;
+    [Part] protected Box allyContainer;
+    /// <summary>Missing where nobody is fought.</summary>
+    [Part] protected Box? enemyContainer;
     [Part] protected LeaderLabel leaderLabel;
     [Part] protected Box dragger;
     [Part] protected Image dragIcon;
@@ -34,14 +36,22 @@ public abstract partial class TeamWindow : WindowBase
     /// <summary>All lists from which monsters are picked.</summary>
     protected abstract DataListVirtual[] lists { get; }
 
+    /// <summary>Under which a monster remembers whether it is in the team. Windows of different places may lie above each other.</summary>
+    protected virtual MONPLACE place => MONPLACE.PREPARE;
+
     protected void openTeam()
     {
         dragger.active = false;
-        foreach (var monster in candidates()) monster.prepareData = new();
+        foreach (var monster in candidates()) remember(monster);
         mySlots.Clear();
         rivalSlots.Clear();
         curSlot = -1;
     }
+
+    protected virtual void remember(Monster monster) => monster.prepareData = new();
+    protected virtual void forget(Monster monster) => monster.prepareData = null;
+    protected virtual bool isChecked(Monster monster) => monster.prepareData?.isChecked == true;
+    protected virtual void check(Monster monster, bool value) => monster.getPrepareData().isChecked = value;
 
     /// <summary>Everybody who may be asked to join.</summary>
     protected virtual IEnumerable<Monster> candidates() => Runtime.monster.bag;
@@ -50,9 +60,9 @@ public abstract partial class TeamWindow : WindowBase
     {
         sys.listen(PrepareEvent.CHECK_ENEMY, onShowEnemy);
         sys.listen(PrepareEvent.CHECK_HEROIC_ENEMY, onShowHeroicEnemy);
-        sys.listen(PrepareEvent.CHECK_BATTLE_MONSTER, onShowMonster);
+        sys.listen(PrepareEvent.CHECK_BATTLE_MONSTER, onCheckAlly);
         sys.listen(PrepareEvent.CHECK_RIVAL, onShowRival);
-        sys.listen(PrepareEvent.UNSELECT_ALLY, onUnselectAlly);
+        sys.listen(PrepareEvent.UNSELECT_ALLY, onTapAlly);
         sys.listen(PrepareEvent.DRAG_ALLY, onDragAlly);
         sys.listen(PrepareEvent.DROP_ALLY, onDropAlly);
     }
@@ -62,7 +72,7 @@ public abstract partial class TeamWindow : WindowBase
         int count = curFormation.monsters.Length;
         for (int i = 0; i < count; i++)
         {
-            if (createSlot(allyContainer, placesOf(count)[i], i, MONPLACE.PREPARE) is not { } slot) continue;
+            if (createSlot(allyContainer, placesOf(count)[i], i, place) is not { } slot) continue;
             slot.setLeader(i == 0);
             mySlots[i] = slot;
         }
@@ -83,7 +93,7 @@ public abstract partial class TeamWindow : WindowBase
     protected void createEnemySlots(Vector2[] positions)
     {
         for (int i = 0; i < positions.Length; i++)
-            if (createSlot(enemyContainer, positions[i], i, MONPLACE.NONE) is { } slot) rivalSlots.Add(slot);
+            if (createSlot(enemyContainer!, positions[i], i, MONPLACE.NONE) is { } slot) rivalSlots.Add(slot);
     }
 
     /// <summary>The team comes apart out of its middle.</summary>
@@ -112,14 +122,14 @@ public abstract partial class TeamWindow : WindowBase
         slot.ally = monster;
         if (withAnimation) slot.button?.setTrigger(Trigger.Pop);
         slot.refresh();
-        (monster.prepareData ??= new()).isChecked = true;
+        check(monster, true);
         _builder!.addMember(monster, slotIndex);
     }
 
     void leave(Monster monster)
     {
         _builder!.removeMember(monster);
-        if (monster.prepareData != null) monster.prepareData.isChecked = false;
+        check(monster, false);
     }
 
     protected void removeMonster(Monster monster)
@@ -162,7 +172,7 @@ public abstract partial class TeamWindow : WindowBase
         foreach (var list in lists)
         {
             list.refresh();
-            list.decorateAll("status", (int)MONPLACE.PREPARE);
+            list.decorateAll("status", (int)place);
         }
     }
 
@@ -181,12 +191,12 @@ public abstract partial class TeamWindow : WindowBase
 
     protected void closeTeam()
     {
-        foreach (var monster in candidates()) monster.prepareData = null;
+        foreach (var monster in candidates()) forget(monster);
         _builder?.dispose();
         _builder = null;
         mySlots.Clear();
         rivalSlots.Clear();
-        foreach (var container in (Box[])[allyContainer, enemyContainer])
-            foreach (var child in container.children.ToArray()) child.destroy();
+        foreach (var container in (Box?[])[allyContainer, enemyContainer])
+            foreach (var child in container?.children.ToArray() ?? []) child.destroy();
     }
 }

@@ -42,13 +42,7 @@ public sealed partial class WindowPrepare
     }
 
     /// <summary>In tenths of a point.</summary>
-    int getDeciCost()
-    {
-        int cost = _builder?.decienergyCost ?? 0, tech = DBC.clientConstants.scenarioEnergyTechId;
-        if (scenario != null && Runtime.tech?.getTechLevel(Runtime.user.id, tech) is > 0 and var level)
-            cost = (100 - DBC.techLevelGlory[DBC.gloryTeches[tech].effect][level].param) * cost / 100;
-        return (100 - Runtime.user.buffCenter.getEnergyReducePct(_battleType)) * cost / 100;
-    }
+    int getDeciCost() => BattleHelper.reduceCost(_builder?.decienergyCost ?? 0, _battleType);
 
     public void updateEnergyLabel()
     {

@@ -129,7 +129,7 @@ public sealed partial class WindowPrepare
         }
     }
 
-    void onSettingClick() => View.open(WINDOW_ID.BATTLESETTING, new BattlePlace(curScene) { dungeonType = dungeon?.type ?? 0, school = attrgeon?.school ?? 0, id = religeon?.id ?? 0 });
+    void onSettingClick() => View.open(WINDOW_ID.BATTLESETTING, battlePlace);
 
     void onStrategyClick()
     {

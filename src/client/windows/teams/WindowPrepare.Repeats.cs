@@ -1,4 +1,5 @@
 using runtime.common;
+using setting.game;
 
 /// <summary>A stage that is won can be fought several times in a row; the server does it with the same team.</summary>
 public sealed partial class WindowPrepare
@@ -17,17 +18,14 @@ public sealed partial class WindowPrepare
         repeatList.onSelect = onRepeatCountSelect;
     }
 
-    int multiCount => scenario != null ? Runtime.scenario.getMultiCount() : dungeon != null ? Runtime.dungeon.getMultiCount(dungeon.type)
-        : attrgeon != null ? Runtime.attrgeon.getMultiCount() : religeon != null ? Runtime.religeon.getMultiCount(religeon.id) : 0;
-
-    int repeatCount => scenario != null ? Setting.repeat.getScenarioCount() : dungeon != null ? Setting.repeat.getDungeonCount(dungeon.type)
-        : attrgeon != null ? Setting.repeat.getAttrgeonCount() : religeon != null ? Setting.repeat.getReligeonCount(religeon.id) : 0;
+    BattlePlace battlePlace => new(curScene) { dungeonType = dungeon?.type ?? 0, school = attrgeon?.school ?? 0, id = religeon?.id ?? 0 };
+    int repeatCount => Setting.repeat.getCount(battlePlace);
 
     void initRepeatList()
     {
         repeatMenu.active = false;
-        repeatList.datas = GameDefine.REPEAT_TIMES.Where(count => count <= multiCount).Select(static count => (object?)count).ToList();
-        repeatList.refresh();
+        int most = RepeatSetting.getMost(battlePlace);
+        repeatList.fill([.. GameDefine.REPEAT_TIMES.TakeWhile(count => count <= most)]);
     }
 
     public void updateRepeat()
@@ -49,13 +47,8 @@ public sealed partial class WindowPrepare
     void onRepeatCountSelect(int index)
     {
         View.hidePopui();
-        int count = GameDefine.REPEAT_TIMES[index];
-        var saved = Setting.repeat;
-        if (scenario != null) saved.scenarioCount = count;
-        else if (dungeon != null) saved.dungeonCounts[dungeon.type] = count;
-        else if (attrgeon != null) saved.attrgeonCount = count;
-        else if (religeon != null) saved.religeonCounts[religeon.id] = count;
-        saved.save();
+        Setting.repeat.setCount(battlePlace, GameDefine.REPEAT_TIMES[index]);
+        Setting.repeat.save();
         sys.dispatch(PrepareEvent.REFRESH_REPEAT);
     }
 

@@ -53,9 +53,9 @@ public sealed partial class WindowPrepare : TeamWindow, IGuideAnswers
         refreshLayout();
         checkEnableSelection();
         initList();
-        initRepeatList();
         refreshAids();
         initMode();
+        initRepeatList();
         updateRepeat();
         updateCurrency();
         checkIsRepeat();

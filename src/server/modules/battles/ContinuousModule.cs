@@ -1,4 +1,5 @@
 using pb_continuous;
+using pb_kept;
 using protocol;
 using runtime.continuous;
 using server.game;
@@ -22,6 +23,7 @@ sealed class ContinuousModule(IEnumerable<Expedition> venues) : IServerModule
 
     public IEnumerable<Message> initial(Player player)
     {
+        goOn(player);
         yield return player.get<S_INIT>();
     }
 
@@ -54,10 +56,10 @@ sealed class ContinuousModule(IEnumerable<Expedition> venues) : IServerModule
     S_BRING_FOREGROUND show(Player player, C_BRING_FOREGROUND request)
     {
         if (!Row.isHidden(player)) throw new Refused(S_BRING_FOREGROUND.Types.ERROR_CODE.NOT_IN_BACKGROUND);
-        if (player.fight != null) throw new Refused(S_BRING_FOREGROUND.Types.ERROR_CODE.BATTLE_CONFLICT);
+        if (Venue.isIn(player)) throw new Refused(S_BRING_FOREGROUND.Types.ERROR_CODE.BATTLE_CONFLICT);
         Row.change(player, static info => info.SetIsBackground(false));
         player.tell(S_UPDATE.CreateBuilder().SetIsBackground(false).Build());
-        venue(player).begin(player, Row.start(player));
+        venue(player).bringBack(player, Row.take(player));
         return S_BRING_FOREGROUND.DefaultInstance;
     }
 
@@ -74,15 +76,25 @@ sealed class ContinuousModule(IEnumerable<Expedition> venues) : IServerModule
         return S_CLEAR.DefaultInstance;
     }
 
-    public void tick(Player player)
+    public void tick(Player player) => goOn(player);
+
+    /// <summary>Fights what was due since somebody looked last, each battle at its own time: by then there was energy again, or another day.</summary>
+    void goOn(Player player)
     {
-        if (!Row.isHidden(player)) player.unseenUntil = 0;
-        else if (player.unseenUntil == 0) player.unseenUntil = Now.milliseconds + unseenMs;
-        else if (Now.milliseconds >= player.unseenUntil)
+        while (Row.hidden(player) is { } met && met.BeganMs + unseenMs <= Now.milliseconds) Now.during(met.BeganMs + unseenMs, () =>
         {
-            player.unseenUntil = 0;
-            var venue = this.venue(player);
-            Row.attempt(player, venue, () => Row.add(player, venue, venue.fightUnseen(player, Row.start(player), unseenMs)));
-        }
+            UserModule.recover(player);
+            venue(player).finishUnseen(player, Row.take(player));
+            UserModule.recover(player);
+        });
+        if (Row.hidden(player) is { } running) showWave(player, running);
+    }
+
+    void showWave(Player player, Encounter met)
+    {
+        int wave = 1 + (int)((Now.milliseconds - met.BeganMs) * venue(player).waveCount(met) / unseenMs);
+        if (wave == player.get<S_INIT>().Info.Round) return;
+        Row.change(player, info => info.SetRound(wave));
+        player.tell(S_UPDATE.CreateBuilder().SetRound(wave).Build());
     }
 }

@@ -53,6 +53,15 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
     /// <summary>Tells the result as this kind does it.</summary>
     protected abstract Message ending(Start start, ContinuousResult result);
 
+    /// <summary>What a fight was worth, whoever has won it; 0 where only winning counts.</summary>
+    public virtual int score(Battle battle) => 0;
+
+    /// <summary>Hears of each battle that counts, when all that it changes is done.</summary>
+    public event Action<Player, Fight, ContinuousResult>? concluded;
+
+    /// <summary>A battle as anybody could ask for it, but for the team.</summary>
+    public virtual Start start(int place, int floor) => Start.CreateBuilder().SetId(place).SetFloor(floor).Build();
+
     /// <summary>The end of battles in a row; null where there are none.</summary>
     public virtual Message? endingRow => null;
 
@@ -60,6 +69,8 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
 
     protected T begin<T>(Player player, Start start, T answer) where T : Message
     {
+        // Only the story goes on without the team that is out.
+        if (endingRow != null && kind != BATTLE_TYPE.BTL_SCENARIO && Row.isHidden(player)) throw new Refused(pb_dungeon.S_SINGLE_START.Types.ErrorCode.ALREADY_IN_BACKGROUND);
         begin(player, start);
         return answer;
     }
@@ -87,7 +98,7 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
         if (Row.isRunning(player)) throw new Refused(Fault.ALREADY_IN_BATTLE);
         if (count < 1 || count > MultiBattles.count(rowLevel(player, start.Id))) throw new Refused(Fault.CONTINUOUS_COUNT_LIMIT);
         Row.begin(player, start, place.SetMaxCount(count).SetIsBackground(isBackground));
-        if (isBackground) check(player, start, out _);
+        if (isBackground) goOnUnseen(player, start);
         else begin(player, start);
         return answer;
     }
@@ -96,18 +107,29 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
     public void goOn(Player player, Start start)
     {
         prepare(player, start);
-        set(player, start, teams(player, start)).begin();
+        set(player, meet(start, teams(player, start), isInRow: true)).begin();
     }
 
-    /// <summary>A battle of a row that nobody looks at. It is over at once.</summary>
-    public ContinuousResult fightUnseen(Player player, Start start, int clearMs)
+    /// <summary>The same behind the screen.</summary>
+    public void goOnUnseen(Player player, Start start)
     {
         pay(player, start);
-        var met = meet(start, teams(player, start));
-        var battle = new Battle(new(met.Id), rounds(met), rules(met));
-        battle.playOut();
-        return conclude(player, met, battle, clearMs);
+        Row.hide(player, meet(start, teams(player, start), isInRow: true));
     }
+
+    /// <summary>Its time is over, so it is decided.</summary>
+    public void finishUnseen(Player player, Encounter met)
+    {
+        var fight = new Fight(this, met);
+        fight.playOut();
+        Row.add(player, this, conclude(player, fight, fight.battle.turnCount * Fight.msForTurn));
+    }
+
+    /// <summary>One that went on behind the screen begins once more on it.</summary>
+    public void bringBack(Player player, Encounter met) => show(player, met.ToBuilder().SetBeganMs(Now.milliseconds).Build());
+
+    /// <summary>How many waves come one after the other.</summary>
+    public int waveCount(Encounter met) => waves(met).Count();
 
     void check(Player player, Start start, out int cost)
     {
@@ -125,7 +147,7 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
         charge(player, start);
     }
 
-    protected override Message conclude(Player player, Fight fight) => ending(fight.met.Start, conclude(player, fight.met, fight.battle, fight.clearMs));
+    protected override Message conclude(Player player, Fight fight) => ending(fight.met.Start, conclude(player, fight, fight.clearMs));
 
     public override void finish(Fight fight)
     {
@@ -135,22 +157,24 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
             return;
         }
         var player = fight.players[0];
-        var result = conclude(player, fight.met, fight.battle, fight.clearMs);
+        var result = conclude(player, fight, fight.clearMs);
         fight.end();
         Row.add(player, this, result);
     }
 
-    ContinuousResult conclude(Player player, Encounter met, Battle battle, int clearMs)
+    ContinuousResult conclude(Player player, Fight fight, int clearMs)
     {
-        var start = met.Start;
+        var (met, battle, start) = (fight.met, fight.battle, fight.met.Start);
         var spoils = new Spoils(player, random, Terms.luck(player, start, battle.own, schoolOf(start), kind), start.UseLuckycharm);
-        bool won = battle.winner == 1;
-        if (!isTest(player, start))
+        bool won = battle.winner == 1, counts = !isTest(player, start);
+        if (counts)
         {
             spoils.teach([.. met.OwnList.SelectMany(static team => team.MemberList).Select(static member => member.Monster)], experience(start), won);
             player.learn(won ? Math.Max(1, Terms.effort(player, start) / Player.energyUnit) : 1);
             settle(player, start, battle, clearMs, spoils);
         }
-        return spoils.told(won, clearMs);
+        var result = spoils.told(won, clearMs);
+        if (counts) concluded?.Invoke(player, fight, result);
+        return result;
     }
 }

@@ -21,6 +21,10 @@ sealed class Fight
     readonly HashSet<Player> ready = [];
     bool isSilent;
     long askedUntil;
+    int unseenTurns;
+
+    /// <summary>For turns that nobody looks at.</summary>
+    public const int msForTurn = 1500;
 
     public Encounter met { get; }
     public Venue venue { get; }
@@ -35,7 +39,7 @@ sealed class Fight
     /// <summary>When the clients were asked to show everything up to the end; 0 before that.</summary>
     public long askedToFinish { get; private set; }
 
-    public int clearMs => (int)Math.Clamp(Now.milliseconds - met.BeganMs, 1, int.MaxValue);
+    public int clearMs => (int)Math.Clamp(Now.milliseconds - met.BeganMs + unseenTurns * msForTurn, 1, int.MaxValue);
     public BATTLE_RESULT result => battle.winner switch { 1 => BATTLE_RESULT.BR_WIN, 2 => BATTLE_RESULT.BR_LOSE, _ => BATTLE_RESULT.BR_NONE };
 
     /// <summary>Templates of monsters that clients have to load.</summary>
@@ -147,6 +151,7 @@ sealed class Fight
     public void playOut()
     {
         isSilent = true;
+        int seen = battle.turnCount;
         goOn([]);
         while (battle.waiting is { } fighter)
         {
@@ -154,6 +159,7 @@ sealed class Fight
             battle.auto(fighter.camp, steps);
             goOn(steps);
         }
+        unseenTurns = battle.turnCount - seen;
         isSilent = false;
     }
 

@@ -31,6 +31,9 @@ sealed class Recordings(Store store)
         return id;
     }
 
+    /// <summary>This owner has no list any more. What nobody else has goes with the next one that is kept.</summary>
+    public void release(long owner) => store.execute("DELETE FROM recording_owner WHERE owner = $owner", ("$owner", owner));
+
     /// <summary>Null if it is gone.</summary>
     public List<Message>? find(long id) => store.value("SELECT data FROM recording WHERE id = $id", ("$id", id)) is byte[] data ? unpack(data) : null;
 

@@ -6,7 +6,8 @@ using server.game;
 namespace server.modules.battles;
 
 /// <summary>Shows battles again that were recorded.</summary>
-sealed class ReplayModule(Recordings recordings) : IServerModule
+/// <param name="repeat">Fights those once more that are not; null for an unknown one.</param>
+sealed class ReplayModule(Recordings recordings, Func<long, List<Message>?>? repeat = null) : IServerModule
 {
     /// <summary>Whoever sees one has to be told yet that it is over, and how his client leaves it.</summary>
     readonly Dictionary<long, List<Message>> endings = [];
@@ -16,7 +17,7 @@ sealed class ReplayModule(Recordings recordings) : IServerModule
     S_PLAY play(Player player, C_PLAY request)
     {
         if (Venue.isIn(player)) throw new Refused(S_PLAY.Types.ERROR_CODE.ALREADY_IN_BATTLE);
-        var told = recordings.find(request.ReplayId) ?? throw new Refused(S_PLAY.Types.ERROR_CODE.EXPIRED);
+        var told = recordings.find(request.ReplayId) ?? repeat?.Invoke(request.ReplayId) ?? throw new Refused(S_PLAY.Types.ERROR_CODE.EXPIRED);
         int end = told.FindIndex(static message => message is S_BATTLE_END);
         foreach (var message in told[..end]) player.thenTell(message);
         player.thenTell(S_INTERRUPT.CreateBuilder().SetBattleId(((S_BATTLE_END)told[end]).BattleId).Build());

@@ -3,6 +3,7 @@ using pb_common;
 using pb_continuous;
 using server.game;
 using Fault = pb_scenario.S_CONTINUOUS_START.Types.ERROR_CODE;
+using Encounter = pb_kept.Encounter;
 using Start = pb_kept.Start;
 
 namespace server.modules.battles;
@@ -10,13 +11,25 @@ namespace server.modules.battles;
 /// <summary>Battles in a row at one place, with the same team. The player watches them, or they go on behind the screen.</summary>
 static class Row
 {
-    /// <summary>Where its start is kept. The player may fight elsewhere while it goes on unseen.</summary>
+    /// <summary>Where its start is kept, and the battle behind the screen: the one on it has the first place.</summary>
     const int place = 1;
 
     public static bool isRunning(Player player) => player.get<S_INIT>() is { HasInfo: true, Info.StopReason: STOP_REASON.SR_NONE };
     public static bool isShown(Player player) => isRunning(player) && !player.get<S_INIT>().Info.IsBackground;
     public static bool isHidden(Player player) => isRunning(player) && player.get<S_INIT>().Info.IsBackground;
     public static Start start(Player player) => player.all<Start>().find(place)!;
+
+    /// <summary>The battle behind the screen; null if there is none.</summary>
+    public static Encounter? hidden(Player player) => player.all<Encounter>().find(place);
+    public static void hide(Player player, Encounter met) => player.all<Encounter>().put(place, met);
+
+    /// <summary>It is there no more, and so nobody can finish it twice.</summary>
+    public static Encounter take(Player player)
+    {
+        var met = hidden(player)!;
+        player.all<Encounter>().remove(place);
+        return met;
+    }
 
     public static void begin(Player player, Start start, ContinuousInfo.Builder about)
     {
@@ -40,13 +53,14 @@ static class Row
         var row = player.get<S_INIT>();
         int count = row.Info.CompleteCount + 1;
         var numbered = result.ToBuilder().SetResult(result.Result.ToBuilder().SetNumber(count)).Build();
-        player.set(row.ToBuilder().AddResult(numbered).SetInfo(row.Info.ToBuilder().SetCompleteCount(count)).Build());
+        player.set(row.ToBuilder().AddResult(numbered).SetInfo(row.Info.ToBuilder().SetCompleteCount(count).SetRound(1)).Build());
         player.thenTell(S_RESULT.CreateBuilder().SetResult(numbered).Build());
-        player.thenTell(S_UPDATE.CreateBuilder().SetCompleteCount(count).Build());
+        player.thenTell(S_UPDATE.CreateBuilder().SetCompleteCount(count).SetRound(1).Build());
         if (count >= row.Info.MaxCount) stop(player, venue, STOP_REASON.SR_COMPLETE);
         else if (row.Info.StopReserved) stop(player, venue, STOP_REASON.SR_MANUAL_STOP);
         else if (row.StopAfterFailed && result.Result.Result != BATTLE_RESULT.BR_WIN) stop(player, venue, STOP_REASON.SR_FAILED_STOP);
-        else if (!row.Info.IsBackground) attempt(player, venue, () => venue.goOn(player, start(player)));
+        else if (row.Info.IsBackground) attempt(player, venue, () => venue.goOnUnseen(player, start(player)));
+        else attempt(player, venue, () => venue.goOn(player, start(player)));
     }
 
     /// <summary>What refuses a battle ends the row. Nothing has happened then yet.</summary>

@@ -55,6 +55,14 @@ sealed class TowerModule(Random random) : Expedition(BATTLE_TYPE.BTL_TOWER, rand
         return Enumerable.Range(month.Month + (int)difficulty, DBC.towerFloors[difficulty].Count / floorsInTheme).Select(i => all[i % all.Length]);
     }
 
+    /// <summary>Whoever is there this month.</summary>
+    public override Start start(int place, int floor)
+    {
+        var month = Now.today.AddDays(1 - Now.today.Day);
+        var tower = new runtime.tower.Data { normalThemes = [.. themes(TOWER_DIFFICULTY.TD_NORMAL, month)], hardThemes = [.. themes(TOWER_DIFFICULTY.TD_HARD, month)] };
+        return base.start(place, floor).ToBuilder().AddRangeOption(tower.getTheme((TOWER_DIFFICULTY)place, floor)?.enemies ?? []).Build();
+    }
+
     static runtime.tower.Data read(Player player)
     {
         var tower = player.get<S_INIT>();
@@ -69,7 +77,7 @@ sealed class TowerModule(Random random) : Expedition(BATTLE_TYPE.BTL_TOWER, rand
     public override Message entering(Fight fight) => S_ENTER_BATTLE.CreateBuilder().SetDifficulty((TOWER_DIFFICULTY)fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
     public override Message watching(Fight fight, SpectateCommon whom) => S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).SetDifficulty((TOWER_DIFFICULTY)fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
     public override Message watched(Fight fight) => S_SPECTATE_RESULT.CreateBuilder().SetResult(fight.result).Build();
-    public override Message replaying(Fight fight) => S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.players[0].id).SetDifficulty((TOWER_DIFFICULTY)fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message replaying(Fight fight) => S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.met.GetOwn(0).UserId).SetDifficulty((TOWER_DIFFICULTY)fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
     public override Message replayed(Fight fight) => S_REPLAY_RESULT.CreateBuilder().SetResult(fight.result).Build();
 
     protected override Message ending(Start start, ContinuousResult result) => like(S_BATTLE_RESULT.DefaultInstance, result);
@@ -87,8 +95,7 @@ sealed class TowerModule(Random random) : Expedition(BATTLE_TYPE.BTL_TOWER, rand
     protected override IEnumerable<IEnumerable<Enemy>> waves(Encounter met)
     {
         var floor = DBC.towerFloors[(TOWER_DIFFICULTY)met.Start.Id][met.Start.Floor];
-        return met.Start.OptionList.Select(group => DBC.towerEnemies[group].getList().Select(enemy =>
-            new Enemy { template = enemy.template, type = enemy.type, bossExtraSpell = enemy.bossExtraSpell, star = floor.monsterStar, level = floor.monsterLevel }));
+        return met.Start.OptionList.Select((group, i) => DBC.towerEnemies[group].at(i, floor).getList());
     }
 
     protected override bool remember(Player player, Start start, int clearMs)

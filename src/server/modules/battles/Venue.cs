@@ -54,20 +54,23 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
     public virtual Message? replaying(Fight fight) => null;
     public virtual Message? replayed(Fight fight) => null;
 
-    public static bool isIn(Player player) => player.fight != null || player.all<Encounter>().count > 0;
+    /// <summary>One that goes on behind the screen leaves him free.</summary>
+    public static bool isIn(Player player) => player.fight != null || player.get<Encounter>().Id != 0;
 
-    protected void begin(Player player, Start start, IEnumerable<Team> own, IEnumerable<Team>? rivals = null)
+    protected void begin(Player player, Start start, IEnumerable<Team> own, IEnumerable<Team>? rivals = null) =>
+        show(player, meet(start, own, rivals, Row.isShown(player)));
+
+    protected void show(Player player, Encounter met)
     {
-        var fight = set(player, start, own, rivals);
+        var fight = set(player, met);
         player.thenTell(entering(fight));
         fight.begin();
     }
 
     /// <summary>What is stored here is all that it takes to come to this battle again.</summary>
-    protected Fight set(Player player, Start start, IEnumerable<Team> own, IEnumerable<Team>? rivals = null)
+    protected Fight set(Player player, Encounter met)
     {
         if (isIn(player)) throw new Refused(Fault.ALREADY_IN_BATTLE);
-        var met = meet(start, own, rivals, Row.isShown(player));
         player.set(met);
         return new(this, met, player);
     }
