@@ -3,6 +3,7 @@ using pb_battle;
 using pb_common;
 using pb_walkthr;
 using protocol;
+using server.modules.battles;
 using C_SINGLE_START = pb_dungeon.C_SINGLE_START;
 
 namespace tests.server;
@@ -37,7 +38,7 @@ public sealed class ClearsTest(GameTables tables) : IClassFixture<GameTables>, I
         var (first, second) = (win(3), win(2));
         var guest = game.join("Guest");
         var request = C_LIST_DUNGEON_PASS.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_GIANT).SetMode(DUNGEON_MODE.DM_NORMAL).Build();
-        T like<T>(T empty) where T : Message => server.modules.battles.Venue.like(empty, request);
+        T like<T>(T empty) where T : Message => Venue.like(empty, request);
         DungeonSummary[] clears =
         [
             .. guest.ask<S_LIST_DUNGEON_PASS>(request).DungeonSummaryList.Where(mine), .. guest.ask<S_LIST_DUNGEON_FAST>(like(C_LIST_DUNGEON_FAST.DefaultInstance)).DungeonSummaryList.Where(mine),

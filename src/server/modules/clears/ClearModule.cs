@@ -71,10 +71,13 @@ sealed class ClearModule : IServerModule
     static int next(Player player, BATTLE_TYPE kind, int place) =>
         Math.Min(Stage.floorsOf(kind, place), (Depths.known(player, kind).ProgressList.FirstOrDefault(progress => progress.Id == place)?.Floor ?? 0) + 1);
 
+    /// <summary>Residents take the room that players leave.</summary>
     IEnumerable<Listed> find(BATTLE_TYPE kind, int place, int floor, WALKTHROUGH_TYPE list, int option = 0)
     {
         var stage = new Stage(kind, place, floor, option);
-        return clears.find(stage, list).Concat(stage.exists ? residents.find(stage, list) : []).OrderBy(listed => Listed.rank(list, listed.clear)).Take(Clears.length);
+        long rank(Listed listed) => Listed.rank(list, listed.clear);
+        var players = clears.find(stage, list);
+        return players.Concat((stage.exists ? residents.find(stage, list) : []).OrderBy(rank).Take(Clears.length - players.Count)).OrderBy(rank);
     }
 
     /// <summary>A battle that counts is over.</summary>
