@@ -113,7 +113,7 @@ sealed class BankReader(string file, Dictionary<string, SoundGroup> groups)
         events.Add(new(path, groupOf(head))
         {
             make = () => score.render(loops),
-            volume = (float)head.number("volume", 0.5), loops = loops, fadeOut = head.number("fade", 1.2),
+            volume = (float)head.number("volume", 0.5), isMusic = true, loops = loops, fadeOut = head.number("fade", 1.2),
         });
     }
 

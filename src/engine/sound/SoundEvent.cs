@@ -9,6 +9,8 @@ sealed class SoundEvent(string path, SoundGroup group)
     /// <summary>Each playing differs in pitch by up to this part, so that repeated sounds do not tire.</summary>
     public float vary;
     public bool loops;
+    /// <summary>Takes a moment to be computed, and is not needed as soon as somebody clicks.</summary>
+    public bool isMusic;
     public double fadeOut = 0.05;
     public required Func<Sample> make;
 

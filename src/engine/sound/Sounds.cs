@@ -79,7 +79,7 @@ public static class Sounds
     public static void prepare()
     {
         foreach (var sound in events.Values)
-            if (!sound.loops) sound.prepare();
+            if (!sound.isMusic) sound.prepare();
     }
 
     internal static Playing play(SoundEvent sound)

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace engine;
 
 enum Wave { sine, triangle, saw, square, noise, pluck }
@@ -35,6 +37,11 @@ sealed record Layer(Wave wave)
 
     public double end(double hold) => at + (sustain > 0 ? hold + length : length);
 
+    /// <summary>Pitch, loudness and filters move slowly: they are computed once for so many samples.</summary>
+    const int block = 32;
+
+    // Millions of samples pass here for one piece of music, most of them before the runtime would notice that it is worth good code.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void add(float[] into, double note, double hold, int seed, double loudness)
     {
         const double step = 1.0 / Sample.rate;
@@ -43,38 +50,43 @@ sealed record Layer(Wave wave)
         var random = new Random(seed);
         var @string = wave == Wave.pluck ? new PluckedString(note * from, random) : null;
         double phase = 0, bend = 0, low = 0, low2 = 0, dc = 0, glideEnd = sustain > 0 ? Math.Max(length, 0.01) : length;
-        for (int i = 0; i < count; i++)
+        double highCut = high > 0 ? 1 - Math.Exp(-Math.Tau * high * step) : 0, level = envelope(0, hold);
+        for (int start = 0; start < count; start += block)
         {
-            double t = i * step, way = Math.Min(1, t / glideEnd);
-            double level = envelope(t, hold);
-            double frequency = note * from * Math.Pow(to / from, way);
+            double t = (start + block / 2) * step, way = Math.Min(1, t / glideEnd);
+            double frequency = note * from * (to == from ? 1 : Math.Pow(to / from, way));
             if (vibratoDepth > 0) frequency *= 1 + vibratoDepth * Math.Min(1, t * 3) * Math.Sin(t * vibratoRate * Math.Tau);
-            double bent = phase;
-            if (bendDepth > 0)
-            {
-                bend += frequency * bendRatio * step;
-                bent += bendDepth * level * Math.Sin(bend * Math.Tau);
-            }
-            double value = wave switch
-            {
-                Wave.noise => random.NextDouble() * 2 - 1,
-                Wave.pluck => @string!.next(),
-                _ => shape(bent - Math.Floor(bent), frequency * step),
-            };
-            phase += frequency * step;
-            phase -= Math.Floor(phase);
-
             // Two gentle low-passes in a row; the high-pass takes away what is slower than it.
-            double cut = 1 - Math.Exp(-Math.Tau * Math.Min(20_000, lowFrom * Math.Pow(lowTo / lowFrom, way)) * step);
-            low += (value - low) * cut;
-            low2 += (low - low2) * cut;
-            value = low2;
-            if (high > 0)
+            double cut = 1 - Math.Exp(-Math.Tau * Math.Min(20_000, lowFrom * (lowTo == lowFrom ? 1 : Math.Pow(lowTo / lowFrom, way))) * step);
+            double pace = frequency * step, bendPace = pace * bendRatio, change = (envelope((start + block) * step, hold) - level) / block;
+            for (int i = start; i < Math.Min(start + block, count); i++)
             {
-                dc += (value - dc) * (1 - Math.Exp(-Math.Tau * high * step));
-                value -= dc;
+                double bent = phase;
+                if (bendDepth > 0)
+                {
+                    bend += bendPace;
+                    bend -= Math.Floor(bend);
+                    bent += bendDepth * level * sine(bend);
+                }
+                double value = wave switch
+                {
+                    Wave.noise => random.NextDouble() * 2 - 1,
+                    Wave.pluck => @string!.next(),
+                    _ => shape(bent - Math.Floor(bent), pace),
+                };
+                phase += pace;
+                phase -= Math.Floor(phase);
+                low += (value - low) * cut;
+                low2 += (low - low2) * cut;
+                value = low2;
+                if (high > 0)
+                {
+                    dc += (value - dc) * highCut;
+                    value -= dc;
+                }
+                into[first + i] += (float)(value * level * volume * loudness);
+                level += change;
             }
-            into[first + i] += (float)(value * level * volume * loudness);
         }
     }
 
@@ -87,14 +99,25 @@ sealed record Layer(Wave wave)
     }
 
     /// <summary>Corners are rounded over one sample, else high tones would ring with false ones.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     double shape(double at, double step) => wave switch
     {
-        Wave.sine => Math.Sin(at * Math.Tau),
+        Wave.sine => sine(at),
         Wave.triangle => 1 - 4 * Math.Abs(at - 0.5),
         Wave.saw => 2 * at - 1 - corner(at, step),
         _ => (at < 0.5 ? 1 : -1) + corner(at, step) - corner((at + 0.5) % 1, step),
     };
 
+    /// <summary>Of a part of a round. Exact to a hundred thousandth, and much quicker than the exact one.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static double sine(double part)
+    {
+        // Folded into the quarter around 0, where a short series is enough.
+        double x = part < 0.25 ? part : part < 0.75 ? 0.5 - part : part - 1, y = x * x;
+        return x * (6.2831853 + y * (-41.341702 + y * (81.605249 + y * (-76.705860 + y * 42.058693))));
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static double corner(double at, double step)
     {
         if (at < step) { at /= step; return at + at - at * at - 1; }

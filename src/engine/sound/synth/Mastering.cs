@@ -1,9 +1,12 @@
+using System.Runtime.CompilerServices;
+
 namespace engine;
 
 /// <summary>Brings a finished mix to the same loudness as all others.</summary>
 static class Mastering
 {
     /// <summary>A sound that does not go round loses the silence at its end, so that its voice is free again.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static Sample finish(float[] pairs, bool trims)
     {
         float peak = 0.001f;
@@ -17,6 +20,7 @@ static class Mastering
     }
 
     /// <summary>A short sound from its layers, each at its place between left and right.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static Sample mix(List<Layer> layers, double room)
     {
         int length = (int)((layers.Max(l => l.end(0)) + (room > 0 ? 0.9 : 0.02)) * Sample.rate);

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace engine;
 
 /// <summary>A string as a loop of samples that softens each time around: harps and guitars.</summary>
@@ -20,12 +22,14 @@ sealed class PluckedString
         for (int i = 0; i < loop.Length; i++) loop[i] -= middle;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public double next()
     {
         for (part += pace; part >= 1; part--) (before, now) = (now, turn());
         return before + (now - before) * part;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     double turn()
     {
         double value = loop[at];

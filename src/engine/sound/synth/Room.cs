@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace engine;
 
 /// <summary>Echoes of a room, different on both sides: combs for the tail, all-passes to blur it.</summary>
@@ -10,10 +12,14 @@ sealed class Room
         public float dull;
     }
 
+    /// <summary>Samples after which nothing is heard any more.</summary>
+    public const int longest = Sample.rate * 3;
+
     readonly Line[][] combs = [.. new[] { 0, 23 }.Select(side => new[] { 1687, 1601, 2053, 2251 }.Select(n => new Line(n + side)).ToArray())];
     readonly Line[][] blurs = [.. new[] { 0, 23 }.Select(side => new[] { 605, 480, 245 }.Select(n => new Line(n + side)).ToArray())];
 
     /// <summary>Gives the echo of one sample on one side, 0 left or 1 right.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float next(float dry, int side)
     {
         float wet = 0;

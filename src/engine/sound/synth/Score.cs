@@ -1,3 +1,6 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
 namespace engine;
 
 /// <summary>
@@ -18,20 +21,22 @@ sealed class Score
     public readonly List<Chord> chords = [];
     public readonly List<Part> parts = [];
 
+    /// <param name="place">The sample at which it begins.</param>
+    readonly record struct Note(int part, float[] tone, int place, float loud);
+
+    /// <summary>So many samples are mixed at a time: little memory is quicker than much.</summary>
+    const int block = 1 << 14;
+
     double barSeconds => beats * 60 / tempo;
 
-    /// <summary>What rings on after the last bar is heard at the beginning of the next round.</summary>
     public Sample render(bool loops)
     {
-        int length = (int)(chords.Count * barSeconds * Sample.rate);
-        int tail = loops ? 0 : Sample.rate * 3;
-        var dry = new float[(length + tail) * 2];
-        var wet = new float[(length + tail) * 2];
+        var notes = new List<Note>();
         // The same note is computed once, however often the score repeats it.
         var tones = new Dictionary<(Instrument, int, double), float[]>();
-        foreach (var part in parts) play(part, tones, dry, wet);
-        addRoom(dry, wet, rounds: loops ? 2 : 1);
-        return Mastering.finish(dry, trims: !loops);
+        for (int i = 0; i < parts.Count; i++) play(i, tones, notes);
+        int length = (int)(chords.Count * barSeconds * Sample.rate);
+        return Mastering.finish(mixDown(notes, loops ? length : length + Sample.rate * 3, loops), trims: !loops);
     }
 
     /// <summary>Finds misspelt notes before anybody wants to hear them.</summary>
@@ -42,8 +47,9 @@ sealed class Score
                 foreach (string name in token.Split('+')) noteOf(name, chords[0], 4);
     }
 
-    void play(Part part, Dictionary<(Instrument, int, double), float[]> tones, float[] dry, float[] wet)
+    void play(int number, Dictionary<(Instrument, int, double), float[]> tones, List<Note> into)
     {
+        var part = parts[number];
         double stepSeconds = part.step * 4 * 60 / tempo;
         var random = new Random(part.bars.Length + part.octave);
         for (int bar = part.from - 1; bar < Math.Min(chords.Count, part.to); bar++)
@@ -63,7 +69,7 @@ sealed class Score
                     int note = noteOf(name, chords[bar], part.octave);
                     if (!tones.TryGetValue((part.instrument, note, seconds), out var tone))
                         tones[(part.instrument, note, seconds)] = tone = part.instrument.play(note, seconds);
-                    add(tone, at, loud, part, dry, wet);
+                    into.Add(new(number, tone, (int)(at * Sample.rate), loud));
                 }
             }
         }
@@ -76,29 +82,53 @@ sealed class Score
         return name.Length == 1 && char.IsAsciiDigit(name[0]) ? chord.note(name[0] - '0', octave) : throw new FormatException($"unknown note '{name}'");
     }
 
-    static void add(float[] tone, double at, float loud, Part part, float[] dry, float[] wet)
+    /// <summary>Puts all parts at their places between left and right, and into the room.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    float[] mixDown(List<Note> notes, int length, bool loops)
     {
-        float left = loud * (float)Math.Sqrt((1 - part.pan) / 2) * 1.41f, right = loud * (float)Math.Sqrt((1 + part.pan) / 2) * 1.41f;
-        int pairs = dry.Length / 2, place = (int)(at * Sample.rate) % pairs;
-        float echo = (float)part.room;
-        foreach (float value in tone)
+        float[][] voices = [.. parts.Select(static _ => new float[block])];
+        Vector4[] places = [.. parts.Select(placeOf)];
+        var (pairs, room) = (new float[length * 2], new Room());
+        // The room still rings with the end when the music begins again.
+        for (int start = loops ? -Room.longest : 0; start < length; start += block)
         {
-            dry[place * 2] += value * left;
-            dry[place * 2 + 1] += value * right;
-            wet[place * 2] += value * left * echo;
-            wet[place * 2 + 1] += value * right * echo;
-            if (++place == pairs) place = 0;
+            foreach (var voice in voices) Array.Clear(voice);
+            foreach (var note in notes)
+            {
+                add(note, note.place - start, voices[note.part]);
+                // What rings on after the last bar goes on at the beginning.
+                if (loops) add(note, note.place - start - length, voices[note.part]);
+            }
+            for (int i = 0; i < Math.Min(block, length - start); i++)
+            {
+                var sum = Vector4.Zero;
+                for (int n = 0; n < voices.Length; n++) sum += places[n] * voices[n][i];
+                float left = sum.X + room.next(sum.Z, 0), right = sum.Y + room.next(sum.W, 1);
+                if (start + i >= 0) (pairs[(start + i) * 2], pairs[(start + i) * 2 + 1]) = (left, right);
+            }
         }
+        return pairs;
     }
 
-    static void addRoom(float[] dry, float[] wet, int rounds)
+    /// <summary>How loud a part is on the left and on the right, and the same in the room.</summary>
+    static Vector4 placeOf(Part part)
     {
-        var room = new Room();
-        for (int round = 1; round <= rounds; round++)
-            for (int i = 0; i < dry.Length; i++)
-            {
-                float echo = room.next(wet[i], i & 1);
-                if (round == rounds) dry[i] += echo;
-            }
+        float left = (float)Math.Sqrt((1 - part.pan) / 2) * 1.41f, right = (float)Math.Sqrt((1 + part.pan) / 2) * 1.41f, echo = (float)part.room;
+        return new(left, right, left * echo, right * echo);
+    }
+
+    /// <param name="place">Where it begins in this block, which may lie before or behind it.</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void add(in Note note, int place, float[] voice)
+    {
+        int first = Math.Max(0, place), count = Math.Min(block, place + note.tone.Length) - first;
+        if (count <= 0) return;
+        ReadOnlySpan<float> from = note.tone.AsSpan(first - place, count);
+        var to = voice.AsSpan(first, count);
+        // Eight at a time, and the rest one by one.
+        var fromEights = MemoryMarshal.Cast<float, Vector<float>>(from);
+        var toEights = MemoryMarshal.Cast<float, Vector<float>>(to);
+        for (int i = 0; i < fromEights.Length; i++) toEights[i] += fromEights[i] * note.loud;
+        for (int i = fromEights.Length * Vector<float>.Count; i < count; i++) to[i] += from[i] * note.loud;
     }
 }
