@@ -55,6 +55,10 @@ sealed unsafe class Window : IHost, IDisposable
     /// <summary>For what keeps the game from starting; needs no window.</summary>
     public static void complain(string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Glimmerfold", text, null);
 
+    /// <summary>Nobody can see it: it is minimized, or other windows cover it.</summary>
+    public bool hidden => (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) != 0;
+
+    IRenderer? IHost.renderer => hidden ? null : drawer;
     public IRenderer renderer => drawer;
     public GlRenderer drawing => drawer;
     public IAudioOut? audio { get; }
@@ -84,15 +88,21 @@ sealed unsafe class Window : IHost, IDisposable
         }
     }
 
-    public bool minimized => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
-
     public string clipboard
     {
         get => SDL_GetClipboardText() ?? "";
         set => SDL_SetClipboardText(value);
     }
 
-    public bool next(out HostEvent happened) => events.next(out happened);
+    /// <summary>Events so far.</summary>
+    public int heard { get; private set; }
+
+    public bool next(out HostEvent happened)
+    {
+        bool any = events.next(out happened);
+        if (any) heard++;
+        return any;
+    }
 
     /// <summary>Waits until something happens, but not longer than this.</summary>
     public void wait(int milliseconds) => SDL_WaitEventTimeout(null, milliseconds);
@@ -103,8 +113,9 @@ sealed unsafe class Window : IHost, IDisposable
     /// <summary>Brings the last frame to the screen, if it is a new one.</summary>
     public bool show()
     {
-        if (drawer.drawn) SDL_GL_SwapWindow(window);
-        return drawer.drawn;
+        if (hidden || !drawer.drawn) return false;
+        SDL_GL_SwapWindow(window);
+        return true;
     }
 
     public void turnFullScreen() => SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);

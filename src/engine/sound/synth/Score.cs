@@ -17,7 +17,7 @@ sealed class Score
         public int octave = 4, from = 1, to = int.MaxValue;
     }
 
-    public double tempo = 96, beats = 4, room = 0.25;
+    public double tempo = 96, beats = 4;
     public readonly List<Chord> chords = [];
     public readonly List<Part> parts = [];
 
