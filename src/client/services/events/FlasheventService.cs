@@ -51,6 +51,7 @@ public sealed class FlasheventService : ServiceBase
     {
         if (Received.part(message.Event, static sent => new FlashEventVO(sent)) is not { } flash) return;
         Runtime.flashevent.eventDict[flash.id] = flash;
+        Runtime.flashevent.previewDict.Remove(flash.id);
         sys.dispatch(FlasheventNotification.EVENT_REFRESH);
     }
 

@@ -52,12 +52,13 @@ public sealed class WindowCraft : WindowBase
     {
         tabArea.selectIndex = 0;
         onTabSelect(0);
-        sys.listen(CraftEvent.SELECT_ESSENCE, fusing.onSelectEssence);
+        sys.listen(CraftEvent.SELECT_ESSENCE, onSelectEssence);
     }
+
+    void onSelectEssence(int essence) => fusing.onSelectEssence(essence);
 
     protected override void onClose()
     {
-        sys.unlistenOf(fusing);
         itemPanel.visible = false;
         foreach (var one in (Brewing[])[runes, stones, farewell]) one.choose(null);
     }

@@ -75,12 +75,17 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
         sys.listen(MonsterEvent.CHECK_MATERIAL, onShowMonsterDetail);
         sys.listen(MonsterEvent.CHECK_BRIEF, onShowMonsterBrief);
         sys.listen(MonsterEvent.CHECK_EVOLVEGROUP, onShowEvolveMonsterDetail);
-        sys.listen(MonsterEvent.REMOVE_MATERIAL, materials.cancelMonster);
-        sys.listen(MonsterEvent.REMOVE_EVOLVEGROUP, materials.cancelEvolveGroup);
-        sys.listen(MonsterEvent.REMOVE_STORED_MONSTER, materials.cancelStoredMonster);
+        sys.listen(MonsterEvent.REMOVE_MATERIAL, onCancelMonster);
+        sys.listen(MonsterEvent.REMOVE_EVOLVEGROUP, onCancelEvolveGroup);
+        sys.listen(MonsterEvent.REMOVE_STORED_MONSTER, onCancelStoredMonster);
         foreach (string special in (string[])[MonsterEvent.REMOVE_SKILLMON, MonsterEvent.REMOVE_SKILLMON4, MonsterEvent.REMOVE_ANGELMON, MonsterEvent.REMOVE_SOULMON, MonsterEvent.REMOVE_EVOLVEMON, MonsterEvent.REMOVE_MUSHROOM])
-            sys.listen(special, materials.cancelSpecial);
+            sys.listen(special, onCancelSpecial);
     }
+
+    void onCancelMonster(Monster monster) => materials.cancelMonster(monster);
+    void onCancelEvolveGroup(EvolveMonster plan) => materials.cancelEvolveGroup(plan);
+    void onCancelStoredMonster(StoredMonster stored) => materials.cancelStoredMonster(stored);
+    void onCancelSpecial(int index) => materials.cancelSpecial(index);
 
     /// <summary>A new build that the player has neither taken nor refused waits for him.</summary>
     protected override void afterOpen()
@@ -96,7 +101,6 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
 
     protected override void onClose()
     {
-        sys.unlistenOf(materials);
         cancelTarget();
         itemPanel.visible = evolvePanel.visible = false;
         list.scroller?.position = Vector2.Zero;
