@@ -1,19 +1,24 @@
 using commdef;
 using dbc;
+using op;
 using pb_quest;
 using runtime.quest;
+using server.modules.goals;
+using server.modules.monsters;
 
 namespace tests.services;
 
 /// <summary>What players are to do, and what they are told when they have done it.</summary>
-public sealed class QuestsTest : IClassFixture<GameTables>, IDisposable
+public sealed class QuestsTest : IDisposable
 {
+    /// <summary>Read anew each time, since the tests put rows of their own into them.</summary>
+    readonly GameTables tables = new();
     readonly GameLine line = new GameLine().logIn();
     readonly List<(POPITEM_TYPE type, int value, int param)> notes = [];
     /// <summary>What the player has at the moment of each note, which then says so.</summary>
     readonly List<int> purse = [];
 
-    public QuestsTest(GameTables tables)
+    public QuestsTest()
     {
         _ = tables;
         sys.listen(GameEvent.POP_CURR, note);
@@ -39,14 +44,36 @@ public sealed class QuestsTest : IClassFixture<GameTables>, IDisposable
     {
         var mission = Runtime.quest.mission.curQuest!;
         line.game.give(static player => player.set(pb_scenario.S_INIT.CreateBuilder().AddProgress(pb_scenario.Progress.CreateBuilder().SetScenarioId(1).SetFloor(1)).Build()));
-        var before = line.game.user;
         sys.dispatch(QuestEvent.GET_MISSION_REWARD, mission.id);
         line.answer<C_MISSION_GET_QUEST_REWARD>();
         Assert.True(mission.claimed);
         Assert.Equal((mission.template.number + 1, 0), (Runtime.quest.mission.curQuest!.template.number, Runtime.quest.mission.curQuest.curValue));
-        Assert.NotEmpty(notes);
-        Assert.All(purse, sum => Assert.Equal(line.game.user.Gold + line.game.user.Diamond, sum));
-        Assert.NotEqual(before, line.game.user);
+        checkPurse(mission.template.rewards[0].count);
+    }
+
+    [Fact]
+    public void what_is_noted_is_in_the_purse_already()
+    {
+        // Open since Monday.
+        var quest = DBC.weeklyQuests[DBC.weeklySchedules[1].quests[0]];
+        line.game.give(player => WeeklyModule.count(player, quest.conditionType, times: quest.conditionCount));
+        Network.send(OPCODE.QUEST_C_WEEKLY_GET_REWARD, C_WEEKLY_GET_REWARD.CreateBuilder().SetQuestId(quest.id).Build());
+        line.answer<C_WEEKLY_GET_REWARD>();
+        checkPurse(quest.reward.count);
+
+        var challenge = DBC.challenges.Values.First(static row => row is { condition.type: CHALLENGE_TARGET.CT_MONSTER_LEVELUP, rewardFree.type: CHALLENGE_REWARD.CHLGR_GOLD });
+        line.game.give(player => player.obtain(MonsterRecords.body(DBC.monsters.Keys.First()), 6, challenge.condition.param1));
+        line.push([.. line.game.tick()]);
+        sys.dispatch(QuestEvent.GET_CHALLENGE_REWARD, challenge.id, false);
+        line.answer<C_CHALLENGE_CLAIM>();
+        checkPurse(challenge.rewardFree.count);
+    }
+
+    /// <summary>One note about so much, and the player had it when it came.</summary>
+    void checkPurse(int count)
+    {
+        Assert.Equal(count, Assert.Single(noted()).Item2);
+        Assert.Equal(line.game.user.Gold + line.game.user.Diamond, purse[^1]);
     }
 
     [Fact]
