@@ -51,6 +51,15 @@ sealed class RuneSamples : Samples
         later(0.3, static () => part<Button>(WINDOW_ID.MANAGE, "planBtn").onClick!());
     });
 
+    /// <summary>The first monster of somebody who has found no rune yet.</summary>
+    public void manageNew()
+    {
+        GearSamples.own(0, 0);
+        var first = SampleGame.monsters()[1];
+        (first.runes, first.relics, first.extraDirty) = ([], [], true);
+        open(WINDOW_ID.MANAGE, first);
+    }
+
     public void managePlansNone() => dress(static () =>
     {
         Setting.runePreset = new();

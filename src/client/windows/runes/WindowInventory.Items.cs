@@ -16,7 +16,7 @@ public partial class WindowInventory
         }
         itemList.fill(items);
         itemList.setSelectIndexMute(-1);
-        showEmpty(itemList);
+        itemList.explainEmpty(emptyLabel);
         itemPanel.setOperate(curItemTab != ITEM_TAB.MATERIAL);
         itemPanel.visible = false;
     }

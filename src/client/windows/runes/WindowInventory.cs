@@ -122,24 +122,17 @@ public sealed partial class WindowInventory : WindowBase
         foreach (var scroller in (ScrollView[])[gemsScroller, runeScroller, itemScroller, relicScroller]) scroller.position = Vector2.One;
     }
 
-    /// <param name="any">There are things, but the player asks for others.</param>
-    void showEmpty(DataListVirtual list, bool any = false)
-    {
-        emptyLabel.node.active = list.isEmpty;
-        emptyLabel.text = any ? DBC.text.inventory_none_fits : DBC.text.inventory_empty;
-    }
-
     void refreshRuneList()
     {
         runeFilters.updateRunes(runeList);
-        if (curTab == TAB.RUNE) showEmpty(runeList, RuneHelper.allRunes.Count > 0);
+        if (curTab == TAB.RUNE) runeList.explainEmpty(emptyLabel, RuneHelper.allRunes.Count > 0);
         if (runeList.selectedIndex < 0) runePanel.visible = false;
     }
 
     void refreshRelicList()
     {
         relicFilters.updateRelics(relicList);
-        if (curTab == TAB.RELIC) showEmpty(relicList, RelicHelper.allRelics.Count > 0);
+        if (curTab == TAB.RELIC) relicList.explainEmpty(emptyLabel, RelicHelper.allRelics.Count > 0);
         if (relicList.selectedIndex < 0) relicPanel.visible = false;
     }
 
@@ -147,7 +140,7 @@ public sealed partial class WindowInventory : WindowBase
     {
         if (curTab != TAB.STONE) return;
         stoneFilters.updateStones(gemsList);
-        showEmpty(gemsList);
+        gemsList.explainEmpty(emptyLabel);
         if (gemsList.selectedIndex < 0) gemPanel.visible = false;
         endBatchSell();
     }

@@ -16,6 +16,7 @@ public partial class WindowManage
         }
         costLabel.text = curCost.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
         costLabel.color = Runtime.user.gold < curCost ? Config.color.red : Config.color.white;
+        applyBtn.inactive = !runeChanged() && !relicChanged();
     }
 
     int costOf<T>(T? worn, T? planned, Func<T, int> wearer, Func<T, int> price) where T : class
@@ -24,9 +25,11 @@ public partial class WindowManage
         return planned != null && wearer(planned) >= 1 && wearer(planned) != curMonster!.id ? cost + price(planned) : cost;
     }
 
-    static bool differ(DataListVirtual before, DataListVirtual after) => before.datas != null && after.datas != null && !before.datas.SequenceEqual(after.datas);
-    bool runeChanged() => differ(beforeList, afterList);
-    bool relicChanged() => differ(beforeRelicList, afterRelicList);
+    static bool differ<TSlot, T>(Dictionary<TSlot, T?>? worn, OrderedDictionary<TSlot, T?>? planned) where TSlot : notnull where T : class =>
+        worn != null && planned?.Any(one => worn.GetValueOrDefault(one.Key) != one.Value) == true;
+
+    bool runeChanged() => differ(curMonster?.runes, newRunes);
+    bool relicChanged() => differ(curMonster?.relics, newRelics);
 
     void onApplyClick()
     {

@@ -5,6 +5,7 @@ using runtime.relic;
 public partial class WindowManage
 {
     [Part] DataListVirtual beforeRelicList, afterRelicList, relicList;
+    [Part] Text relicEmptyLabel;
     [Part] DataList affixList;
     [Part] ScrollView relicScroller;
     [Part] Node relicEnableObj, relicDisableObj, relicEmpty;
@@ -41,6 +42,7 @@ public partial class WindowManage
     void updateRelics()
     {
         relicFilters.updateRelics(relicList);
+        relicList.explainEmpty(relicEmptyLabel, RelicHelper.allRelics.Count > 0);
         if (relicList.selectedIndex < 0 && rightRelicPanel.visible) rightRelicPanel.hide();
     }
 

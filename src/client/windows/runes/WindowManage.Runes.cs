@@ -8,6 +8,7 @@ public partial class WindowManage
     static readonly RUNE_SLOT[] slots = [.. RuneHelper.slotOrders.Skip(1)];
 
     [Part] DataListVirtual beforeList, afterList, runeList;
+    [Part] Text runeEmptyLabel;
     [Part] ScrollView runeScroller;
     [Part] Text beforeSetLabel, afterSetLabel;
     [Part] Button beforeSetButton, afterSetButton;
@@ -47,6 +48,7 @@ public partial class WindowManage
     void updateRunes()
     {
         runeFilters.updateRunes(runeList);
+        runeList.explainEmpty(runeEmptyLabel, RuneHelper.allRunes.Count > 0);
         if (runeList.selectedIndex < 0 && rightRunePanel.visible) rightRunePanel.hide();
     }
 

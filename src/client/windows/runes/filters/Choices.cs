@@ -21,6 +21,14 @@ static class Choices
         return DBC.getDefname(names, chosen);
     }
 
+    /// <summary>Says why there is nothing in a list.</summary>
+    /// <param name="any">There are things, but the player asks for others.</param>
+    public static void explainEmpty(this DataListVirtual list, Text label, bool any = false)
+    {
+        label.node.active = list.isEmpty;
+        label.text = any ? DBC.text.inventory_none_fits : DBC.text.inventory_empty;
+    }
+
     /// <summary>Shows collected runes of these slots that pass the filter of <see cref="RuneHelper"/>. Those of each slot begin a new line.</summary>
     public static void fillBySlot(this DataListVirtual list, IEnumerable<RUNE_SLOT> slots, Func<Rune, bool>? alsoPasses = null)
     {
