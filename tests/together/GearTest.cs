@@ -3,6 +3,7 @@ using op;
 using pb_craft;
 using protocol;
 using server.modules.gear;
+using server.modules.monsters;
 using tests.server;
 
 namespace tests.together;
@@ -10,6 +11,9 @@ namespace tests.together;
 /// <summary>Whatever is done with runes, relics, stones and essences, the client knows what a new login would tell.</summary>
 public sealed class GearTest(GameTables tables) : IClassFixture<GameTables>
 {
+    /// <summary>A monster that was born with two stars.</summary>
+    const int small = 102;
+
     [Fact]
     public void a_collection_is_known_after_each_change()
     {
@@ -20,6 +24,7 @@ public sealed class GearTest(GameTables tables) : IClassFixture<GameTables>
         {
             own.gain(gold: 10_000_000);
             foreach (int essence in DBC.essences.Keys) own.gainEssence(essence, 100);
+            own.obtain(MonsterRecords.body(small), star: 2);
             var random = new Random(5);
             for (int i = 0; i < 12; i++) own.obtain(RuneRules.create(random, 1 + i % 8, 3, RUNE_QUALITY.RQ_RARE, (RUNE_SLOT)(1 + i % 6)));
             for (int i = 0; i < 4; i++) own.obtain(RelicRules.create(random, 1 + i % 3, RUNE_QUALITY.RQ_RARE));
@@ -42,6 +47,8 @@ public sealed class GearTest(GameTables tables) : IClassFixture<GameTables>
         step(static () => make(101, 2), static () => Runtime.craft.getEssenceCount(12) == 100);
         step(static () => make(501, 3), static () => Runtime.craft.getEssenceCount(12) == 91);
         step(static () => Network.send(OPCODE.CRAFT_C_FUSE_ESSENCE, C_FUSE_ESSENCE.CreateBuilder().SetRecipeId(12).SetCount(4).Build()), static () => Runtime.craft.getEssenceCount(12) == 95);
+        step(static () => Network.send(OPCODE.CRAFT_C_DECOMPOSE_MONSTER, C_DECOMPOSE_MONSTER.CreateBuilder().SetDecomposeId(1).AddMonsterId(Runtime.monster.bag.Max(static one => one.id)).Build()),
+            static () => !Runtime.monster.bag.Any(static one => one.templateId == small) && Runtime.craft.getEssenceCount(11) > 90);
 
         void step(Action change, Func<bool> done)
         {

@@ -12,7 +12,7 @@ static class Knowledge
     const string about = "about ";
 
     /// <summary>The client's own memory: where it is, what it has shown and reckoned, and what is said only once.</summary>
-    static readonly string[] own = ["console", "startup", "login", "time", "dataInited", "newbie.playedDialogs", "reward.punchin.firstLogin",
+    static readonly string[] own = ["console", "startup", "login", "time", "dataInited", "newbie.playedDialogs", "monster.sortMap", "reward.punchin.firstLogin",
         // Of the player's own guild, another list says who its members are.
         "guild.profile.members"];
     static readonly string[] marks = [".version", ".isNew"];

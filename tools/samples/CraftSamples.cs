@@ -51,6 +51,26 @@ sealed class CraftSamples : Samples
 
     public void craftFuse() => kettle(TAB_INDEX.FUSE, static () => sys.dispatch(CraftEvent.SELECT_ESSENCE, 21));
     public void craftFarewell() => kettle(TAB_INDEX.DECOMPOSE);
+
+    /// <summary>Two of those who may go are chosen in the window that lies above.</summary>
+    public void craftPicking() => kettle(TAB_INDEX.DECOMPOSE, static () =>
+    {
+        part<DataListVirtual>(WINDOW_ID.CRAFT, "choiceList").selectedIndex = 2;
+        part<Slider>(WINDOW_ID.CRAFT).value = 2;
+        click("targetBtn");
+        later(0.3, static () => part<DataListVirtual>(WINDOW_ID.MONSTER_CONTAINER, "bagList").onClick!(1));
+    });
+
+    public void craftPicked()
+    {
+        craftPicking();
+        later(1.2, static () =>
+        {
+            part<DataListVirtual>(WINDOW_ID.MONSTER_CONTAINER, "bagList").onClick!(2);
+            click("okBtn", WINDOW_ID.MONSTER_CONTAINER);
+        });
+    }
+
     public void craftBarter() => kettle(TAB_INDEX.SHOP);
 
     public void helix() => open(WINDOW_ID.HELIX, DBC.essenceFuseCategories[1]);
