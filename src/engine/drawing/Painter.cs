@@ -8,7 +8,7 @@ static class Painter
     readonly record struct Seen(Visual visual, int order, float distance, int index);
 
     /// <summary>So many seconds the picture before stays, until a new view has all its art.</summary>
-    const double longestDebut = 0.3;
+    const double longestDebut = 0.5;
 
     static readonly CanvasPainter canvasPainter = new();
     static readonly SpacePainter spacePainter = new();
