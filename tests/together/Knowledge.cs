@@ -14,7 +14,9 @@ static class Knowledge
     /// <summary>The client's own memory: where it is, what it has shown and reckoned, and what is said only once.</summary>
     static readonly string[] own = ["console", "startup", "login", "time", "dataInited", "newbie.playedDialogs", "monster.sortMap", "reward.punchin.firstLogin",
         // Of the player's own guild, another list says who its members are.
-        "guild.profile.members"];
+        "guild.profile.members",
+        // What it has asked for stays until it asks again.
+        "guild.recommendGulids", "guild.recommendPageCount", "gquest.contributions", "gquest.contributionCooldown", "gboss.records"];
     static readonly string[] marks = [".version", ".isNew"];
 
     public static Dictionary<string, string> describe()

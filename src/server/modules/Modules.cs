@@ -24,6 +24,8 @@ static class Modules
     {
         var guilds = new Guilds(store);
         var recordings = new Recordings(store);
+        // With a guild comes all that belongs to it, so its battles are listed behind it.
+        Venue[] ofGuilds = [new GuildbossModule(guilds, recordings, random)];
         Venue[] venues =
         [
             new ScenarioModule(random),
@@ -40,7 +42,7 @@ static class Modules
         var replays = new ReplayModule(recordings, residents.replay);
         return
         [
-            new BattleModule(venues, replays),
+            new BattleModule([.. venues, .. ofGuilds], replays),
             new ContinuousModule(expeditions),
             replays,
             new WatchModule(players),
@@ -76,6 +78,8 @@ static class Modules
             new MailModule(),
             new GuildModule(players, guilds),
             new OfficeModule(players, guilds),
+            .. ofGuilds,
+            new GuildquestModule(guilds),
             new GuildRoomModule(guilds),
             new SocialModule(players, store),
             new ChatModule(players),

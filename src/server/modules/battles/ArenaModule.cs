@@ -5,6 +5,7 @@ using pb_common;
 using protocol;
 using server.game;
 using server.modules.goals;
+using server.modules.guild;
 using Encounter = pb_kept.Encounter;
 using Start = pb_kept.Start;
 
@@ -67,6 +68,7 @@ sealed class ArenaModule(Random random) : Expedition(BATTLE_TYPE.BTL_ARENA_NPC, 
     {
         player.user = player.user.ToBuilder().SetInvitation(player.user.Invitation - DBC.arenaConstants.battleCostInvitation).Build();
         MissionModule.count(player, MISSION_CONDITION.MC_ARENA_BATTLE_N_TIMES);
+        Errands.count(player, GUILDQUEST_CONDITION_TYPE.GQCT_ENTER_ARENA_N_TIMES);
     }
 
     /// <summary>The line-up depends on the player's level. The client picks it in the same way.</summary>

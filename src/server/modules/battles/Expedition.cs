@@ -5,6 +5,7 @@ using pb_kept;
 using protocol;
 using server.battle;
 using server.game;
+using server.modules.guild;
 using server.modules.monsters;
 using Battle = server.battle.Battle;
 using Fault = pb_scenario.S_CONTINUOUS_START.Types.ERROR_CODE;
@@ -171,6 +172,7 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
         {
             spoils.teach([.. met.OwnList.SelectMany(static team => team.MemberList).Select(static member => member.Monster)], experience(start), won);
             player.learn(won ? Math.Max(1, Terms.effort(player, start) / Player.energyUnit) : 1);
+            if (won) Errands.countWin(player, kind);
             settle(player, start, battle, clearMs, spoils);
         }
         var result = spoils.told(won, clearMs);

@@ -5,6 +5,7 @@ using pb_monster;
 using server.game;
 using server.modules.gear;
 using server.modules.goals;
+using server.modules.guild;
 using server.modules.monsters;
 using server.modules.shop;
 using Monster = pb_common.Monster;
@@ -38,7 +39,9 @@ sealed class Spoils(Player player, Random random, int luck = 0, bool isCharmed =
             {
                 if (own.Level == MonsterRules.maxLevel(own)) bottled += part * caught / hundred;
                 else told.SetExpGain(part);
-                player.all<RawMonster>().put(own.Id, MonsterRules.feed(own, part));
+                var fed = MonsterRules.feed(own, part);
+                Errands.countLevels(player, own.Level, fed.Level);
+                player.all<RawMonster>().put(own.Id, fed);
             }
             team.Add(told.Build());
         }
@@ -68,6 +71,7 @@ sealed class Spoils(Player player, Random random, int luck = 0, bool isCharmed =
     {
         loot.Add(BattleLoot.CreateBuilder().SetRuneId(player.obtain(rune).Id).Build());
         MissionModule.count(player, MISSION_CONDITION.MC_RUNE_LOOT_X_TYPE_N_TIMES, rune.Type);
+        Errands.count(player, GUILDQUEST_CONDITION_TYPE.GQCT_DROP_X_QUALITY_RUNE_N_COUNT, rune.OriginalAttrCount);
     }
 
     public void add(RelicData relic) => loot.Add(BattleLoot.CreateBuilder().SetRelicId(player.obtain(relic).Id).Build());

@@ -30,6 +30,7 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
     public virtual void welcome(Player player) { }
     public virtual IEnumerable<Message> initial(Player player) => [];
     public virtual void tick(Player player) { }
+    public virtual void follow(Player player) { }
 
     /// <summary>Who meets whom. It is asked again when a battle is resumed, so only what is stored may decide.</summary>
     public virtual IReadOnlyList<Round> rounds(Encounter met) => Muster.rounds(met.OwnList, met.RivalList, scene);

@@ -39,6 +39,7 @@ static class Standing
             MC_ARENA_TALLY_TIER_X_OR_ABOVE => (int)player.get<pb_arena.S_INIT>().HistoryBest.Tier >= first ? 1 : 0,
             MC_DUNGEON_X_FLOOR_Y_PROGRESS => depth(player, BATTLE_TYPE.BTL_DUNGEON, first),
             MC_TOWER_DIFFICULTY_X_FLOOR_Y_PROGRESS => player.get<pb_tower.S_INIT>() is var tower && first == (int)TOWER_DIFFICULTY.TD_HARD ? tower.HardProgress : tower.NormalProgress,
+            MC_GUILD_JOIN_OR_CREATE => player.get<pb_kept.ErrandWeek>().GuildId != 0 ? 1 : 0,
             MC_GUILD_SET_REP_MONSTER => player.user.RepMonster != 0 ? 1 : 0,
             MC_COMMON_CHALLENGE_X_COMPLETE => !DBC.challenges.ContainsKey(first) || player.all<pb_quest.ChallengeClaim>().find(first)?.FreeClaimed == true ? 1 : 0,
             MC_COMMON_CHALLENGE_BATTLEPASS_X_COMPLETE_N_COUNT => player.all<pb_quest.ChallengeClaim>().Count(claim => DBC.challenges.GetValueOrDefault(claim.Key)?.battlepass == first),

@@ -13,10 +13,13 @@ sealed class Portraits(Players players)
     const int patience = 7;
     const int secondsInDay = 86400;
 
-    /// <summary>As everybody may see it. Its errands of this week are told to members with the errands themselves.</summary>
-    public GuildInfo of(Guild guild) => guild.info.ToBuilder().AddRangeMember(guild.members.Select(member => portrait(member.Value)).OfType<MemberInfo>()).Build();
+    /// <summary>As everybody may see it.</summary>
+    public GuildInfo of(Guild guild) => face(guild).SetQuestPoint(Errands.of(guild).Point).Build();
 
-    GuildInfo ofOwn(Guild guild) => of(guild).ToBuilder().SetCanReplaceLeader(canReplaceLeader(guild)).Build();
+    GuildInfo.Builder face(Guild guild) => guild.info.ToBuilder().AddRangeMember(guild.members.Select(member => portrait(member.Value)).OfType<MemberInfo>());
+
+    /// <summary>Members hear of the points with the errands, and of them only there.</summary>
+    GuildInfo ofOwn(Guild guild) => face(guild).SetCanReplaceLeader(canReplaceLeader(guild)).SetGuildboss(GuildBoss.CreateBuilder().AddRangeKilledBoss(Hunts.felled(guild))).Build();
 
     public bool canReplaceLeader(Guild guild) => players.about(guild.leader) is not { } leader || !leader.isHere && Now.seconds - leader.since >= patience * secondsInDay;
 

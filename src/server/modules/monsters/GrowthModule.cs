@@ -2,6 +2,7 @@ using pb_common;
 using pb_monster;
 using server.game;
 using server.modules.goals;
+using server.modules.guild;
 
 namespace server.modules.monsters;
 
@@ -46,6 +47,7 @@ sealed class GrowthModule(Random random) : IServerModule
         monster = MonsterRules.inspire(monster, food.souls(template) + request.UseSoulmonCount);
         player.all<RawMonster>().put(monster.Id, monster);
         player.set(player.get<pb_newbie.S_INIT>().ToBuilder().SetMonsterPowerupUsed(true).Build());
+        Errands.countLevels(player, before.Level, monster.Level);
         if (monster.Level > before.Level) MissionModule.count(player, commdef.MISSION_CONDITION.MC_MONSTER_LEVELUP_N_TIMES);
         return S_POWERUP.CreateBuilder().SetMonsterId(monster.Id).SetBefore(snapshot(before)).SetAfter(snapshot(monster)).AddRangeSpellUpgrade(upgrades).Build();
     }

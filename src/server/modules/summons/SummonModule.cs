@@ -6,6 +6,7 @@ using protocol;
 using server.game;
 using server.modules.events;
 using server.modules.goals;
+using server.modules.guild;
 using server.modules.monsters;
 
 namespace server.modules.summons;
@@ -83,6 +84,7 @@ sealed class SummonModule(Random random) : IServerModule
         var boost = request.UseBoost ? boosted(player) : null;
         player.obtainScrolls(scroll.id, -1);
         MissionModule.count(player, MISSION_CONDITION.MC_MONSTER_SUMMON_N_TIMES);
+        Errands.count(player, GUILDQUEST_CONDITION_TYPE.GQCT_DATA_MEMBER_SUMMON_N_TIMES);
 
         var (called, others) = draw.call(player, scroll, request.School, boost);
         if (Blessing.use(player, scroll, called))

@@ -1,0 +1,94 @@
+using commdef;
+using dbc;
+using pb_guildboss;
+using pb_kept;
+using server.battle;
+using server.game;
+using server.modules.battles;
+using server.modules.events;
+using Battle = server.battle.Battle;
+using Guild = server.game.Guild;
+
+namespace server.modules.guild;
+
+/// <summary>What the members of a guild have done to its bosses, in this week and in the last one.</summary>
+static class Hunts
+{
+    const int day = 86400, minute = 60;
+
+    /// <summary>The first minutes of Monday and the last hour of Sunday belong to nobody.</summary>
+    const int preparing = 15 * minute, counting = 60 * minute;
+
+    /// <summary>Effects take their share of so many HP, as of the bosses on the road. One flame would fell a whole team's work otherwise.</summary>
+    const int whole = 4000;
+
+    public static GLOBAL_PHASE phase => Now.seconds switch
+    {
+        var now when now < Calendar.begin(Now.week) + preparing => GLOBAL_PHASE.GP_PREPARATION,
+        var now when now < Calendar.begin(Now.week + 1) - counting => GLOBAL_PHASE.GP_WAR,
+        _ => GLOBAL_PHASE.GP_WEEK_TALLY
+    };
+
+    public static long phaseEnd => phase switch
+    {
+        GLOBAL_PHASE.GP_PREPARATION => Calendar.begin(Now.week) + preparing,
+        GLOBAL_PHASE.GP_WAR => Calendar.begin(Now.week + 1) - counting,
+        _ => Calendar.begin(Now.week + 1)
+    };
+
+    /// <summary>With all that its residents have done by now.</summary>
+    public static IReadOnlyList<BattleSummary> of(Guild guild, int week)
+    {
+        var hunts = guild.all<Hunt>();
+        foreach (int old in hunts.Select(static hunt => hunt.Key).Where(static old => old < Now.week - 1).ToList()) hunts.remove(old);
+        var known = hunts.find(week) ?? Hunt.DefaultInstance;
+        var more = new List<BattleSummary>();
+        long begin = Calendar.begin(week) + preparing, length = Now.daysInWeek * day - preparing - counting;
+        foreach (int member in guild.members.Select(static member => member.Key))
+        {
+            if (Residents.find(member) is not { daysAway: 0 } resident) continue;
+            foreach (int boss in DBC.guildbosses.Keys)
+                if (Residents.moment("hunt", begin, length, resident, boss) is var moment && moment <= Now.seconds && find(known.SummaryList, member, boss) == null) more.Add(hunt(resident, boss, moment));
+        }
+        if (more.Count > 0) hunts.put(week, known = known.ToBuilder().AddRangeSummary(more).Build());
+        return known.SummaryList;
+    }
+
+    public static BattleSummary? find(IEnumerable<BattleSummary> summaries, long userId, int boss) => summaries.FirstOrDefault(summary => (summary.UserId, summary.BossId) == (userId, boss));
+    public static int damage(IEnumerable<BattleSummary> summaries, int boss) => Received.sum(summaries.Where(summary => summary.BossId == boss).Select(static summary => summary.TotalDamage));
+
+    /// <summary>Nobody watches it, so it is fought when somebody asks how it went.</summary>
+    static BattleSummary hunt(Resident resident, int boss, long moment)
+    {
+        var team = Team.CreateBuilder().SetUserId(resident.id).SetLeader(1)
+            .AddRangeMember(Residents.monsters(resident).Take(DBC.guildbossConstants.battleMonsterMax).Select(static (monster, i) => Formation.member(i + 1, monster).Build())).Build();
+        var battle = new Battle(Residents.chance("hunt", moment, resident, boss), rounds(team, boss));
+        battle.playOut();
+        return summary(team, boss, moment, damage(battle)).Build();
+    }
+
+    public static int damage(Battle battle) => Received.sum(battle.own.Select(static fighter => fighter.damage));
+
+    static BattleSummary.Builder summary(Team team, int boss, long moment, int damage) => BattleSummary.CreateBuilder().SetUserId(team.UserId).SetBossId(boss).SetUtc(moment).SetBattleCount(1).SetTotalDamage(damage)
+        .AddRangePos2MonsterTemplate(team.MemberList.Select(static member => BattleSummary.Types.Pos2MonsterTemplateEntry.CreateBuilder().SetKey(member.Position).SetValue(member.Monster.Base.Template).Build()));
+
+    /// <summary>The boss comes whole to each battle, also when others have felled it already.</summary>
+    public static IReadOnlyList<Round> rounds(Team team, int boss) => [new(Muster.team(team, BATTLE_SCENE.GUILDBOSS), Muster.enemies([DBC.guildbossEnemies[boss]], whole: whole))];
+
+    /// <summary>The last battle shows the team; damage adds up.</summary>
+    public static void add(Guild guild, Team team, int boss, int damage, long replay)
+    {
+        var all = of(guild, Now.week);
+        var before = find(all, team.UserId, boss);
+        var after = summary(team, boss, Now.seconds, damage).SetReplayId(replay);
+        if (before != null) after.SetBattleCount(before.BattleCount + 1).SetTotalDamage(Received.sum([before.TotalDamage, damage]));
+        guild.all<Hunt>().put(Now.week, Hunt.CreateBuilder().AddRangeSummary(all.Where(summary => summary != before)).AddSummary(after).Build());
+    }
+
+    /// <summary>The schools of those that the guild has felled this week.</summary>
+    public static IEnumerable<SCHOOL> felled(Guild guild)
+    {
+        var all = of(guild, Now.week);
+        return DBC.guildbosses.Keys.Where(boss => damage(all, boss) >= DBC.monsters[boss].baseAttr.hp).Select(static boss => DBC.monsters[boss].school);
+    }
+}

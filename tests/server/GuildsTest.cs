@@ -1,0 +1,132 @@
+using commdef;
+using pb_battle;
+using pb_common;
+using pb_guild;
+using pb_guildboss;
+using pb_guildquest;
+using pb_monster;
+using pb_reward;
+using protocol;
+using server.game;
+using server.modules.events;
+using server.modules.guild;
+using server.modules.monsters;
+using Fighting = pb_guildboss.S_START.Types.ERROR_CODE;
+using Reward = pb_guildquest.S_GET_QUEST_REWARD.Types.ERROR_CODE;
+using S_INIT = pb_guildboss.S_INIT;
+using S_START = pb_guildboss.S_START;
+
+namespace tests.server;
+
+/// <summary>What a guild is good for when its other members are residents.</summary>
+public sealed class GuildsTest(GameTables tables) : IClassFixture<GameTables>, IDisposable
+{
+    const long lateRisers = 1100000001, saltglassChoir = 1100000003, mossAndSons = 1100000006;
+    const int hour = 3600, day = 24 * hour;
+
+    readonly TestGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static void goTo(int week, long second) => Now.shift += (Calendar.begin(week) + second - Now.seconds) * 1000;
+
+    List<Message> join(long guild) => game.send(C_JOIN.CreateBuilder().SetGuildId(guild).Build());
+
+    [Fact]
+    public void whoever_comes_in_is_told_everything_and_whoever_leaves_may_have_to_wait()
+    {
+        _ = tables;
+        goTo(Now.week + 1, day);
+        game.tick();
+        Assert.Equal([typeof(S_JOIN), typeof(pb_guild.S_INIT), typeof(S_INIT), typeof(pb_guildquest.S_INIT), typeof(pb_chat.S_ENTER_GUILD), typeof(S_ENTER_NOTIFY)],
+            join(lateRisers).Select(static message => message.GetType()).Where(static type => type.Namespace is "pb_guild" or "pb_guildboss" or "pb_guildquest" or "pb_chat").Except([typeof(S_QUEST_UPDATE)]));
+        Assert.Equal(S_JOIN.Types.ERROR_CODE.IN_GUILD_ALREADY, ((S_JOIN)join(saltglassChoir).Single()).Result);
+        game.give(static player => player.user = player.user.ToBuilder().SetLevel(30).Build());
+        Assert.Equal(S_QUIT.DefaultInstance, game.ask<S_QUIT>(C_QUIT.DefaultInstance, last: false));
+        var refused = (S_JOIN)join(saltglassChoir).Single();
+        Assert.Equal((S_JOIN.Types.ERROR_CODE.QUIT_COOLDOWN, true), (refused.Result, refused.CooldownUtc > Now.seconds));
+    }
+
+    [Fact]
+    public void residents_open_their_door_and_can_do_without_an_absent_leader()
+    {
+        Assert.IsType<S_JOIN_GUILD_ADD>(join(saltglassChoir)[^1]);
+        Assert.Empty(game.tick().OfType<pb_guild.S_INIT>());
+        Now.shift += 20_000;
+        Assert.Equal(9, game.tick().OfType<pb_guild.S_INIT>().Single().GuildInfo.MemberCount);
+        Assert.Equal(S_LEADER_REPLACE.Types.ERROR_CODE.GUILD_LEADER_IS_ACTIVE, game.ask<S_LEADER_REPLACE>(C_LEADER_REPLACE.DefaultInstance).Result);
+        game.send(C_QUIT.DefaultInstance);
+        Assert.True(join(mossAndSons).OfType<pb_guild.S_INIT>().Single().GuildInfo.CanReplaceLeader);
+        game.send(C_LEADER_REPLACE.DefaultInstance);
+        // A house that a player leads fills up while he is there.
+        for (int i = 0; i < 10; i++)
+        {
+            Now.shift += 150_000;
+            game.tick();
+        }
+        var guild = game.initial.OfType<pb_guild.S_INIT>().Single().GuildInfo;
+        Assert.Equal((GUILD_OFFICIAL.GO_LEADER, 10), (guild.MemberList.First(member => member.UserId == game.player.id).Official, guild.MemberCount));
+    }
+
+    [Fact]
+    public void errands_and_bosses_go_on_for_a_week()
+    {
+        int week = Now.week + 1;
+        goTo(week, 5 * day);
+        game.give(static player =>
+        {
+            foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon).Take(5)) player.obtain(MonsterRecords.body(row.id), 4, 40);
+        });
+        join(lateRisers);
+
+        var errand = DBC.guildQuests.Values.First(static errand => errand.condition.type == GUILDQUEST_CONDITION_TYPE.GQCT_ENTER_ARENA_N_TIMES);
+        Reward collect() => game.ask<S_GET_QUEST_REWARD>(C_GET_QUEST_REWARD.CreateBuilder().SetQuestId(errand.id).Build(), last: false).Result;
+        Assert.Equal(Reward.NOT_COMPLETED, collect());
+        game.give(player => Errands.count(player, errand.condition.type, times: errand.condition.count * errand.maxCollectCount));
+        Assert.Equal([.. Enumerable.Repeat(Reward.OK, errand.maxCollectCount), Reward.ALREADY_COLLECTED], Enumerable.Range(0, errand.maxCollectCount + 1).Select(_ => collect()));
+        int gold = game.user.Gold;
+        Assert.Equal(default, game.ask<S_GET_PROGRESS_REWARD>(C_GET_PROGRESS_REWARD.CreateBuilder().SetId(1).Build(), last: false).Result);
+        Assert.True(game.user.Gold > gold);
+
+        int boss = DBC.guildbosses.Keys.First(), damage = attack(boss, restart: false) + attack(boss, restart: true) + attack(boss, restart: false);
+        Assert.Equal(Fighting.NOT_ENOUGH_COIN, game.ask<S_START>(start(boss)).Result);
+        var own = game.ask<S_QUERY_SUMMARY>(C_QUERY_SUMMARY.CreateBuilder().SetBossId(boss).Build()).SummaryList.Single(summary => summary.UserId == game.player.id);
+        Assert.Equal((damage, 3), (own.TotalDamage, own.BattleCount));
+
+        goTo(week, 7 * day - hour);
+        var tally = game.tick().OfType<S_GUILDBOSS_TALLY>().Single().Result.BossList;
+        Assert.Equal((3, damage), (tally.Count, tally[0].MyDamage));
+        game.restart();
+        Assert.Empty(game.tick().OfType<S_GUILDBOSS_TALLY>());
+        goTo(week + 1, hour);
+        Assert.Empty(game.tick().OfType<S_GUILDBOSS_TALLY>());
+        var (fresh, errands) = (game.initial.OfType<S_INIT>().Single(), game.initial.OfType<pb_guildquest.S_INIT>().Single());
+        Assert.Equal((GLOBAL_PHASE.GP_WAR, 3, 0), (fresh.Phase, fresh.RemainCoin, fresh.MyDamageCount));
+        Assert.Equal(damage, fresh.LastContribution.ContributionList.Single(member => member.UserId == game.player.id).Damage);
+        Assert.All(errands.QuestList, static errand => Assert.Equal(0, errand.CollectTimes));
+        Assert.Equal(0, errands.CollectedProgressRewardCount);
+    }
+
+    C_START start(int boss) => C_START.CreateBuilder().SetBossId(boss)
+        .AddRangeMonster(game.player.all<RawMonster>().TakeLast(5).Select(static (monster, i) => FormationMonster.CreateBuilder().SetPosition(i + 1).SetMonsterId(monster.Key).Build())).Build();
+
+    /// <summary>Fights to the end. The result is what the client's own meter has counted.</summary>
+    int attack(int boss, bool restart)
+    {
+        var told = game.send(start(boss));
+        for (int turn = 0; !told.OfType<S_INTERRUPT>().Any(); turn++)
+        {
+            if (turn == 4 && restart)
+            {
+                game.restart();
+                told = game.send(C_RECOVER.DefaultInstance);
+            }
+            told.AddRange(game.send(C_AUTO.DefaultInstance));
+        }
+        int damage = game.send(C_CONTINUE.DefaultInstance).OfType<S_BATTLE_RESULT>().Single().Damage;
+        using var client = new ClientBattle();
+        client.play(told.Where(static message => message is S_STAGE_BEGIN or S_STAGE_END or S_ACTION), game.player.id);
+        Assert.Equal(damage, Runtime.recount!.current.total.damage + told.OfType<S_ENTER_BATTLE>().Single().UnitDamageList.Sum(static unit => unit.Value));
+        return damage;
+    }
+}
