@@ -51,11 +51,12 @@ sealed class GameLine : IDisposable
                 typeof(AIService), typeof(ReviewService), typeof(SummonService), typeof(CraftService), typeof(RuneService), typeof(RelicService), typeof(LootService),
                 typeof(ShopService), typeof(RewardService), typeof(BattleService), typeof(ContinuousService), typeof(ScenarioService), typeof(DungeonService),
                 typeof(AttrgeonService), typeof(ReligeonService), typeof(TowerService), typeof(RaidService), typeof(RiftService), typeof(TrainService),
-                typeof(DemoService), typeof(QuestService)
+                typeof(DemoService), typeof(QuestService), typeof(MailService), typeof(PaymentService), typeof(WelfareService)
             ],
             [
                 typeof(UserHandler), typeof(MonsterHandler), typeof(RuneHandler), typeof(RelicHandler), typeof(LootHandler), typeof(ShopHandler),
-                typeof(BattleHandler), typeof(DemoHandler), typeof(QuestHandler), typeof(GetItemHandler)
+                typeof(BattleHandler), typeof(DemoHandler), typeof(QuestHandler), typeof(GetItemHandler), typeof(MailHandler), typeof(PaymentHandler),
+                typeof(Payment3rdHandler)
             ]);
         sys.context.launch();
         Network.preprocess();

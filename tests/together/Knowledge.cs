@@ -16,7 +16,9 @@ static class Knowledge
         // Of the player's own guild, another list says who its members are.
         "guild.profile.members",
         // What it has asked for stays until it asks again.
-        "guild.recommendGulids", "guild.recommendPageCount", "gquest.contributions", "gquest.contributionCooldown", "gboss.records"];
+        "guild.recommendGulids", "guild.recommendPageCount", "gquest.contributions", "gquest.contributionCooldown", "gboss.records",
+        // They keep what was on other days.
+        "flashevent.previewDict", "payment.giftQuests"];
     static readonly string[] marks = [".version", ".isNew"];
 
     public static Dictionary<string, string> describe()

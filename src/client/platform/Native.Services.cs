@@ -28,10 +28,21 @@ public static partial class Native
 
     static void refuseSignIn() => View.alert(DBC.text.signin_not_here);
 
-    /// <summary>Ends without a payment, as if the player had turned back in his wallet.</summary>
-    public static void wx_pay(string json) => NativeBridge.later(NativeBridge.wechat_pay_result, JsonSerializer.Serialize(new { code = 2, message = "", transaction = "" }));
+    /// <summary>There is no wallet on a desktop, but a server may have a page for payments; else it ends as if the player had turned back.</summary>
+    public static void wx_pay(string json)
+    {
+        string page = Json.tryRead<runtime.payment.WxPrepayResponse>(json)?.prepay_id ?? "";
+        if (!PayPage.open(page, ended)) ended(false);
 
-    public static void zfb_pay(string order) => NativeBridge.later(NativeBridge.alipay_pay_result, JsonSerializer.Serialize(new { status = 0, message = DBC.text.pay_not_here }));
+        static void ended(bool paid) => NativeBridge.later(NativeBridge.wechat_pay_result, JsonSerializer.Serialize(new { code = paid ? 0 : 2, message = "", transaction = "" }));
+    }
+
+    public static void zfb_pay(string order)
+    {
+        if (!PayPage.open(order, static paid => report(paid ? 9000 : 6001, DBC.text.nothing_paid))) report(0, DBC.text.pay_not_here);
+
+        static void report(int status, string? message) => NativeBridge.later(NativeBridge.alipay_pay_result, JsonSerializer.Serialize(new { status, message }));
+    }
 
     public static void oceanengine_init(string appId, string channel, string userId) => skip("oceanEngineInit");
     public static void oceanengine_register(string channel) => skip("oceanEngineRegister");

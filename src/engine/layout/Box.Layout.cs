@@ -67,13 +67,16 @@ public partial class Box
             resize(extra with { Y = -MathF.Max(spot.distance.along, around.size.Y - wanted.maxHeight) });
         if (wanted == Wish.none || wanted.at is { whole: true }) return;
         bool across = lowAnchor.X == highAnchor.X, along = lowAnchor.Y == highAnchor.Y;
-        var needed = measure(across ? (parent as Box)?.size.X ?? Layout.endless : size.X);
+        var needed = measure(across ? roomAround : size.X);
         var growth = new Vector2(across && extra.X == given.X ? needed.X - extra.X : 0, along && extra.Y == given.Y ? needed.Y - extra.Y : 0);
         if (growth == default) return;
         given += growth;
         sizeDelta += growth;
         if (wanted.at != null) anchored += wanted.at.shift(this, growth);
     }
+
+    /// <summary>A row that code arranges gets as wide as its children ask, so it limits none of them.</summary>
+    float roomAround => parent is Box around && !(flows && around.get<Stack>() is { manual: true, vertical: false }) ? around.size.X : Layout.endless;
 
     protected internal override void arrangementChanged() => Arranger.changed(this);
 }

@@ -68,7 +68,7 @@ static class Modules
             new FlasheventModule(),
             new SummonModule(random),
             new CraftModule(random),
-            new ShopModule(),
+            new ShopModule(guilds),
             new PaymentModule(new(store)),
             new MissionModule(),
             new ChallengeModule(venues.OfType<Expedition>()),

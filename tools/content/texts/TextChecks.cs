@@ -10,6 +10,10 @@ static partial class TextChecks
     [GeneratedRegex(@"""@(\w+)""")]
     private static partial Regex key();
 
+    /// <summary>Strips of tabs name theirs in one list.</summary>
+    [GeneratedRegex(@"tabLabels=""([\w ]+)""")]
+    private static partial Regex labels();
+
     [GeneratedRegex(@"\{\d\}")]
     private static partial Regex value();
 
@@ -23,7 +27,7 @@ static partial class TextChecks
         var used = new HashSet<string>(fields);
         foreach (var (file, text) in all.files("templates", "*.xml"))
             foreach (var (line, i) in text.Split('\n').Select((line, i) => (line, i)))
-                foreach (string name in key().Matches(line).Select(found => found.Groups[1].Value))
+                foreach (string name in key().Matches(line).Concat(labels().Matches(line)).SelectMany(static found => found.Groups[1].Value.Split(' ')))
                     if (used.Add(name) && !known.ContainsKey(name)) all.error(new(file, i + 1), $"there is no text '{name}'{Guess.among(name, known.Keys)}");
         foreach (var (name, entry) in known)
             if (!used.Contains(name)) all.error(entry.line, $"nobody shows '{name}'{Guess.among(name, used.Except(known.Keys))}");

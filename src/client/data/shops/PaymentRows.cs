@@ -54,7 +54,7 @@ public class SubscribeItem
 public class PriceTemplate
 {
     public int id, rmbPrice;
-    public string dollar, rmb;
+    [Localized] public string dollar, rmb;
 
     public string getFacevalue() => Config.server?.is_china == true ? rmb : dollar;
 }

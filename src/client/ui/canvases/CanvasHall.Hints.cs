@@ -30,7 +30,7 @@ public partial class CanvasHall
 
     void checkPaymentHint()
     {
-        if (Runtime.payment is { } payment) paymentBtn.hint = one(payment.hasTodayGift()) + Enum.GetValues<PAYMENT_ITEM_TYPE>().Sum(payment.newGoodsCount);
+        if (Runtime.payment is { } payment) paymentBtn.hint = one(payment.hasTodayGift()) + payment.newGoodsCount(PAYMENT_ITEM_TYPE.PIT_NONE);
     }
 
     public void checkEventHint() => eventBtn.hint = one(Runtime.loopevent?.hasQuestReward()) + one(Runtime.loopevent?.hasPointReward())

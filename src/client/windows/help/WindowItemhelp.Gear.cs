@@ -25,15 +25,6 @@ public sealed partial class WindowItemhelp
         if (DBC.runes.TryGetValue(type, out var row)) item.fill(Atlas.rune?.get(row.icon), strutil.param(texts.n_rune, row.name), fill(row.instruction, row), count);
     }
 
-    void setUnknowRune(RUNE_QUALITY quality, int star, int count) =>
-        item.fill(pictures.getQualityRune(quality), strutil.param(texts.unknow_rune, nameOf(quality)), strutil.param(texts.unknow_rune_desc, nameOf(quality), (int)quality), count, stars(star));
-
-    void setUnknowRuneAbove(RUNE_QUALITY quality, int star, int count)
-    {
-        if (quality == RUNE_QUALITY.RQ_RADIANT) setUnknowRune(quality, star, count);
-        else item.fill(pictures.getQualityRune(quality), strutil.param(texts.unknow_rune_above, nameOf(quality)), strutil.param(texts.unknow_rune_above_desc, nameOf(quality), (int)quality), count, stars(star));
-    }
-
     void setCustomRune(RUNE_QUALITY quality, int count) => item.fill(pictures.getQualityRune(quality), texts.almighty_rune, texts.almighty_rune_desc, count, atLeast(quality));
 
     void setRuneChest(RUNE_QUALITY quality, int count) => item.fill(quality switch
@@ -72,7 +63,7 @@ public sealed partial class WindowItemhelp
     void setFakeStone(STONE_TYPE type, RUNE_QUALITY quality, int count) =>
         item.fill(pictures.getStoneIcon(type, quality), RuneHelper.getStoneName(type), getUse(type), count, atLeast(quality, RUNE_QUALITY.RQ_LEGEND));
 
-    static string getUse(STONE_TYPE type) => type switch
+    internal static string getUse(STONE_TYPE type) => type switch
     {
         STONE_TYPE.STONE_AMPLIFIER => texts.amplifier_desc_short,
         STONE_TYPE.STONE_CONVERTER => texts.converter_desc_short,

@@ -12,7 +12,7 @@ public sealed partial class WindowItemhelp
         var (kind, param, count, second) = reward;
         switch (kind)
         {
-            case WEEKLY_QUEST_REWARD.WQR_RUNE: setUnknowRuneAbove(RUNE_QUALITY.RQ_RARE, fiveStars, count); break;
+            case WEEKLY_QUEST_REWARD.WQR_RUNE: item.setUnknowRuneAbove(RUNE_QUALITY.RQ_RARE, fiveStars, count); break;
             case GUILDQUEST_REWARD_TYPE.GQRT_NONE: item.setDiamond(count); break;
             case CHALLENGE_REWARD.CHLGR_ACTIVE_EXP_BOTTLE: setExpBottleFunction(count); break;
             case CHALLENGE_REWARD.CHLGR_SCENARIO_REPEAT_UPGRADE: setRepeat(pictures.iconScenarioRepeat, nameOf(BATTLE_TYPE.BTL_SCENARIO), param); break;
@@ -31,42 +31,9 @@ public sealed partial class WindowItemhelp
 
     void explain(string word, int param, int count)
     {
+        if (item.setGoods(word, param, count)) return;
         switch (word)
         {
-            case "GOLD": item.setGold(count); break;
-            case "DIAMOND": item.setDiamond(count); break;
-            case "BATTERY": setBattery(count); break;
-            case "ENERGY": setEnergy(count); break;
-            case "INVITATION": item.setInvitation(count); break;
-            case "TOKEN": item.setToken(count); break;
-            case "GLORY": item.setGlory(count); break;
-            case "GUILDPOINT" or "GUILD_POINT": item.setGuildpoint(count); break;
-            case "RTAPOINT": item.setRtapoint(count); break;
-            case "AIARENA_POINT": item.setAiapoint(count); break;
-            case "LUCKYCHARM" or "LUCKCHARM": item.setLuckycharm(count); break;
-            case "VOUCHER": item.setVoucher(param, count); break;
-            case "EXP_BOTTLE": item.setExpBottle(count); break;
-            case "DOUBLE_EXP_CARD" or "DOUBLE_EXP": item.setExpBooster(count); break;
-            case "FREE_UNEQUIP_CARD": item.setFreeUnequip(count); break;
-            case "RENAME_CARD": item.setRenamer(count); break;
-            case "GUILD_SPEAKER": item.setSpeaker(count); break;
-            case "GUILD_RENAMER": item.setGuildRenamer(count); break;
-            case "USERBUFF_CARD": item.setBuffcard(param, count); break;
-            case "DEVILMON" or "DEVELMON": item.setDevilMon(count); break;
-            case "DEVILMON4" or "DEVILMON_4": item.setDevilmonLesser(count); break;
-            case "SOULMON": item.setSoulmon(count); break;
-            case "MUSHROOM": item.setMushroom(count); break;
-            case "BLESS_S3" or "BLESSING_3SCHOOL": item.setBlessing3S(count); break;
-            case "BLESSING_LIGHTDARK": item.setBlessingLD(count); break;
-            case "SCROLL": item.setScroll(param, count); break;
-            case "SCROLL_PIECE": item.setScrollPiece(param, count); break;
-            case "SCROLL_CHEST": item.setScrollChest(param, count); break;
-            case "ESSENCE": item.setEssence(param, count); break;
-            case "TROPHY": item.setTrophy(param); break;
-            case "SUBSCRIBE": item.setSubscribe(param); break;
-            case "EMOJI_PACKAGE": item.setEmojiPack(param); break;
-            case "FESTIVAL_KEY": item.setFestivalKey(param, count); break;
-            case "FESTIVAL_CHEST": item.setChest(CHEST_TYPE.CHEST_FESTIVAL, param, count); break;
             case "RUNE_ESSENCE_BY_SCHOOL": item.fill(pictures.iconInscription, texts.unknown_inscription, texts.unknown_inscription_desc, count); break;
             case "SPECIFIED_LD_NAT3": item.fill(pictures.iconSpecifiedLD3, texts.redeem_cert, texts.specified_ld3_desc, 0, texts.specified_ld3); break;
             case "SPECIFIED_S3_NAT4": item.fill(pictures.iconSpecifiedRBG4, texts.redeem_cert, texts.specified_rbg4_desc, 0, texts.specified_rbg4); break;
@@ -78,11 +45,9 @@ public sealed partial class WindowItemhelp
             case "RELIC" or "FIXED_RELIC" when DBC.fixedRelics.TryGetValue(param, out var row): setFixedRelic(row); break;
             case "DROPED_RELIC" or "DROP_RELIC" when DBC.shopRelics.TryGetValue(param, out var row): setShopRelic(row); break;
             case "SPECIFIED_RUNE_5STAR" or "SPECIFIED_5STAR_RUNE" or "RANDOM_RUNE_5STAR" or "RANDOM_5STAR_RUNE" when DBC.shopRunes.TryGetValue(param, out var row):
-                setUnknowRuneAbove(row.minQuality, fiveStars, count);
+                item.setUnknowRuneAbove(row.minQuality, fiveStars, count);
                 break;
             case "SPECIFIED_STONE" or "RANDOM_STONE" or "SPECIFIED_ALMIGHTY_STONE" when DBC.shopStones.TryGetValue(param, out var row): setSpecifiedStone(row, word == "SPECIFIED_ALMIGHTY_STONE", count); break;
-            case var _ when word.StartsWith("RAINBOWMON", StringComparison.Ordinal): item.setRainbowmon(0, GoodsWord.starOf(word), count); break;
-            case var _ when word.StartsWith("EVOLVEMON", StringComparison.Ordinal): item.setEvolvemon(GoodsWord.starOf(word), count); break;
         }
     }
 

@@ -34,12 +34,12 @@ public sealed partial class WindowItemhelp : WindowBase
         switch (thing)
         {
             case HelpItem help: updateHelpItem(help); break;
-            case UserCurrency { type: CURRENCY_TYPE.ENERGY } energy: setEnergy(energy.count); break;
+            case UserCurrency { type: CURRENCY_TYPE.ENERGY } energy: item.setGoods("ENERGY", 0, energy.count); break;
             case UserCurrency money: item.setCurrency(money); break;
-            case UserItem { type: USER_ITEM_TYPE.BATTERY } battery: setBattery(battery.count); break;
+            case UserItem { type: USER_ITEM_TYPE.BATTERY } battery: item.setGoods("BATTERY", 0, battery.count); break;
             case UserItem { type: USER_ITEM_TYPE.TROPHY } trophy: item.setTrophy(trophy.param); break;
             case UserItem { type: not USER_ITEM_TYPE.RUNE } own: item.setItem(own); break;
-            case UserRune { type: < 1 } rune: setUnknowRune(rune.quality, rune.star, rune.count); break;
+            case UserRune { type: < 1 } rune: item.setUnknowRune(rune.quality, rune.star, rune.count); break;
             case UserRune rune: setRune(rune.type, rune.quality, rune.star, rune.count); break;
             case Stone stone: setFakeStone(stone.type, stone.runeType, stone.quality, stone.count); break;
             case TrophyVO trophy: item.setTrophy(trophy); break;
@@ -79,11 +79,6 @@ public sealed partial class WindowItemhelp : WindowBase
     /// <summary>The school that stones are for, and its runes.</summary>
     static (string name, string runes) describe(SCHOOL school) => school == SCHOOL.SCH_ALONE || !DBC.runeSchools.TryGetValue(school, out var row) ? ("", "")
         : (strutil.param(texts.n_school, DBC.getDefname(DEFNAMES.SCHOOL_TYPE, school)), string.Concat(row.types.Select(static type => $"[{DBC.runes[type].name}] ")));
-
-    void setEnergy(int count) => item.fill(pictures.iconEnergy, texts.energy, texts.energy_desc, count,
-        tip: strutil.param(texts.current_count_n, FormattableString.Invariant($"{Runtime.user.energy}/{Runtime.user.energyMax}")));
-
-    void setBattery(int count) => item.fill(pictures.iconBattery, texts.battery, texts.battery_desc, count, tip: PanelItem.own(Runtime.user.battery));
 
     /// <summary>Monsters have a window of their own.</summary>
     void showMonster(object monster)

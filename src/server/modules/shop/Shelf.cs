@@ -45,10 +45,9 @@ sealed record Shelf(Func<S_INIT, IReadOnlyList<BuyRecord>> read, Func<S_INIT.Bui
         put(player, shops, known, counted.Build());
     }
 
-    void put(Player player, S_INIT shops, BuyRecord? before, BuyRecord after, bool isKept = true)
+    void put(Player player, S_INIT shops, BuyRecord? before, BuyRecord after)
     {
-        var others = read(shops).Where(record => record != before);
-        player.set(write(shops.ToBuilder(), isKept ? others.Append(after) : others).Build());
+        player.set(write(shops.ToBuilder(), read(shops).Where(record => record != before).Append(after)).Build());
         player.tell(tell(after));
     }
 
@@ -59,6 +58,6 @@ sealed record Shelf(Func<S_INIT, IReadOnlyList<BuyRecord>> read, Func<S_INIT.Bui
     {
         foreach (var shelf in all)
             foreach (var record in shelf.read(player.get<S_INIT>()).Where(isOver).ToList())
-                shelf.put(player, player.get<S_INIT>(), record, BuyRecord.CreateBuilder().SetId(record.Id).SetBuyCount(0).Build(), isKept: false);
+                shelf.put(player, player.get<S_INIT>(), record, BuyRecord.CreateBuilder().SetId(record.Id).SetBuyCount(0).Build());
     }
 }

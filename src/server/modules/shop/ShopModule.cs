@@ -7,7 +7,7 @@ using server.game;
 namespace server.modules.shop;
 
 /// <summary>The counters that take what players can earn: diamonds, glory, points, tokens and essences. Some teach techs.</summary>
-sealed class ShopModule : IServerModule
+sealed class ShopModule(Guilds guilds) : IServerModule
 {
     public void register(Router router)
     {
@@ -48,10 +48,11 @@ sealed class ShopModule : IServerModule
         return S_ARENASHOP_BUY.CreateBuilder().SetId(goods.id).Build();
     }
 
-    /// <summary>What only officials may have is not there for others. There are no guilds yet, and so no officials.</summary>
-    static S_GUILDSHOP_BUY buyForGuildPoints(Player player, C_GUILDSHOP_BUY request)
+    /// <summary>What only those with an office may have is not there for others.</summary>
+    S_GUILDSHOP_BUY buyForGuildPoints(Player player, C_GUILDSHOP_BUY request)
     {
-        if (DBC.guildGoods.GetValueOrDefault(request.Id) is not { requireOfficial: 0 } goods) throw new Refused(S_GUILDSHOP_BUY.Types.ERROR_CODE.INVALID_ID);
+        var goods = DBC.guildGoods.GetValueOrDefault(request.Id);
+        if (goods == null || goods.requireOfficial > (guilds.of(player.id)?.officeOf(player.id) ?? GUILD_OFFICIAL.GO_NONE)) throw new Refused(S_GUILDSHOP_BUY.Types.ERROR_CODE.INVALID_ID);
         if (!player.payGuildPoints(goods.price)) throw new Refused(S_GUILDSHOP_BUY.Types.ERROR_CODE.NOT_ENOUGH_POINT);
         Shelf.guild.count(player, goods.id, goods.limitType, goods.limitCount);
         if (Goods.monstersIn(goods.type, goods.count) > player.roomForMonsters) throw new Refused(S_GUILDSHOP_BUY.Types.ERROR_CODE.MONSTER_BAG_IS_FULL);

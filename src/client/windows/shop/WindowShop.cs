@@ -1,0 +1,216 @@
+using commdef;
+using dbc;
+using runtime.common;
+using runtime.shop;
+
+/// <summary>The shops for what players earn. It only asks; the handler of the shops buys.</summary>
+public sealed class WindowShop : WindowBase
+{
+    public enum TAB_INDEX { DIAMOND_SHOP, GLORY_SHOP, GUILD_SHOP, RTA_SHOP, EVENT_SHOP }
+
+    [Part] AreaCurrency currencyArea;
+    [Part] AreaTab tabs;
+    [Part] ScrollView scrollView;
+    [Part] DataListVirtual goodsList;
+
+    PanelGoods goodsPanel;
+    PanelTech techPanel;
+    TAB_INDEX tab;
+
+    static UIText texts => DBC.text;
+
+    protected override void onAwake()
+    {
+        base.onAwake();
+        goodsPanel = PanelBase.create<PanelGoods>("panel_goods", node);
+        techPanel = PanelBase.create<PanelTech>("panel_tech", node);
+        foreach (var panel in (PanelBase[])[goodsPanel, techPanel]) (panel.modal, panel.modalClose) = (true, true);
+        goodsPanel.canBuy();
+        tabs.onChange = index => onTabSelect((TAB_INDEX)index);
+        goodsList.onClick = index => onGoodsSelect(goodsList.datas![index]!);
+    }
+
+    protected override void onOpen()
+    {
+        updateCurrency();
+        sys.listen(ShopEvent.BUY_ITEM, onBuyItem);
+        var shown = initParam switch
+        {
+            GuildGoods or TechTemplate { isGuild: true } => TAB_INDEX.GUILD_SHOP,
+            GloryGoods or TechTemplate => TAB_INDEX.GLORY_SHOP,
+            TAB_INDEX index => index,
+            _ => TAB_INDEX.DIAMOND_SHOP
+        };
+        // Live duels have a counter of their own.
+        tabs.hideIndexes(shown == TAB_INDEX.RTA_SHOP ? [0, 1, 2, 4] : [(int)TAB_INDEX.RTA_SHOP]);
+        tabs.selectIndex = (int)shown;
+        if (initParam != null) scrollTo(initParam);
+    }
+
+    void scrollTo(object row)
+    {
+        var cell = goodsList.getRect(row);
+        float hidden = scrollView.content.size.Y - scrollView.view.size.Y;
+        if (cell.w > 0 && hidden > 0) scrollView.position = new(0, 1 - Math.Clamp((-cell.y - scrollView.view.size.Y / 2) / hidden, 0, 1));
+    }
+
+    protected override void onClose()
+    {
+        goodsPanel.hide();
+        techPanel.hide();
+    }
+
+    public override void Escape()
+    {
+        if (goodsPanel.visible) goodsPanel.hide();
+        else if (techPanel.visible) techPanel.hide();
+        else base.Escape();
+    }
+
+    public void updateCurrency() => currencyArea.update();
+
+    /// <summary>Only diamond goods take each other's place when they are sold out.</summary>
+    public void refreshList()
+    {
+        if (tab == TAB_INDEX.DIAMOND_SHOP) fill(diamondGoods());
+        else goodsList.validate();
+    }
+
+    void onTabSelect(TAB_INDEX selected)
+    {
+        tab = selected;
+        scrollView.position = Vector2.One;
+        var (first, second) = tab switch
+        {
+            TAB_INDEX.DIAMOND_SHOP => (CURRENCY_TYPE.GOLD, CURRENCY_TYPE.DIAMOND),
+            TAB_INDEX.GLORY_SHOP => (CURRENCY_TYPE.GLORY_ARENA, CURRENCY_TYPE.NONE),
+            TAB_INDEX.GUILD_SHOP => (CURRENCY_TYPE.GLORY_GUILD, CURRENCY_TYPE.NONE),
+            TAB_INDEX.RTA_SHOP => (CURRENCY_TYPE.GLORY_RTA, CURRENCY_TYPE.NONE),
+            _ => (CURRENCY_TYPE.LOOPEVENT_TOKEN, CURRENCY_TYPE.NONE)
+        };
+        currencyArea.setStyle(first, second, CURRENCY_TYPE.NONE, CURRENCY_TYPE.NONE);
+        currencyArea.update();
+        fill(tab switch
+        {
+            TAB_INDEX.DIAMOND_SHOP => diamondGoods(),
+            TAB_INDEX.GLORY_SHOP => [.. sorted(DBC.gloryGoods.Values, GloryGoods.compare), .. sorted(DBC.gloryTeches.Values, TechTemplate.compare)],
+            TAB_INDEX.GUILD_SHOP => [.. sorted(DBC.guildGoods.Values.Where(static row => row.requireOfficial <= official), GuildGoods.compare), .. sorted(DBC.guildTeches.Values, TechTemplate.compare)],
+            TAB_INDEX.RTA_SHOP => sorted(DBC.rtaGoods.Values, RtaGoods.compare),
+            _ => sorted(DBC.tokenGoods.Values, TokenGoods.compare)
+        });
+    }
+
+    void fill(IReadOnlyList<object> goods)
+    {
+        goodsList.datas = goods;
+        goodsList.refresh();
+    }
+
+    static List<T> sorted<T>(IEnumerable<T> rows, Comparison<T> compare)
+    {
+        List<T> list = [.. rows];
+        list.Sort(compare);
+        return list;
+    }
+
+    static GUILD_OFFICIAL official => Runtime.guild is { inGuild: true } guild ? guild.getMember(Runtime.user.id)?.official ?? 0 : 0;
+
+    /// <summary>Of goods that follow each other the first one is shown that is not sold out, or else the last.</summary>
+    static List<DiamondGoods> diamondGoods()
+    {
+        var hidden = new HashSet<int>();
+        foreach (var row in DBC.diamondGoods.Values)
+            if (row.nextId > 0) hidden.Add(bought(Runtime.shop.diamondShopRecords, row.id) >= row.limitCount ? row.id : row.nextId);
+        return sorted(DBC.diamondGoods.Values.Where(row => !hidden.Contains(row.id)), DiamondGoods.compare);
+    }
+
+    static int bought(Dictionary<int, ShopRecord> records, int id) => records.GetValueOrDefault(id)?.buyCount ?? 0;
+
+    static bool isSoldOut(object goods)
+    {
+        var shop = Runtime.shop;
+        var (count, most) = goods switch
+        {
+            GloryGoods row => (bought(shop.gloryShopRecords, row.id), row.limitCount),
+            GuildGoods row => (bought(shop.guildShopRecords, row.id), row.limitCount),
+            RtaGoods row => (bought(shop.rtaShopRecords, row.id), row.limitCount),
+            DiamondGoods row => (bought(shop.diamondShopRecords, row.id), row.limitCount),
+            TokenGoods row => (bought(shop.tokenShopRecords, row.id), row.limitCount),
+            _ => (0, 0)
+        };
+        return most > 0 && count >= most;
+    }
+
+    /// <summary>What everybody knows needs no panel.</summary>
+    void onGoodsSelect(object goods)
+    {
+        if (isSoldOut(goods)) View.prompt(texts.sold_out);
+        else if (goods is TechTemplate tech)
+        {
+            techPanel.popup();
+            techPanel.showTech(tech);
+        }
+        else if (goods is RtaGoods duel && (!Runtime.rtaInitialized || Runtime.rta.current.tier < duel.tierLimit)) View.prompt(strutil.param(texts.tier_buy_limit, DBC.tiers.GetValueOrDefault(duel.tierLimit)?.name));
+        else if (goods is DiamondGoods { type: DIAMONDSHOP_GOODS.DSG_ENERGY or DIAMONDSHOP_GOODS.DSG_INVITATION or DIAMONDSHOP_GOODS.DSG_GOLD }
+            or TokenGoods { type: TOKENSHOP_GOODS.TSG_ENERGY or TOKENSHOP_GOODS.TSG_INVITATION or TOKENSHOP_GOODS.TSG_GOLD }) buyGoods(goods, true);
+        else
+        {
+            goodsPanel.popup();
+            goodsPanel.showGoods(goods);
+        }
+    }
+
+    void onBuyItem(object goods) => buyGoods(goods, false);
+
+    /// <param name="isAsked">Also those who want no questions are asked.</param>
+    void buyGoods(object goods, bool isAsked)
+    {
+        var user = Runtime.user;
+        var order = new BuyData { onYes = Handler.make(doBuyGoods, goods) };
+        string question = texts.purchase_with_n_currency;
+        var (price, purse, shortage, name) = (0, 0, "", "");
+        switch (goods)
+        {
+            case TokenGoods row: (order.token, purse, shortage, name) = (price = row.price, user.token, UserEvent.INSUFFICIENT_TOKEN, row.name); break;
+            case GuildGoods row: (order.guildpoint, purse, shortage, name) = (price = row.price, user.guildpoint, UserEvent.INSUFFICIENT_GPTS, named(row.name, row.count)); break;
+            case RtaGoods row: (order.rtapts, purse, shortage, name) = (price = row.price, user.rtapoint, UserEvent.INSUFFICIENT_RTAPTS, named(row.name, row.count)); break;
+            case GloryGoods row: (order.glory, purse, shortage, name) = (price = row.price, user.glory, UserEvent.INSUFFICIENT_GLORY, named(row.name, row.count)); break;
+            case DiamondGoods row:
+                (order.diamond, purse, shortage, name) = (price = row.price, user.diamond, UserEvent.INSUFFICIENT_DIAMOND, named(row.name, row.count));
+                if (row.type == DIAMONDSHOP_GOODS.DSG_DOUBLE_EXP) question = texts.purchase_and_use_with_n_currency;
+                break;
+            case TechTemplate tech:
+                int level = tech.isGuild ? Runtime.tech.getGuildTechLevel(user.id, tech.id) : Runtime.tech.getTechLevel(user.id, tech.id);
+                if ((tech.isGuild ? DBC.techLevelGuild : DBC.techLevelGlory)[tech.effect].GetValueOrDefault(level + 1) is not { } next)
+                {
+                    View.prompt(texts.cant_upgrade_anymore);
+                    return;
+                }
+                (question, price, name) = (texts.upgrade_with_n_currency, next.cost, tech.name);
+                if (tech.isGuild) (order.guildpoint, purse, shortage) = (price, user.guildpoint, UserEvent.INSUFFICIENT_GPTS);
+                else (order.glory, purse, shortage) = (price, user.glory, UserEvent.INSUFFICIENT_GLORY);
+                break;
+            default: return;
+        }
+        order.content = strutil.param(question, price, name);
+        if (purse < price) sys.dispatch(shortage);
+        else if (!isAsked && Setting.user.silentPopup) doBuyGoods(goods);
+        else View.open(WINDOW_ID.BUY, order);
+    }
+
+    static string named(string name, int count) => $"{name} x{strutil.shorten(count, Setting.device.languageWestern)}";
+
+    void doBuyGoods(object goods)
+    {
+        techPanel.hide();
+        switch (goods)
+        {
+            case GloryGoods row: sys.dispatch(ShopEvent.BUY_GLORY_GOODS, row.id); break;
+            case RtaGoods row: sys.dispatch(ShopEvent.BUY_RTA_GOODS, row.id); break;
+            case DiamondGoods row: sys.dispatch(ShopEvent.BUY_DIAMOND_GOODS, row.id); break;
+            case GuildGoods row: sys.dispatch(GuildEvent.BUY_GOODS, row.id); break;
+            case TokenGoods row: sys.dispatch(ShopEvent.BUY_TOKEN_GOODS, row.id); break;
+            case TechTemplate tech: sys.dispatch(tech.isGuild ? GuildEvent.BUY_TECH : ShopEvent.BUY_GLORY_TECH, tech.id); break;
+        }
+    }
+}

@@ -1,0 +1,12 @@
+namespace module.listener;
+
+public sealed class WindowShopListener : ListenerBase
+{
+    [Inject] readonly WindowShop view = null!;
+
+    public override void start()
+    {
+        sys.listen(ShopNotification.REFRESH, view.refreshList);
+        sys.listen(UserNotification.UPDATE, view.updateCurrency);
+    }
+}
