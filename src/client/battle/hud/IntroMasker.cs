@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using runtime.battle;
 
 /// <summary>A lesson: the battle stands still, and what it speaks of is seen in a circle of light. A tap goes on.</summary>
@@ -5,12 +6,17 @@ using runtime.battle;
 public sealed class IntroMasker : Component
 {
     const float openTime = 0.5f, openFrom = 3;
+    /// <summary>How much of a ring's radius lies within it.</summary>
+    const float inner = 0.76f;
 
     [Part] Button toucher;
+    [Part] Box shade;
     [Part] Box[] borders;
     [Part] Text descLabel;
     [Part] Node continueObj;
 
+    Spotlight mask;
+    readonly List<Area> lights = [];
     string desc = "";
     int shown;
     bool canHide;
@@ -19,6 +25,8 @@ public sealed class IntroMasker : Component
 
     protected override void onAwake()
     {
+        mask = shade.add<Spotlight>();
+        (mask.color, mask.round) = (new(0.01f, 0, 0.05f, 0.6f), true);
         toucher.onClick = hideSelf;
         reset();
     }
@@ -39,7 +47,15 @@ public sealed class IntroMasker : Component
         var ring = borders[shown++];
         ring.active = true;
         ring.localPosition = new(x, y, 0);
-        Tween.run(radius * openFrom, radius, openTime, Ease.easeOutQuad, size => ring.setSize(new(size * 2)));
+        int light = lights.Count;
+        lights.Add(default);
+        Tween.run(radius * openFrom, radius, openTime, Ease.easeOutQuad, size =>
+        {
+            ring.setSize(new(size * 2));
+            if (light >= lights.Count) return;
+            lights[light] = new Area(x, y, 0, 0).grow(size * inner);
+            mask.show(CollectionsMarshal.AsSpan(lights));
+        });
     }
 
     void finish()
@@ -59,6 +75,8 @@ public sealed class IntroMasker : Component
     {
         cancel(finish);
         shown = 0;
+        lights.Clear();
+        mask.show();
         foreach (var ring in borders) ring.active = false;
         continueObj.active = node.active = false;
     }
