@@ -11,7 +11,7 @@ namespace tests;
 [AttributeUsage(AttributeTargets.Assembly)]
 public sealed class FreshRegistries : BeforeAfterTestAttribute
 {
-    static readonly Type[] registries = [typeof(Runtime), typeof(Setting), typeof(Config), typeof(View), typeof(LevelManager), typeof(GuideManager), typeof(AudioManager), typeof(AssetBundleLoader), typeof(Storage), typeof(global::server.game.Now)];
+    static readonly Type[] registries = [typeof(Runtime), typeof(Setting), typeof(Config), typeof(View), typeof(LevelManager), typeof(GuideManager), typeof(AudioManager), typeof(AssetBundleLoader), typeof(Storage), typeof(strutil), typeof(global::server.game.Now)];
     static (FieldInfo field, object? first)[] fields = [];
 
     [ModuleInitializer]

@@ -138,7 +138,6 @@ sealed class WholeClient : IDisposable
         Loop.reset();
         TemplateClasses.reset();
         Device.dataFolder = before;
-        (strutil.thousand, strutil.million, strutil.wan, strutil.yi) = ("K", "M", "wan", "yi");
         Directory.Delete(folder, recursive: true);
     }
 }

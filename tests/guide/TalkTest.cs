@@ -78,7 +78,7 @@ public sealed class TalkTest : IDisposable
     [Fact]
     public void a_talk_without_lines_is_over_at_once()
     {
-        DBC.dialogs = new() { [8] = new() { id = 8 } };
+        (DBC.dialogs, DBC.dialogContents) = (new() { [8] = new() { id = 8 } }, []);
         View.open(WINDOW_ID.DIALOG, new DialogSession { dialogId = 8 });
         player.run(0.1);
         Assert.Equal([8], complete);

@@ -17,9 +17,14 @@ public sealed class PayPage
         if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || !ServerPages.own(page)) return false;
         var payment = new PayPage(ended);
         View.open(WINDOW_ID.BROWSER, address);
-        sys.listen(GameEvent.WEB_MESSAGE, payment.onMessage);
-        sys.listen(GameEvent.WEB_CLOSED, payment.onClosed);
+        payment.begin();
         return true;
+    }
+
+    void begin()
+    {
+        sys.listen(GameEvent.WEB_MESSAGE, onMessage);
+        sys.listen(GameEvent.WEB_CLOSED, onClosed);
     }
 
     void onMessage(WebMessage message)
