@@ -12,14 +12,36 @@ static class Knowledge
     const string about = "about ";
 
     /// <summary>The client's own memory: where it is, what it has shown and reckoned, and what is said only once.</summary>
-    static readonly string[] own = ["console", "startup", "login", "time", "dataInited", "newbie.playedDialogs", "monster.sortMap", "reward.punchin.firstLogin",
+    static readonly string[] own =
+    [
+        "console",
+        "battle",
+        "startup",
+        "login",
+        "time",
+        "dataInited",
+        "newbie.playedDialogs",
+        "monster.sortMap",
+        "reward.punchin.firstLogin",
         // Of the player's own guild, another list says who its members are.
         "guild.profile.members",
         // What it has asked for stays until it asks again.
-        "guild.recommendGulids", "guild.recommendPageCount", "gquest.contributions", "gquest.contributionCooldown", "gboss.records",
+        "guild.recommendGulids",
+        "guild.recommendPageCount",
+        "gquest.contributions",
+        "gquest.contributionCooldown",
+        "gboss.records",
         // They keep what was on other days.
-        "flashevent.previewDict", "payment.giftQuests"];
-    static readonly string[] marks = [".version", ".isNew"];
+        "flashevent.previewDict",
+        "payment.giftQuests",
+    ];
+    static readonly string[] marks =
+    [
+        ".version",
+        ".isNew",
+        ".extraDirty",
+        "].number",
+    ];
 
     public static Dictionary<string, string> describe()
     {

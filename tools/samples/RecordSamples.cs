@@ -52,6 +52,9 @@ sealed class RecordSamples : Samples
         later(0.3, static () => select(WINDOW_ID.STRATEGY, 1));
     }, WalkthroughNotification.RETRIEVED_RIFT, [.. clears.Select(static (clear, i) => new WalkthroughCommonRecord(RiftSummary.CreateBuilder().SetId(i + 1).SetUserName(clear.name).SetUserLevel(clear.level)
         .SetReplayId(1).SetBestDamage(74000 - 4100 * i).SetLeaderSlot(2).SetUtc(Runtime.time.utc - 90000 * (i + 1)).AddRangeMonsterList(team(i, 6)).Build(), WALKTHROUGH_TYPE.PASS))]);
+    public void towerrecord() => show(() => open(WINDOW_ID.TOWERRECORD, DBC.towerFloors[TOWER_DIFFICULTY.TD_HARD][12]), WalkthroughNotification.RETRIEVED_TOWER,
+        [.. clears.Select(static (clear, i) => new WalkthroughCommonRecord(TowerSummary.CreateBuilder().SetId(i + 1).SetUserName(clear.name).SetUserLevel(clear.level).SetReplayId(1)
+            .SetClearUtc(Runtime.time.utc - 90000 * (i + 1)).AddRangeMonsterList(team(i, 4)).Build(), WALKTHROUGH_TYPE.PASS))]);
     public void walkthrough() => show(() => open(WINDOW_ID.WALKTHROUGH, DBC.raids.Values.First()), WalkthroughNotification.RETRIEVED_RAID,
         [.. clears.Select(static (clear, i) => new WalkthroughRaidRecord(RaidSummary.CreateBuilder().SetId(i + 1).SetUserName(clear.name).SetUserLevel(clear.level).SetReplayId(1).SetLeaderSlot1(1).SetLeaderSlot2(1)
             .SetTotalMf(120 - 9 * i).SetUtc(Runtime.time.utc - 90000 * (i + 1)).AddRangeMonsterList1(team(i, 3)).AddRangeMonsterList2(team(i + 4, 3)).Build(), WALKTHROUGH_TYPE.PASS))]);

@@ -65,6 +65,12 @@ public sealed class BattleLocation
         else if (info.HasReligeon) (religeonId, floor) = (info.Religeon.Id, info.Religeon.Floor);
     }
 
+    public BattleInfo getInfo() => new()
+    {
+        battleType = getBattleType(), floor = floor, scenarioFloorId = scenarioId, dungeonType = dungeonType, attrgeonSchool = attrgeonSchool, religeonId = religeonId,
+        riftBossId = riftBossId, raidSchool = raidSchool, raidDifficulty = raidDifficulty,
+    };
+
     public BATTLE_TYPE getBattleType() =>
         scenarioId != 0 ? BATTLE_TYPE.BTL_SCENARIO
         : dungeonType != 0 ? BATTLE_TYPE.BTL_DUNGEON

@@ -70,7 +70,12 @@ public sealed partial class WindowBackground : WindowBase
 
     public void updateResult()
     {
-        foreach (var result in run.results) result.monsters ??= defaultMonsters;
+        var info = run.location?.getInfo();
+        foreach (var result in run.results)
+        {
+            result.monsters ??= defaultMonsters;
+            if (info != null) ClearTimes.raise(info, result.res);
+        }
         resultList.fill(run.results);
         if (run.results.Count > 0) resultList.scrollTo(run.results.Count - 1);
     }

@@ -1,16 +1,14 @@
 using commdef;
 using runtime.battle;
 
-/// <summary>The best time for the battle that was fought, wherever its mode keeps it. The server has its own.</summary>
+/// <summary>The best time for a battle, wherever its mode keeps it. The server has its own, and tells it with the next login only.</summary>
 static class ClearTimes
 {
-    static BattleInfo info => Runtime.battle.info;
-
     /// <summary>It stands beside the time of a single battle.</summary>
-    public static bool isShown => info.battleType is BATTLE_TYPE.BTL_SCENARIO or BATTLE_TYPE.BTL_DUNGEON or BATTLE_TYPE.BTL_RAID or BATTLE_TYPE.BTL_ATTRGEON or BATTLE_TYPE.BTL_RELIGEON;
+    public static bool isShown(BattleInfo info) => info.battleType is BATTLE_TYPE.BTL_SCENARIO or BATTLE_TYPE.BTL_DUNGEON or BATTLE_TYPE.BTL_RAID or BATTLE_TYPE.BTL_ATTRGEON or BATTLE_TYPE.BTL_RELIGEON;
 
     /// <summary>In milliseconds; the largest number where there is none. Nobody beats that of the tower.</summary>
-    public static int best => info.battleType switch
+    public static int best(BattleInfo info) => info.battleType switch
     {
         BATTLE_TYPE.BTL_SCENARIO => Runtime.scenario.records.GetValueOrDefault(info.scenarioFloorId, int.MaxValue),
         BATTLE_TYPE.BTL_DUNGEON => Runtime.dungeon.getRecord(info.dungeonType, info.floor),
@@ -22,7 +20,7 @@ static class ClearTimes
         _ => int.MaxValue,
     };
 
-    public static void store(int ms)
+    public static void store(BattleInfo info, int ms)
     {
         switch (info.battleType)
         {
@@ -33,5 +31,14 @@ static class ClearTimes
             case BATTLE_TYPE.BTL_ATTRGEON: Runtime.attrgeon.setRecord(info.attrgeonSchool, info.floor, ms); break;
             case BATTLE_TYPE.BTL_RELIGEON: Runtime.religeon.setRecord(info.religeonId, info.floor, ms); break;
         }
+    }
+
+    /// <summary>Of a battle that nobody has looked at.</summary>
+    public static void raise(BattleInfo info, BattleResult run)
+    {
+        if (run.result == BATTLE_RESULT.BR_WIN && run.clearMs < best(info)) store(info, run.clearMs);
+        if (info.battleType != BATTLE_TYPE.BTL_RIFT) return;
+        Runtime.rift.getBest(info.riftBossId, out int score, out var rank);
+        if ((run.rank, run.score).CompareTo((rank, score)) > 0) Runtime.rift.setRankRecord(info.riftBossId, run.score, run.rank);
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class WindowResult
     void showSingleTime(BattleResult run)
     {
         show(curTimeObj, curTimeLabel, run.clearMs);
-        if (isWin(run) && run.clearMs >= 1 && ClearTimes.isShown) compare(run.clearMs, bestTimeObj, bestTimeLabel);
+        if (isWin(run) && run.clearMs >= 1 && ClearTimes.isShown(info)) compare(run.clearMs, bestTimeObj, bestTimeLabel);
         if (info.battleType != BATTLE_TYPE.BTL_RIFT) return;
         Runtime.rift.getBest(info.riftBossId, out int score, out var rank);
         if ((run.rank, run.score).CompareTo((rank, score)) > 0) Runtime.rift.setRankRecord(info.riftBossId, run.score, run.rank);
@@ -55,7 +55,7 @@ public sealed partial class WindowResult
     /// <param name="isOwn">A slower time is shown itself, not the one that it could not beat.</param>
     void compare(int ms, Box slowerRow, Text slowerLabel, bool isOwn = false)
     {
-        int stored = ClearTimes.best;
+        int stored = ClearTimes.best(info);
         if (ms > stored)
         {
             show(slowerRow, slowerLabel, isOwn ? ms : stored);
@@ -63,7 +63,7 @@ public sealed partial class WindowResult
         }
         bestTimeObj.active = true;
         bestTimeLabel.text = "";
-        ClearTimes.store(ms);
+        ClearTimes.store(info, ms);
         invoke(bestDelay, playBest, ms);
     }
 
@@ -75,7 +75,7 @@ public sealed partial class WindowResult
 
     void markBestRun()
     {
-        int fastest = ClearTimes.best;
+        int fastest = ClearTimes.best(info);
         RepeatedResultRenderer? found = null;
         foreach (var row in repeatedResults)
         {
@@ -84,13 +84,13 @@ public sealed partial class WindowResult
             if (run.isWin && run.clearMs < fastest) (found, fastest) = (row, run.clearMs);
         }
         if (found == null) return;
-        ClearTimes.store(fastest);
+        ClearTimes.store(info, fastest);
         found.showbest();
     }
 
     void markBestRift()
     {
-        int boss = info.riftBossId, fastest = ClearTimes.best;
+        int boss = info.riftBossId, fastest = ClearTimes.best(info);
         Runtime.rift.getBest(boss, out int damage, out var rank);
         RepeatedRiftResult? found = null;
         foreach (var row in repeatedRifts)
@@ -105,6 +105,6 @@ public sealed partial class WindowResult
             Runtime.rift.setRankRecord(boss, damage, rank);
             found.showbest();
         }
-        ClearTimes.store(fastest);
+        ClearTimes.store(info, fastest);
     }
 }
