@@ -62,7 +62,7 @@ sealed class WholeClient : IDisposable
     public static void connect(Peer guest)
     {
         Setting.account.setAccount(guest.account);
-        Setting.account.token = guest.token;
+        (Setting.account.token, Setting.account.method) = (guest.token, LOGIN_METHOD.GUEST);
         sys.dispatch(LoginEvent.LOGIN_CONNECT);
     }
 

@@ -101,6 +101,51 @@ public sealed class CrashTest(GameTables tables) : IClassFixture<GameTables>, ID
         Assert.True(user.Decienergy >= energy, "The battle was paid for twice.");
     }
 
+    /// <summary>The program dies after each step of a purchase, and the page on which somebody pays is opened twice at once.</summary>
+    [Fact]
+    public async Task what_is_paid_comes_once_and_what_is_not_never_comes()
+    {
+        _ = tables;
+        const int handful = 1, basket = 2;
+        using var web = new HttpClient();
+        string account, paidPage, laterPage, address = start();
+        int diamonds;
+        using (var peer = new Peer(address, linked: ""))
+        {
+            var user = peer.logIn().OfType<pb_user.S_INIT>().Single();
+            (account, diamonds) = (peer.account, user.Diamond);
+            (paidPage, laterPage) = (await order(user.UserId, handful), await order(user.UserId, basket));
+            await order(user.UserId, 3);
+            kill();
+        }
+        address = start();
+        await Task.WhenAll(pay(paidPage), pay(paidPage));
+        kill();
+        using (var peer = new Peer(address = start(), linked: account))
+        {
+            peer.logIn();
+            Assert.Equal(handful, peer.next<pb_payment.S_PURCHASE>().PaymentId);
+            kill();
+        }
+        using var again = new Peer(address = start(), linked: account);
+        Assert.Equal(diamonds + gems(handful), again.logIn().OfType<pb_user.S_INIT>().Single().Diamond);
+        // Orders are delivered one after the other: the first would come again before this one.
+        await pay(laterPage);
+        Assert.Equal(basket, again.next<pb_payment.S_PURCHASE>().PaymentId);
+        Assert.Equal(diamonds + gems(handful) + gems(basket), again.logIn().OfType<pb_user.S_INIT>().Single().Diamond);
+
+        static int gems(int payment) => DBC.payments[payment].refundDiamond;
+
+        async Task<string> order(long player, int payment)
+        {
+            var form = new Dictionary<string, string> { ["user_id"] = $"{player}", ["product_id"] = DBC.payments[payment].marketId, ["param"] = "0" };
+            string answer = await (await web.PostAsync(address + "/pay", new FormUrlEncodedContent(form))).Content.ReadAsStringAsync();
+            return Json.tryRead<runtime.payment.WxNativeResponse>(answer)!.code_url.Replace(address, "").Replace("/till?", "/till/pay?");
+        }
+
+        async Task pay(string page) => await web.GetStringAsync(address + page);
+    }
+
     /// <summary>Whoever has played since the first version has such a file.</summary>
     [Fact]
     public void players_of_the_first_version_play_on()

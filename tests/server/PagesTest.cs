@@ -5,7 +5,7 @@ using server;
 
 namespace tests.server;
 
-public sealed class PagesTest : IDisposable
+public sealed class PagesTest(GameTables tables) : IClassFixture<GameTables>, IDisposable
 {
     readonly LocalServer server = LocalServer.start(new(GameTables.content));
     readonly HttpClient web = new();
@@ -46,6 +46,29 @@ public sealed class PagesTest : IDisposable
         string[] all = await Task.WhenAll(Enumerable.Range(0, pages).Select(_ => browser.GetStringAsync(server.address + "/config.json", TestContext.Current.CancellationToken)));
         Assert.Single(all.Distinct());
         Assert.Equal(lines, opened);
+    }
+
+    /// <summary>Whatever a client may say, and however it writes it.</summary>
+    [Fact]
+    public async Task the_till_takes_orders_only_from_players_with_an_account()
+    {
+        _ = tables;
+        using Peer guest = new(server.address), owner = new(server.address, linked: "");
+        long guestId = idOf(guest, "Fennel"), ownerId = idOf(owner, "Marrow");
+        string product = DBC.payments[1].marketId;
+        Assert.Equal(DBC.text.guest_cannot_pay, await order(guestId, product));
+        Assert.Equal(DBC.text.till_absent, await order(ownerId + 99, product));
+        Assert.Equal("", await order(ownerId, product));
+        Assert.NotEqual("", await order(ownerId, "glimmerfold.moon"));
+
+        static long idOf(Peer peer, string name) => peer.logIn(name).OfType<pb_user.S_INIT>().Single().UserId;
+
+        async Task<string> order(long player, string what)
+        {
+            using var form = new MultipartFormDataContent { { new StringContent($"{player}"), "user_id" }, { new StringContent(what), "product_id" } };
+            var answer = await web.PostAsync(server.address + "/pay", form, TestContext.Current.CancellationToken);
+            return Json.tryRead<runtime.payment.OrderResponse>(await answer.Content.ReadAsStringAsync(TestContext.Current.CancellationToken))!.reason ?? "";
+        }
     }
 
     [Fact]

@@ -24,12 +24,13 @@ sealed class Peer : IDisposable
     public int received { get; private set; }
 
     /// <param name="address">Of the server's pages.</param>
-    public Peer(string address, string guest = "somebody")
+    /// <param name="linked">An account that is no guest's; a new one if nobody has it.</param>
+    public Peer(string address, string guest = "somebody", string? linked = null)
     {
         using var web = new HttpClient();
         using var list = JsonDocument.Parse(web.GetStringAsync(address + "/config.json").GetAwaiter().GetResult());
         server = list.RootElement.GetProperty("data")[0].Deserialize<ServerConfig>(Json.options)!;
-        string page = web.GetStringAsync($"{server.sign.guest}?account={guest}&device_id=here").GetAwaiter().GetResult();
+        string page = web.GetStringAsync(linked != null ? $"{address}/sign/account?account={linked}" : $"{server.sign.guest}?account={guest}&device_id=here").GetAwaiter().GetResult();
         var message = HttpUtility.ParseQueryString(new Uri(HttpUtility.HtmlDecode(Regex.Match(page, "message://[^\"]+").Value)).Query);
         (account, token) = (message["account"]!, message["token"]!);
     }

@@ -10,42 +10,8 @@ using tests.server;
 namespace tests.services;
 
 /// <summary>What a new player does before the first battle, with the whole client and a server that keeps its players.</summary>
-public sealed class FirstSessionTest : IDisposable
+public sealed class FirstSessionTest : Session
 {
-    readonly string folder = Directory.CreateTempSubdirectory("glimmer").FullName;
-    readonly WholeClient client;
-    LocalServer server;
-
-    public FirstSessionTest()
-    {
-        server = start();
-        client = new(server.address);
-    }
-
-    /// <summary>Where it is found again after a restart. Nobody else gets such a port by chance.</summary>
-    readonly int port = Random.Shared.Next(10000, 15000) * 2;
-
-    LocalServer start() => LocalServer.start(new(GameTables.content, Path.Combine(folder, "players"), port));
-
-    public void Dispose()
-    {
-        client.Dispose();
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
-
-    /// <summary>What the window in front says, as soon as it can be read.</summary>
-    string read(WINDOW_ID window)
-    {
-        client.runUntil(() => View.isAnimateOpen(window));
-        return View.getOpenedWindow(window)!.initParam switch
-        {
-            SelectionData data => data.content,
-            AlertData data => data.content,
-            var text => text!.ToString()!,
-        };
-    }
-
     [Fact]
     public void a_new_player_hears_why_a_name_is_refused_and_takes_another()
     {
@@ -93,8 +59,7 @@ public sealed class FirstSessionTest : IDisposable
         Assert.Equal(gold + rune.price, Runtime.user.gold);
         var before = told();
 
-        server.Dispose();
-        server = start();
+        restart();
         client.startWhole();
         client.signIn(server.address);
         Assert.Equal(before, told());

@@ -1,0 +1,42 @@
+using runtime.payment;
+
+namespace tests.services;
+
+/// <summary>Paying with the whole client, on the pages of a till that takes no money.</summary>
+public sealed class PaymentTest : Session
+{
+    const string firstLink = "linkList/renderer_0";
+
+    [Fact]
+    public void who_links_an_account_can_pay_in_each_way()
+    {
+        client.startWhole();
+        client.signIn(server.address);
+        order("alipayBtn");
+        Assert.Equal(DBC.text.guest_cannot_pay, read(WINDOW_ID.ALERT));
+        client.tap("okBtn");
+        client.tap("btnBind");
+        client.tap(firstLink);
+        Assert.Equal(DBC.text.account_bind_success, read(WINDOW_ID.ALERT));
+        client.tap("okBtn");
+        View.close(WINDOW_ID.SETTING);
+
+        foreach (string way in (string[])["alipayBtn", "wechatBtn", "qrcodeBtn"])
+        {
+            int diamonds = Runtime.user.diamond;
+            order(way);
+            if (way == "qrcodeBtn") client.tap("codeBtn");
+            client.tap(firstLink);
+            client.runUntil(() => Runtime.user.diamond == diamonds + DBC.payments[1].refundDiamond);
+            client.runUntil(static () => !View.isOpen(WINDOW_ID.QRCODE) && !View.isOpen(WINDOW_ID.CHECKOUT));
+        }
+        Assert.Equal(3, Runtime.payment.shopRecords[1].buyCount);
+    }
+
+    void order(string way)
+    {
+        View.open(WINDOW_ID.CHECKOUT, new PaymentBuyOrder { goods = DBC.paymentGoods[1] });
+        client.tap(way);
+        client.tap("buyBtn");
+    }
+}
