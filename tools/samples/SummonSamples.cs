@@ -31,6 +31,25 @@ sealed class SummonSamples : Samples
     public void summon() => open(WINDOW_ID.SUMMON);
     public void summonBright() => open(WINDOW_ID.SUMMON, 2);
 
+    /// <summary>This week's guests, and who is expected next.</summary>
+    public void summonGuests()
+    {
+        int[] guests = [941, 504, 502, 944, 505];
+        Runtime.summon.exclusiveSummons = [new() { index = 0, monsters = guests, available = true, id = 1 }, new() { index = 1, monsters = [942, 501, 503], id = 2 }];
+        Runtime.summon.exclusiveTime = new(270000);
+        open(WINDOW_ID.SUMMON, 4);
+    }
+
+    public void summonBoost() => duringEvent(1, 2);
+    public void summonWish() => duringEvent(2, 5);
+
+    static void duringEvent(int week, int scroll)
+    {
+        var (twoDays, flash) = (172800, pb_flashevent.Flashevent.CreateBuilder().SetId(week));
+        Runtime.flashevent.eventDict[week] = new(flash.SetEndUtc(DateTimeOffset.UtcNow.ToUnixTimeSeconds() + twoDays).Build());
+        open(WINDOW_ID.SUMMON, scroll);
+    }
+
     public void rate()
     {
         Runtime.summon.pityMap[commdef.PITY_RANGE.PR_SCHOOL3].nat4Count = 12;

@@ -48,6 +48,7 @@ public sealed partial class WindowSummon
         if (scrollList.length == 0) return;
         int row = Math.Max(0, scrollList.datas.placeOf(DBC.scrolls.GetValueOrDefault(wanted)));
         scrollList.setSelectIndex(row);
+        scrollList.scrollTo(row);
         onScrollSelect(row);
     }
 
