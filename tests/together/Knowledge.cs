@@ -22,6 +22,7 @@ static class Knowledge
         "dataInited",
         "newbie.playedDialogs",
         "monster.sortMap",
+        "monster.initBatchCount",
         "reward.punchin.firstLogin",
         // Of the player's own guild, another list says who its members are.
         "guild.profile.members",
@@ -39,6 +40,8 @@ static class Knowledge
     [
         ".version",
         ".isNew",
+        ".storedId",
+        ".sort",
         ".extraDirty",
         "].number",
     ];

@@ -16,15 +16,15 @@ sealed class FlasheventModule : IServerModule
 
     public void follow(Player player) => player.follow(state(), changes);
 
+    /// <summary>Clients keep what they were told until something newer takes its place, so others hear of what is over as well.</summary>
     static S_INIT state()
     {
-        int week = Now.week, weekday = Now.day % Now.daysInWeek;
-        var state = S_INIT.CreateBuilder();
-        if (weekday < Calendar.daysForRewards) state.AddEvent(show(week - 1));
-        state.AddEvent(show(week));
-        if (weekday >= Calendar.announcedOn) state.AddPreview(FlasheventPreview.CreateBuilder().SetId(Calendar.flash(week + 1).id).SetStartUtc(Calendar.begin(week + 1)));
-        return state.Build();
+        int week = Now.week;
+        return S_INIT.CreateBuilder().AddEvent(show(week - 1)).AddEvent(show(week)).AddPreview(announce(week))
+            .AddPreview(announce(Now.day % Now.daysInWeek >= Calendar.announcedOn ? week + 1 : week - 1)).Build();
     }
+
+    static FlasheventPreview announce(int week) => FlasheventPreview.CreateBuilder().SetId(Calendar.flash(week).id).SetStartUtc(Calendar.begin(week)).Build();
 
     static Flashevent show(int week)
     {
