@@ -39,7 +39,7 @@ public sealed class MonsterFace : Component
     public void show(string display, MonsterTemplate template, int star, int talentStar, int level)
     {
         fit();
-        shown = true;
+        shown = iconImage.enabled = schoolIcon.enabled = true;
         bool blind = Setting.gameplay.isColorBlind;
         (normalGroup.active, blindGroup.active) = (!blind, blind);
         iconImage.sprite = Atlas.chara?.get(display);
@@ -56,7 +56,7 @@ public sealed class MonsterFace : Component
     public void show(Sprite? picture, int level = 0)
     {
         fit();
-        (shown, normalGroup.active, blindGroup.active) = (true, false, false);
+        (shown, iconImage.enabled, normalGroup.active, blindGroup.active) = (true, true, false, false);
         (iconImage.sprite, levelLabel.text) = (picture, level > 0 ? level.ToString(CultureInfo.InvariantCulture) : "");
         frameImage.sprite = QualityFrame.of(RUNE_QUALITY.RQ_GENERAL);
     }
@@ -65,8 +65,7 @@ public sealed class MonsterFace : Component
     public void expect(int star, int level)
     {
         show((Sprite?)null, level);
-        normalGroup.active = true;
-        schoolIcon.sprite = null;
+        (iconImage.enabled, schoolIcon.enabled, normalGroup.active) = (false, false, true);
         starBar.setStar(star, 0);
     }
 

@@ -29,6 +29,7 @@ public sealed class WorkshopMaterials : Component
     /// <param name="star">What is asked for; 0 for anything.</param>
     public void show(int count, int star)
     {
+        node.active = count > 0;
         foreach (var slot in materialSlots)
         {
             slot.node.active = slot.index < count;
