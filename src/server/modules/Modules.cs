@@ -5,6 +5,7 @@ using server.modules.events;
 using server.modules.gear;
 using server.modules.goals;
 using server.modules.guild;
+using server.modules.live;
 using server.modules.monsters;
 using server.modules.payment;
 using server.modules.shop;
@@ -26,6 +27,11 @@ static class Modules
         var recordings = new Recordings(store);
         // With a guild comes all that belongs to it, so its battles are listed behind it.
         Venue[] ofGuilds = [new GuildbossModule(guilds, recordings, random)];
+        var ladder = new Ladder(players, store);
+        var results = new LiveResults(players, ladder, recordings);
+        var live = new LiveVenue(players, ladder, results, random);
+        var shows = new ResidentDuels(players, ladder, live, results);
+        live.stage = shows.show;
         Venue[] venues =
         [
             new ScenarioModule(random),
@@ -36,10 +42,11 @@ static class Modules
             new ArenaModule(random),
             new TrainModule(random),
             new DemoModule(random),
+            live,
         ];
         Expedition[] expeditions = [.. venues.OfType<Expedition>()];
         var residents = new ResidentClears(expeditions);
-        var replays = new ReplayModule(recordings, residents.replay);
+        var replays = new ReplayModule(recordings, id => shows.replay(id) ?? residents.replay(id));
         return
         [
             new BattleModule([.. venues, .. ofGuilds], replays),
@@ -52,6 +59,8 @@ static class Modules
             new AccountModule(players, new(store)),
             new CardModule(),
             .. venues,
+            new LiveModule(players, ladder, live, shows),
+            new BanpickModule(live),
             new ClearModule(new(store, recordings), residents, expeditions),
             new MonsterModule(),
             new BankModule(),

@@ -80,7 +80,7 @@ sealed class BattleModule(Venue[] venues, ReplayModule replays) : IServerModule
 
     S_GIVE_UP giveUp(Player player, C_GIVE_UP request)
     {
-        if (replays.stop(player)) return S_GIVE_UP.DefaultInstance;
+        if (replays.stop(player) || Array.Exists(venues, venue => venue.withdraw(player))) return S_GIVE_UP.DefaultInstance;
         var fight = find(player) ?? throw new Refused(S_GIVE_UP.Types.ERROR_CODE.NOT_IN_BATTLE);
         fight.giveUp(player);
         if (fight.met.IsInRow) Row.change(player, static row => row.SetStopReserved(true));
@@ -103,6 +103,6 @@ sealed class BattleModule(Venue[] venues, ReplayModule replays) : IServerModule
     /// <summary>Where two fight, it is up to their kind of battle what becomes of it.</summary>
     public void leave(Player player)
     {
-        if (player.fight is { players.Count: 1 } fight) fight.drop();
+        if (player.fight is { players.Count: 1, venue.isStored: true } fight) fight.drop();
     }
 }

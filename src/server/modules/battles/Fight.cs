@@ -61,7 +61,7 @@ sealed class Fight
     S_INTERRUPT interrupt => S_INTERRUPT.CreateBuilder().SetBattleId(met.Id).Build();
     S_BATTLE_END over => S_BATTLE_END.CreateBuilder().SetBattleId(met.Id).Build();
 
-    bool isStored => players.Count == 1;
+    bool isStored => players.Count == 1 && venue.isStored;
 
     public void begin()
     {
@@ -166,6 +166,7 @@ sealed class Fight
     /// <summary>Shows the battle as it stands to a player whose client knows nothing of it.</summary>
     public void showAgain(Player player)
     {
+        foreach (var message in venue.introduce(this, player)) player.thenTell(message);
         player.thenTell(venue.entering(this));
         if (watchers.Count > 0) player.thenTell(listed);
         join(player, campOf(player));
@@ -233,7 +234,7 @@ sealed class Fight
     {
         isGone = true;
         // At the end of what they see they find the result there already.
-        if (watchers.Count > 0) tellWatchers(venue.watched(this)!);
+        if (watchers.Count > 0 && venue.watched(this) is { } result) tellWatchers(result);
         tellWatchers(over);
         watchers.Clear();
         foreach (var player in players)

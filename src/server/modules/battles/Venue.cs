@@ -31,6 +31,7 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
     public virtual IEnumerable<Message> initial(Player player) => [];
     public virtual void tick(Player player) { }
     public virtual void follow(Player player) { }
+    public virtual void leave(Player player) { }
 
     /// <summary>Who meets whom. It is asked again when a battle is resumed, so only what is stored may decide.</summary>
     public virtual IReadOnlyList<Round> rounds(Encounter met) => Muster.rounds(met.OwnList, met.RivalList, scene);
@@ -41,6 +42,15 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
 
     /// <summary>A battle between players is not stored. Its kind remembers by their numbers who is in it.</summary>
     public virtual Fight? find(Player player) => null;
+
+    /// <summary>What is stored of a battle is enough to come back to it. That takes a player who fights alone, and all the time in the world.</summary>
+    public virtual bool isStored => true;
+
+    /// <summary>What a client has to know before it comes to the battle from nowhere.</summary>
+    public virtual IEnumerable<Message> introduce(Fight fight, Player viewer) => [];
+
+    /// <summary>He gives up before the battle has begun. False if he waits for none.</summary>
+    public virtual bool withdraw(Player player) => false;
 
     /// <summary>Leads a client to the battle, for the first time or again.</summary>
     public abstract Message entering(Fight fight);

@@ -1,0 +1,156 @@
+using commdef;
+using pb_rta;
+using pb_rtastats;
+using protocol;
+using server.game;
+using static pb_rta.S_QUERY_SEASON_PROFILE.Types.ERROR_CODE;
+
+namespace server.modules.live;
+
+/// <summary>The season of the live duels: who looks for a rival, how all have done, and what it brings.</summary>
+sealed class LiveModule(Players players, Ladder ladder, LiveVenue venue, ResidentDuels residents) : IServerModule
+{
+    /// <summary>If no player comes, a resident does.</summary>
+    const int patience = 8;
+    const int ranksShown = 100, favourites = 5;
+
+    /// <summary>Since when.</summary>
+    readonly SortedDictionary<long, long> searching = [];
+
+    public void register(Router router)
+    {
+        router.on<C_MATCHMAKING>(search);
+        router.on<C_CANCEL_MATCHMAKING>((player, _) =>
+        {
+            searching.Remove(player.id);
+            return S_CANCEL_MATCHMAKING.DefaultInstance;
+        });
+        router.on<C_QUERY_WORLD_RANK>((_, _) => S_QUERY_WORLD_RANK.CreateBuilder().AddRangeRank(ladder.all.Take(ranksShown).Select((one, i) => RankInfo.CreateBuilder()
+            .SetUserId(one.id).SetName(players.about(one.id)?.name ?? "").SetLevel(players.about(one.id)?.level ?? 0).SetScore(one.score).SetRank(i + 1).SetTier(ladder.tierOf(one.id)).Build())).Build());
+        router.on<C_QUERY_SEASON_PROFILE>((_, request) => S_QUERY_SEASON_PROFILE.CreateBuilder().SetProfile(profile(request.UserId)).Build());
+        router.on<C_QUERY_MY_MONSTER>(static (player, _) => S_QUERY_MY_MONSTER.CreateBuilder().AddRangeMonster(player.all<MonsterData>().Select(static monster => monster.Value)).Build());
+    }
+
+    public void welcome(Player player) => renew(player);
+
+    public IEnumerable<Message> initial(Player player)
+    {
+        searching.Remove(player.id);
+        var tally = renew(player);
+        yield return known(player);
+        if (tally != null) yield return tally;
+    }
+
+    S_INIT known(Player player)
+    {
+        var state = player.get<S_INIT>();
+        return state.ToBuilder().SetSeason(LiveSeason.now).SetHistoryCurrent(ladder.place(player.id, state.HistoryCurrent)).Build();
+    }
+
+    public void follow(Player player) => player.follow(known(player), static (before, now) =>
+    {
+        var update = S_UPDATE.CreateBuilder();
+        if (!now.Season.Equals(before.Season)) update.SetSeason(now.Season);
+        if (!now.HistoryCurrent.Equals(before.HistoryCurrent)) update.SetHistoryCurrent(now.HistoryCurrent);
+        if (!now.HistoryPrev.Equals(before.HistoryPrev)) update.SetHistoryPrev(now.HistoryPrev);
+        if (!now.HistoryBest.Equals(before.HistoryBest)) update.SetHistoryBest(now.HistoryBest);
+        return [update.SetCoin(now.Coin).SetNoRewardCoin(now.NoRewardCoin).Build()];
+    });
+
+    /// <summary>What a new week or season changes for him. Null if no season was tallied.</summary>
+    pb_reward.S_RTA_TALLY? renew(Player player)
+    {
+        var state = player.get<S_INIT>();
+        if (player.get<pb_kept.DuelWeek>().Week != Now.week)
+        {
+            player.set(pb_kept.DuelWeek.CreateBuilder().SetWeek(Now.week).Build());
+            player.set(state = state.ToBuilder().SetCoin(DBC.rtaConstants.weeklyCoin).SetNoRewardCoin(DBC.rtaConstants.weeklyLesserCoin).Build());
+        }
+        if (state.Season.SeasonNum == LiveSeason.number) return null;
+        var (season, isFirst) = (state.HistoryCurrent, !state.HasSeason);
+        // The score stays, and who has come far begins far.
+        var next = state.ToBuilder().SetSeason(Season.CreateBuilder().SetSeasonNum(LiveSeason.number))
+            .SetHistoryCurrent(History.CreateBuilder().SetScore(isFirst ? DBC.rtaTiers.Values.Min(static tier => tier.scoreLowerBound) : season.Score));
+        pb_reward.S_RTA_TALLY? told = null;
+        if (!isFirst && season.BattleWin + season.BattleLose + season.BattleDraw > 0)
+        {
+            var placed = ladder.place(player.id, season);
+            next.SetHistoryPrev(placed);
+            if (placed.Score > state.HistoryBest.Score) next.SetHistoryBest(placed);
+            pay(player, placed.Tier);
+            told = pb_reward.S_RTA_TALLY.CreateBuilder().SetResult(pb_reward.RtaTally.CreateBuilder().SetTier(placed.Tier).SetRank(placed.Rank).SetScore(placed.Score)).Build();
+        }
+        player.set(next.Build());
+        var monsters = player.all<MonsterData>();
+        foreach (int kind in monsters.Select(static monster => monster.Key).ToList()) monsters.remove(kind);
+        player.set(SeasonProfile.DefaultInstance);
+        ladder.change();
+        return told;
+    }
+
+    static void pay(Player player, TIER tier)
+    {
+        if (!DBC.rtaTiers.TryGetValue(tier, out var row)) return;
+        player.gain(diamond: row.tallyDiamond);
+        if (row.tallyMushroom > 0) player.user = player.user.ToBuilder().SetMushroomCount(player.user.MushroomCount + row.tallyMushroom).Build();
+    }
+
+    S_MATCHMAKING search(Player player, C_MATCHMAKING request)
+    {
+        var state = player.get<S_INIT>();
+        if (state.Coin + state.NoRewardCoin < 1) throw new Refused(S_MATCHMAKING.Types.ERROR_CODE.COIN_LIMIT);
+        if (!LiveVenue.isArmed(player)) throw new Refused(S_MATCHMAKING.Types.ERROR_CODE.NOT_ENOUGH_MONSTERS_IN_BAG);
+        if (venue.isBusy(player)) throw new Refused(S_MATCHMAKING.Types.ERROR_CODE.ALREADY_IN_BATTLE);
+        searching.TryAdd(player.id, Now.seconds);
+        return S_MATCHMAKING.DefaultInstance;
+    }
+
+    public bool isSearching(long id) => searching.ContainsKey(id);
+    public void stop(Player player)
+    {
+        if (searching.Remove(player.id)) player.thenTell(S_MATCHMAKING_FINISHED.CreateBuilder().SetReason(S_MATCHMAKING_FINISHED.Types.REASON.CANCEL).Build());
+    }
+
+    public void tick(Player player)
+    {
+        if (renew(player) is { } tally) player.tell(tally);
+        if (!searching.TryGetValue(player.id, out long since)) return;
+        if (venue.isBusy(player))
+        {
+            stop(player);
+            return;
+        }
+        int score = ladder.scoreOf(player.id);
+        long rival = searching.Keys.Where(id => id != player.id && players.open(id) is { isInGame: true } other && !venue.isBusy(other)).OrderBy(id => Math.Abs(ladder.scoreOf(id) - score)).FirstOrDefault();
+        if (rival == 0 && Now.seconds - since >= patience) rival = residents.near(score, id => venue.of(id) == null);
+        if (rival == 0) return;
+        foreach (long id in (long[])[player.id, rival])
+        {
+            searching.Remove(id);
+            // It comes first: it ends what the client is watching, and the match would go with it.
+            players.open(id)?.thenTell(S_MATCHMAKING_FINISHED.DefaultInstance);
+        }
+        venue.begin(RTA_BATTLE_TYPE.RBT_RANKED, LiveSeason.theme, player.id, rival);
+    }
+
+    public void leave(Player player) => searching.Remove(player.id);
+
+    SeasonProfile profile(long id)
+    {
+        var person = players.about(id) ?? throw new Refused(PLAYER_NOT_EXIST);
+        var profile = players.open(id) is { } player ? profileOf(player) : residents.profile(id);
+        return profile.SetUserId(id).SetName(person.name).SetLevel(person.level).SetScore(ladder.scoreOf(id)).SetTier(ladder.tierOf(id)).Build();
+    }
+
+    SeasonProfile.Builder profileOf(Player player)
+    {
+        var state = known(player);
+        var (season, monsters) = (state.HistoryCurrent, player.all<MonsterData>().Select(static monster => monster.Value).ToList());
+        int total = season.BattleWin + season.BattleLose + season.BattleDraw;
+        if (total == 0) throw new Refused(NO_BATTLE_THIS_SEASON);
+        return player.get<SeasonProfile>().ToBuilder().SetBestTier((TIER)Math.Max((int)state.HistoryBest.Tier, (int)season.Tier)).SetTotalBattle(total)
+            .SetCollectMonsterCount(player.get<pb_monster.S_INIT>().CollectedMonsterCount).SetPickMonsterCount(monsters.Count)
+            .AddRangeMostUsedMonster(monsters.OrderByDescending(static monster => monster.Match).ThenBy(static monster => monster.Template).Take(favourites)
+                .Select(static monster => SeasonProfileMonster.CreateBuilder().SetTemplate(monster.Template).SetMatch(monster.Match).SetWin(monster.Win).Build()));
+    }
+}

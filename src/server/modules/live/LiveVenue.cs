@@ -1,0 +1,142 @@
+using commdef;
+using pb_common;
+using pb_kept;
+using pb_rta;
+using protocol;
+using server.battle;
+using server.game;
+using server.modules.battles;
+using C_SPECTATE = pb_rta.C_SPECTATE;
+using C_SPECTATE_QUIT = pb_rta.C_SPECTATE_QUIT;
+using S_SPECTATE = pb_rta.S_SPECTATE;
+
+namespace server.modules.live;
+
+/// <summary>All live duels that are going on, and how their battles are fought.</summary>
+sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Random random) : Venue(BATTLE_TYPE.BTL_RTA_LADDER, random)
+{
+    readonly List<LiveDuel> running = [];
+
+    public override bool isStored => false;
+
+    public override void register(Router router)
+    {
+        router.on<C_LOAD_COMPLETED>((player, _) => act(player, static (duel, player) => duel.hasLoaded(player)));
+        router.on<C_ANIMATION_COMPLETED>((player, request) => act(player, (duel, player) => duel.hasShown(player, request.Turn)));
+        router.on<C_SPECTATE>(watch);
+        router.on<C_SPECTATE_QUIT>((player, _) =>
+        {
+            unwatch(player);
+            return null;
+        });
+    }
+
+    Message? act(Player player, Action<LiveDuel, Player> what)
+    {
+        if (of(player.id) is { } duel) what(duel, player);
+        return null;
+    }
+
+    public LiveDuel? of(long id) => running.Find(duel => duel.has(id));
+
+    /// <summary>Who fights or chooses cannot do anything else.</summary>
+    public bool isBusy(Player player) => of(player.id) != null || isIn(player);
+
+    /// <summary>Enough kinds that something is left, whatever the other one takes.</summary>
+    public static bool isArmed(Player player) => player.all<pb_monster.RawMonster>().Select(static monster => monster.Value.Base.Template).Distinct().Count() >= DBC.rtaConstants.monsterLeastInBag;
+
+    public LiveDuel begin(RTA_BATTLE_TYPE type, RTA_SEASON_THEME theme, long first, long second, int chance = 0)
+    {
+        // Whoever fights for himself is the first: residents have no client that could find its side.
+        if (Residents.find(first) != null && Residents.find(second) == null) (first, second) = (second, first);
+        foreach (long id in (long[])[first, second]) if (players.open(id) is { } player) unwatch(player);
+        var duel = new LiveDuel(players, this, type, theme, chance == 0 ? random.Next(1, int.MaxValue) : chance, first, second);
+        running.Add(duel);
+        duel.begin(ladder);
+        return duel;
+    }
+
+    public override void tick(Player player)
+    {
+        running.RemoveAll(static duel => duel.fight is { isGone: true });
+        foreach (var duel in running.ToList()) duel.goOn();
+    }
+
+    public override Fight? find(Player player) => of(player.id)?.fight;
+
+    public override void leave(Player player)
+    {
+        unwatch(player);
+        of(player.id)?.leave(player);
+    }
+
+    public override bool withdraw(Player player)
+    {
+        if (of(player.id) is not { fight: null } duel) return false;
+        giveUp(duel, player.id);
+        return true;
+    }
+
+    /// <summary>Somebody goes before the battle has begun.</summary>
+    public void giveUp(LiveDuel duel, long loser)
+    {
+        var outcome = results.settle(duel, duel.rival(loser).id, RESULT_REASON.RR_BP_GIVE_UP);
+        running.Remove(duel);
+        foreach (var side in duel.contenders) players.open(side.id)?.thenTell(outcome.tell(side.id));
+        foreach (var guest in duel.guests) guest.thenTell(outcome.forGuests);
+    }
+
+    public Encounter meet(LiveDuel duel, Team own, Team rival) =>
+        meet(Start.CreateBuilder().SetId((int)duel.theme).Build(), [own], [rival]).ToBuilder().SetId(duel.chance).Build();
+
+    public override Rules rules(Encounter met) => new()
+    {
+        choosing = [1, 2],
+        mostTurns = DBC.rtaBattleConstants.turnMax,
+        winnerAtLimit = 0,
+        swapCooldown = DBC.rtaBattleConstants.swapCooldown,
+        theme = (RTA_SEASON_THEME)met.Start.Id
+    };
+
+    LiveDuel? of(Fight fight) => running.Find(duel => duel.fight == fight);
+
+    public override void ask(Fight fight, int unit) => of(fight)?.expect();
+
+    public override IEnumerable<Message> introduce(Fight fight, Player viewer) => of(fight) is { } duel && duel.has(viewer.id) ? duel.introduce(viewer.id) : [];
+    public override Message entering(Fight fight) => S_ENTER_BATTLE.CreateBuilder().AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message watching(Fight fight, SpectateCommon whom) => S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message replaying(Fight fight) => S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.met.GetOwn(0).UserId).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message replayed(Fight fight) => S_REPLAY_RESULT.CreateBuilder().SetWinnerUser(winnerOf(fight)).Build();
+
+    public static long winnerOf(Fight fight) => fight.battle.winner switch { 1 => fight.met.GetOwn(0).UserId, 2 => fight.met.GetRival(0).UserId, _ => 0 };
+
+    LiveOutcome? outcome;
+
+    public override void finish(Fight fight)
+    {
+        if (of(fight) is not { } duel) return;
+        outcome = results.settle(duel, winnerOf(fight), RESULT_REASON.RR_NONE);
+        running.Remove(duel);
+        base.finish(fight);
+        foreach (var guest in duel.guests) guest.thenTell(outcome.forGuests);
+    }
+
+    protected override Message conclude(Player player, Fight fight) => outcome!.tell(player.id);
+
+    S_SPECTATE watch(Player player, C_SPECTATE request)
+    {
+        if (request.TargetUser == player.id || players.about(request.TargetUser) == null) throw new Refused(S_SPECTATE.Types.ERROR_CODE.INVALID_TARGET);
+        if (isBusy(player) || (of(request.TargetUser) ?? stage?.Invoke(request.TargetUser)) is not { } duel) throw new Refused(S_SPECTATE.Types.ERROR_CODE.NO_BATTLE);
+        if (!duel.guests.Contains(player)) unwatch(player);
+        duel.watch(player);
+        return S_SPECTATE.DefaultInstance;
+    }
+
+    /// <summary>Residents only fight before eyes when somebody wants to look. Null if this one does not fight now.</summary>
+    public Func<long, LiveDuel?>? stage { get; set; }
+
+    void unwatch(Player player)
+    {
+        foreach (var duel in running) duel.unwatch(player);
+    }
+}

@@ -1,0 +1,116 @@
+using commdef;
+using pb_banpick;
+using pb_battle;
+using pb_rta;
+using protocol;
+using server.game;
+using server.modules.monsters;
+using S_ACTION = pb_banpick.S_ACTION;
+using S_INIT = pb_rta.S_INIT;
+
+namespace tests.server;
+
+/// <summary>Live duels, from the search to the result, for players who choose and for those who let the time pass.</summary>
+public sealed class LiveDuelsTest : IClassFixture<GameTables>, IDisposable
+{
+    const int kinds = 12;
+
+    readonly TestGame one = new();
+
+    public LiveDuelsTest(GameTables tables)
+    {
+        _ = tables;
+        arm(one, 0);
+        _ = one.initial;
+    }
+
+    public void Dispose()
+    {
+        one.Dispose();
+        Now.shift = 0;
+    }
+
+    static void arm(TestGame game, int skipped) => game.give(player =>
+    {
+        foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon).Skip(skipped).Take(kinds)) player.obtain(MonsterRecords.body(row.id), 4, 30);
+    });
+
+    /// <summary>Lets so much time pass that something has to happen.</summary>
+    static List<Message> wait(TestGame game, double seconds)
+    {
+        Now.shift += (long)(seconds * 1000);
+        return game.tick();
+    }
+
+    /// <summary>Chooses what it is time for, as the client would let him.</summary>
+    static IEnumerable<Message> choose(TestGame game, Message heard)
+    {
+        if (heard is not S_ACTION action) return [];
+        if (action.HasPhasePick && action.PhasePick.UserId == game.player.id)
+        {
+            var free = game.player.all<pb_monster.RawMonster>().Select(static monster => monster.Key).Reverse().ToList();
+            List<Message> told = [];
+            foreach (int slot in action.PhasePick.PickSlotList)
+                while (true)
+                {
+                    var answer = game.send(C_PICK_ADD.CreateBuilder().SetSlot(slot).SetMonsterId(free[0]).Build());
+                    free.RemoveAt(0);
+                    told.AddRange(answer);
+                    if (answer.OfType<S_PICK_ADD_RESPONSE>().Single().Result == default) break;
+                }
+            return [.. told, .. game.send(C_PICK_CONFIRM.DefaultInstance)];
+        }
+        return action.HasPhaseBan ? [.. game.send(C_BAN.CreateBuilder().SetSlot(2).Build()), .. game.send(C_BAN_CONFIRM.DefaultInstance)] : [];
+    }
+
+    /// <summary>Goes on until the duel is over, and gives all that this player was told.</summary>
+    static List<Message> play(TestGame game, List<Message> told, params TestGame[] others)
+    {
+        var all = others.Prepend(game).ToArray();
+        var heard = all.ToDictionary(static one => one, one => one == game ? told : one.heard());
+        var read = all.ToDictionary(static one => one, static _ => 0);
+        for (int i = 0; i < 4000 && !told.Exists(static message => message is S_LADDER_RESULT or S_FRIENDLY_RESULT); i++)
+        {
+            foreach (var player in all)
+            {
+                var news = heard[player];
+                news.AddRange(player.heard());
+                while (read[player] < news.Count)
+                {
+                    var message = news[read[player]++];
+                    news.AddRange(message switch
+                    {
+                        S_ACTION => choose(player, message),
+                        pb_rta.S_ENTER_BATTLE => player.send(C_LOAD_COMPLETED.DefaultInstance),
+                        pb_battle.S_ACTION { HasTurnStart: true } => player.send(C_ANIMATION_COMPLETED.CreateBuilder().SetTurn(int.MaxValue).Build()),
+                        S_WAIT_INSTRACTION => player.send(C_AUTO.DefaultInstance),
+                        S_INTERRUPT => player.send(C_CONTINUE.DefaultInstance),
+                        _ => []
+                    });
+                }
+            }
+            heard[game].AddRange(wait(game, 1));
+        }
+        return told;
+    }
+
+    [Fact]
+    public void a_player_alone_finds_a_rival_and_plays_to_the_end()
+    {
+        Assert.Equal(default, one.ask<S_MATCHMAKING>(C_MATCHMAKING.DefaultInstance).Result);
+        Assert.Empty(wait(one, 3).OfType<S_MATCH_START>());
+        var told = wait(one, 6);
+        Assert.True(told.FindIndex(static message => message is S_MATCHMAKING_FINISHED) < told.FindIndex(static message => message is S_MATCH_START));
+        Assert.Equal(S_MATCHMAKING.Types.ERROR_CODE.ALREADY_IN_BATTLE, one.ask<S_MATCHMAKING>(C_MATCHMAKING.DefaultInstance).Result);
+        int coins = one.player.get<S_INIT>().Coin;
+
+        var result = Assert.IsType<S_LADDER_RESULT>(play(one, told).Find(static message => message is S_LADDER_RESULT));
+        Assert.Equal(result.Player1.ScoreDelta, -result.Player2.ScoreDelta);
+        var season = one.player.get<S_INIT>();
+        Assert.Equal((coins - 1, result.Player1.ScoreNow), (season.Coin, season.HistoryCurrent.Score));
+        Assert.Equal(1, season.HistoryCurrent.BattleWin + season.HistoryCurrent.BattleLose + season.HistoryCurrent.BattleDraw);
+        var replay = Assert.Single(one.player.all<pb_rtawatch.Replay>()).Value;
+        Assert.Equal((6, 6), (replay.Player1.MonsterCount, replay.Player2.MonsterCount));
+        Assert.Equal(default, one.send(pb_replay.C_PLAY.CreateBuilder().SetReplayId(replay.Id).Build()).OfType<pb_replay.S_PLAY>().Single().Result);
+    }
+}
