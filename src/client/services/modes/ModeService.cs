@@ -78,7 +78,7 @@ public abstract class ModeService : ServiceBase
     }
 
     /// <summary>Everything that shows in the battle is loaded before it, each thing once.</summary>
-    static PreloadItem[] collectPreloadResources(IEnumerable<int> monsters) => duplicatePreloadRemove(
+    protected static PreloadItem[] collectPreloadResources(IEnumerable<int> monsters) => duplicatePreloadRemove(
         monsters.Distinct().Select(DBC.monsters.GetValueOrDefault).OfType<MonsterTemplate>().SelectMany(getMonsterPreloadItems).Concat(getBubbleItems()));
 
     /// <summary>Who waits in the stages of a dungeon of any kind.</summary>

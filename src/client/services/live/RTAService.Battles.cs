@@ -1,0 +1,106 @@
+using commdef;
+using dbc;
+using op;
+using pb_rta;
+using runtime.battle;
+
+namespace module.service;
+
+/// <summary>The way into the battle of a live duel, and out of it with a result.</summary>
+public sealed partial class RTAService
+{
+    public void loadComplete() => send(OPCODE.RTA_C_LOAD_COMPLETED, C_LOAD_COMPLETED.DefaultInstance);
+    public void turnEnd(int turn) => send(OPCODE.RTA_C_ANIMATION_COMPLETED, C_ANIMATION_COMPLETED.CreateBuilder().SetTurn(turn).Build());
+    public void spectate(long userId) => send(OPCODE.RTA_C_SPECTATE, C_SPECTATE.CreateBuilder().SetTargetUser(userId).Build());
+    public void spectateQuit() => send(OPCODE.RTA_C_SPECTATE_QUIT, C_SPECTATE_QUIT.DefaultInstance);
+
+    static void spectateHandler(S_SPECTATE answer)
+    {
+        if (!isDone(answer, answer.Result)) failEntry(answer.resultIsUnknown ? unknownResult : answer.Result);
+    }
+
+    static void enterBattleHandler(S_ENTER_BATTLE message)
+    {
+        sys.dispatch(RTANotification.BATTLE_START);
+        createRtaBattleData(Runtime.user.id, BATTLE_TYPE.BTL_RTA_LADDER);
+        battle.speedIndex = DBC.rtaConstants.battleSpeedIndex;
+        enter(message.MonsterTemplateList, withMask: true);
+    }
+
+    static void enterReplayHandler(S_ENTER_REPLAY message)
+    {
+        createRtaBattleData(message.UserId, BATTLE_TYPE.BTL_RTA_LADDER);
+        updateReplayData(message.UserId);
+        enter(message.MonsterTemplateList, withMask: false);
+    }
+
+    /// <summary>Whoever watches sees the battle as fast as those who fight.</summary>
+    static void enterSpectateHandler(S_ENTER_SPECTATE message)
+    {
+        createRtaBattleData(message.Common.UserId, BATTLE_TYPE.BTL_RTA_LADDER);
+        updateSpectateData(message.Common);
+        battle.speedIndex = DBC.rtaConstants.battleSpeedIndex;
+        enter(message.MonsterTemplateList, withMask: false);
+    }
+
+    static void createRtaBattleData(long allySideId, BATTLE_TYPE battleType)
+    {
+        battle.clear();
+        (battle.myUserId, battle.info) = (allySideId, new() { battleType = battleType });
+        (battle.stageMax, battle.sceneId, battle.isAuto, battle.isRealtime) = (1, DBC.arenaConstants.battleScene, false, true);
+    }
+
+    static void enter(IEnumerable<int> figures, bool withMask)
+    {
+        battle.preloadItems = collectPreloadResources(rta.season?.theme ?? rta.match?.theme ?? default, figures, out var terrain);
+        doEnterBattle(terrain, withMask);
+    }
+
+    /// <summary>Each theme has a place of its own; there is always one to fight in.</summary>
+    static PreloadItem[] collectPreloadResources(RTA_SEASON_THEME theme, IEnumerable<int> monsterTemplates, out SceneTemplate terrain)
+    {
+        terrain = DBC.scenes[(DBC.rtaThemes.GetValueOrDefault(theme) ?? DBC.rtaThemes.Values.First()).scene];
+        return collectPreloadResources(monsterTemplates);
+    }
+
+    static void doEnterBattle(SceneTemplate terrain, bool withMask)
+    {
+        if (withMask)
+        {
+            View.close(WINDOW_ID.PRERTA);
+            View.saveStack();
+        }
+        View.loadingScreen.setLoading(BATTLE_TYPE.BTL_RTA_LADDER, 0);
+        LevelManager.loadBattle(terrain, battle.preloadItems);
+        if (withMask) View.masker.opening(0.5f);
+    }
+
+    static void resultHandler(S_LADDER_RESULT message) => conclude(message.Reason, message.WinnerUser, viewer => battle.rtaResult = new(message, viewer));
+    static void spectateResultHandler(S_SPECTATE_RESULT message) => conclude(message.Reason, message.WinnerUser, viewer => battle.rtaResult = new(message, viewer));
+    static void friendlyResultHandler(S_FRIENDLY_RESULT message) => concludeFriendly(message.Reason, message.WinnerUser);
+
+    /// <summary>Also for practice in a lobby.</summary>
+    internal static void concludeFriendly(RESULT_REASON reason, long winner) => conclude(reason, winner, viewer => battle.friendlyResult =
+        new(winner == 0 ? BATTLE_RESULT.BR_NONE : winner == viewer ? BATTLE_RESULT.BR_WIN : BATTLE_RESULT.BR_LOSE));
+
+    /// <summary>Without a match nobody could say who has won for the player.</summary>
+    static void conclude(RESULT_REASON reason, long winner, Action<long> keep)
+    {
+        if (rta.match is not { } match) return;
+        if (reason == RESULT_REASON.RR_BP_GIVE_UP) sys.dispatch(RTABPNotification.ABANDON_NOTIFY, winner);
+        else
+        {
+            keep(match.viewerId);
+            sys.dispatch(BattleNotification.SHOW_RESULT);
+        }
+        if (rta.match == match) rta.match = null;
+    }
+
+    static void replayResultHandler(S_REPLAY_RESULT message)
+    {
+        if (rta.match is { } match) battle.rtaResult = new(match, message.WinnerUser);
+        else battle.replayResult = new();
+        sys.dispatch(BattleNotification.SHOW_RESULT);
+        rta.match = null;
+    }
+}
