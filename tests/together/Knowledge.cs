@@ -31,7 +31,7 @@ static class Knowledge
         "guild.recommendPageCount",
         "gquest.contributions",
         "gquest.contributionCooldown",
-        "gboss.records",
+        "gboss.records", "rtawatch.favoratePlayers",
         // They keep what was on other days.
         "flashevent.previewDict",
         "payment.giftQuests",

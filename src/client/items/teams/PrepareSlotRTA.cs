@@ -7,8 +7,12 @@ public sealed class PrepareSlotRTA : ListItem
     static readonly int ban = Animator.id("ban");
 
     public int slot;
+    /// <summary>Shown from head to foot instead of its face.</summary>
+    public bool isWhole;
 
     [Part] Image iconImage = null!, shineImage = null!;
+    /// <summary>The light on the ground, where there is one.</summary>
+    [Part] Image? groundImage, ringImage;
     [Part] Text levelLabel = null!;
     [Part] StarBar starBar = null!;
     [Part] LeaderIcon leaderIcon = null!;
@@ -24,6 +28,17 @@ public sealed class PrepareSlotRTA : ListItem
         button.useMoveLimit = true;
         (button.onClick, button.onKeep) = (click, keep);
     }
+
+    /// <summary>Rivals look at the player's monsters, and stand in light of their own.</summary>
+    public void setRival(bool value)
+    {
+        iconImage.node.localScale = new(value ? -1 : 1, 1, 1);
+        if (groundImage == null || ringImage == null) return;
+        ringImage.color = value ? rivalLight : ownLight;
+        groundImage.color = ringImage.color.withAlpha(0.44f);
+    }
+
+    static readonly Color ownLight = new(0.42f, 0.66f, 1), rivalLight = new(1, 0.48f, 0.6f);
 
     void click() => tell(PrepareEvent.CLICK_BPSLOT);
     void keep() => tell(PrepareEvent.CHECK_BPSLOT);
@@ -44,7 +59,7 @@ public sealed class PrepareSlotRTA : ListItem
         }
         iconImage.node.active = levelLabel.node.active = starBar.node.active = true;
         leaderObj.active = bannedObj.active = reserveObj.active = false;
-        iconImage.sprite = Atlas.chara?.get(bpMonster.template.display);
+        iconImage.sprite = isWhole ? MonsterArt.body(bpMonster.template.display) : Atlas.chara?.get(bpMonster.template.display);
         levelLabel.text = bpMonster.level.ToString(CultureInfo.InvariantCulture);
         starBar.setStar(bpMonster.star, bpMonster.talentStar);
         leaderIcon.setSkill(bpMonster.leader);

@@ -1,0 +1,17 @@
+/// <summary>Counts the seconds until two players choose their monsters.</summary>
+public sealed class WindowRtaready : WindowBase
+{
+    [Part] Text countdownLabel;
+
+    Countdown? counter;
+
+    protected override void onOpen() => counter = new(initParam as float? ?? 0);
+    protected override void onClose() => counter = null;
+
+    protected override void onFrame()
+    {
+        if (counter == null) return;
+        countdownLabel.text = strutil.param(DBC.text.rta_prepare_countdown_n_second, counter.remainSecond);
+        if (counter.expired) close();
+    }
+}

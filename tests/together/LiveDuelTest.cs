@@ -1,0 +1,86 @@
+using server.game;
+using server.modules.monsters;
+using tests.server;
+
+namespace tests.together;
+
+/// <summary>Whole clients that meet in a live duel.</summary>
+public sealed class LiveDuelTest(GameTables tables) : IClassFixture<GameTables>
+{
+    const int kinds = 12;
+
+    /// <summary>Does what a player could do now, and tells how far it has come.</summary>
+    static string act()
+    {
+        View.loadingScreen.removeBlock();
+        if (Runtime.battle.rtaResult != null) return "over";
+        Runtime.battle.isAuto = true;
+        if (Runtime.rta.match is { } match && View.isOpen(WINDOW_ID.PRERTA)) choose(match);
+        return $"{Runtime.rta.match?.phase}/{Runtime.rta.match?.operatingUserId}/{LevelManager.curScene}/{Runtime.battle.getStage(Runtime.battle.myStageId)?.turn}";
+    }
+
+    static void choose(runtime.rta.RTAMatch match)
+    {
+        var (own, rival) = (match.getFormation(match.viewerId), match.getRivalFormation(match.viewerId));
+        switch (match.phase)
+        {
+            case BP_PHASE.PICK when match.operatingUserId == match.viewerId:
+                if (match.pickingSlots.TrueForAll(slot => own.monsters[slot] != null)) sys.dispatch(BanpickEvent.CONFIRM_MONSTER);
+                else
+                {
+                    var used = own.monsters.Values.Concat(rival.monsters.Values).OfType<runtime.rta.BanpickMonster>().Select(static monster => monster.template.id).ToHashSet();
+                    sys.dispatch(BanpickEvent.ADD_MONSTER, Runtime.monster.bag.First(monster => !used.Contains(monster.template.id)).id);
+                }
+                break;
+            case BP_PHASE.BAN when rival.banSlot == 0:
+                sys.dispatch(BanpickEvent.TEMP_BAN, 1);
+                sys.dispatch(BanpickEvent.SET_BAN, 1);
+                break;
+            case BP_PHASE.SET_RESERVE when own.reserveSlot == 0:
+                int reserve = own.banSlot == 2 ? 3 : 2;
+                sys.dispatch(BanpickEvent.TEMP_RESERVE, reserve);
+                sys.dispatch(BanpickEvent.SET_RESERVE, reserve);
+                break;
+            case BP_PHASE.SET_LEADER when own.leaderSlot == 0:
+                sys.dispatch(BanpickEvent.TEMP_LEADER, 4);
+                sys.dispatch(BanpickEvent.SET_LEADER, 4);
+                break;
+        }
+    }
+
+    [Fact]
+    public void two_players_duel_and_one_wins_what_the_other_loses()
+    {
+        _ = tables;
+        using var town = new Neighbours();
+        Neighbour fennel = town.join("Fennel"), marrow = town.join("Marrow");
+        foreach (var neighbour in (Neighbour[])[fennel, marrow])
+        {
+            town.give(neighbour, static player =>
+            {
+                foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon).Take(kinds)) player.obtain(MonsterRecords.body(row.id), 5, 40);
+                // Nobody falls below the score with which all begin.
+                var state = player.get<pb_rta.S_INIT>();
+                player.set(state.ToBuilder().SetHistoryCurrent(state.HistoryCurrent.ToBuilder().SetScore(1200)).Build());
+            });
+            town.runUntil(() => neighbour.ask(static () => Runtime.monster.bag.Count) >= kinds);
+            neighbour.run(static () =>
+            {
+                View.open(WINDOW_ID.RTA);
+                View.open(WINDOW_ID.RTAUI);
+            });
+            town.runUntil(() => neighbour.ask(static () => View.isAnimateOpen(WINDOW_ID.RTAUI)));
+            neighbour.run(static () => sys.dispatch(RTAEvent.FIND));
+        }
+        town.runUntil(() => marrow.ask(static () => Runtime.rta.match != null) && fennel.ask(static () => Runtime.rta.match != null), () => $"Fennel: {fennel.ask(describe)}\nMarrow: {marrow.ask(describe)}");
+        town.setClock(DateTime.Now.AddMilliseconds(Now.shift + 8000));
+        // Each step may take as long as anything else, and scenes load while other tests run.
+        for (string before = "", now = ""; !now.Contains("over over", StringComparison.Ordinal); before = now)
+            town.runUntil(() => (now = $"{fennel.ask(act)} {marrow.ask(act)}") != before, () => $"Fennel: {fennel.ask(describe)}\nMarrow: {marrow.ask(describe)}");
+        Assert.Equal(fennel.ask(static () => Runtime.battle.rtaResult!.player1.scoreDelta), -marrow.ask(static () => Runtime.battle.rtaResult!.player1.scoreDelta));
+        foreach (var neighbour in (Neighbour[])[fennel, marrow]) neighbour.run(static () => Runtime.battle = new());
+        town.agree();
+    }
+
+    static string describe() => $"{(Runtime.rta.isFinding ? "finding" : "idle")} {LevelManager.curScene} {Runtime.rta.match?.phase} turn {Runtime.battle.getStage(Runtime.battle.myStageId)?.turn}, open: {string.Join(' ', DBC.windows.Keys.Where(View.isOpen))}";
+}
