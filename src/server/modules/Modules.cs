@@ -1,6 +1,7 @@
 using server.game;
 using server.modules.battles;
 using server.modules.clears;
+using server.modules.duels;
 using server.modules.events;
 using server.modules.gear;
 using server.modules.goals;
@@ -40,6 +41,7 @@ static class Modules
             new ReligeonModule(random),
             new TowerModule(random),
             new ArenaModule(random),
+            new ArenaDuels(random, players, recordings, store),
             new TrainModule(random),
             new DemoModule(random),
             live,
@@ -84,6 +86,7 @@ static class Modules
             new WeeklyModule(),
             new TrophyModule(),
             new WelfareModule(),
+            new TallyModule(),
             new MailModule(),
             new GuildModule(players, guilds),
             new OfficeModule(players, guilds),

@@ -27,6 +27,9 @@ public class ArenaNpc
     public int score, rewardGlory, firstGlory, firstMystic;
     public int[] enemyLevels = [];
     [Refers(DBCFiles.ARENA_ENEMY)] public int[] enemyIds = [];
+
+    /// <summary>Whom a player of this level meets. Above the last bound he meets the first line-up.</summary>
+    public Enemy[] getEnemies(int playerLevel) => DBC.arenaEnemies[enemyIds[Math.Max(0, Array.FindIndex(enemyLevels, bound => bound >= playerLevel))]].monsters;
 }
 
 public class ArenaEnemy

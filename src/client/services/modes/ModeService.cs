@@ -24,6 +24,8 @@ public abstract class ModeService : ServiceBase
     {
         /// <summary>The mode whose loading pictures are shown.</summary>
         public BATTLE_TYPE pictures { get; init; } = info.battleType;
+        /// <summary>What is shown instead of its own scene for a while.</summary>
+        public int terrain { get; init; } = sceneId;
     }
 
     /// <summary>A battle of the player's own.</summary>
@@ -37,6 +39,16 @@ public abstract class ModeService : ServiceBase
     {
         if (Runtime.continuous is { isRunning: true } row) (battle.isAuto, battle.isForceAuto) = (true, !row.stopReserved);
         prepare?.Invoke();
+    });
+
+    /// <summary>Against a team of other players. The windows come back after it, but not the one that prepared it.</summary>
+    /// <param name="preparation">It is closed as soon as the battle begins.</param>
+    protected static void duel(WINDOW_ID preparation, Place? place, IEnumerable<int> figures, bool isAuto = false, Action? prepare = null) => begin(place, figures, () =>
+    {
+        battle.isAuto = isAuto;
+        prepare?.Invoke();
+        View.close(preparation);
+        View.saveStack();
     });
 
     /// <summary>A battle of somebody else. The windows come back after it.</summary>
@@ -56,7 +68,7 @@ public abstract class ModeService : ServiceBase
 
     static void begin(Place? place, IEnumerable<int> figures, Action prepare)
     {
-        if (place == null || !DBC.scenes.TryGetValue(place.sceneId, out var terrain))
+        if (place == null || !DBC.scenes.TryGetValue(place.terrain, out var terrain))
         {
             Log.printError("The tables have no place for this battle");
             failEntry(unknownResult);

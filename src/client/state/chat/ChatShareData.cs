@@ -13,4 +13,7 @@ public sealed class ChatShareData
     public int monsterId, lobbyId, runeId, relicId;
     /// <summary>By position; 0 where nobody stands.</summary>
     public int[]? defenseMonsters;
+
+    public static ChatShareData ofDefense(SHARE_TYPE type, int[] monsters) =>
+        new() { type = type, title = DBC.text.share_defense, description = DBC.text.watch_my_defense, defenseMonsters = monsters };
 }

@@ -6,6 +6,8 @@ using setting.battle;
 /// <summary>What the player does with monsters and places.</summary>
 public abstract partial class TeamWindow
 {
+    PanelDeck? deckPanel;
+
     protected void bindList(DataListVirtual list, Callback<Monster> onClick)
     {
         list.registerDeco(["status"]);
@@ -50,6 +52,16 @@ public abstract partial class TeamWindow
         if (isFront()) onShowMonster(monster);
     }
 
+    void onCheckRival(Monster monster)
+    {
+        if (isFront()) onShowRival(monster);
+    }
+
+    void onCheckEnemy(Enemy enemy)
+    {
+        if (isFront()) onShowEnemy(enemy);
+    }
+
     void onUnselectAlly(Monster monster)
     {
         if (cantRemove(monster)) return;
@@ -61,7 +73,7 @@ public abstract partial class TeamWindow
     protected virtual bool cantRemove(Monster monster) => false;
 
     protected virtual void onShowMonster(Monster monster) => View.open(WINDOW_ID.MONSTER_DETAIL, new PlacedMonster(monster, place));
-    void onShowRival(Monster monster) => View.open(WINDOW_ID.MONSTER_ENEMY, monster);
+    protected virtual void onShowRival(Monster monster) => View.open(WINDOW_ID.MONSTER_ENEMY, monster);
     void onShowHeroicEnemy(HeroicEnemy enemy) => View.open(WINDOW_ID.MONSTER_ENEMY, enemy);
     protected virtual void onShowEnemy(Enemy enemy) => View.open(WINDOW_ID.MONSTER_ENEMY, enemy);
 
@@ -103,7 +115,20 @@ public abstract partial class TeamWindow
     protected void openPicker(string title, List<Monster> monsters, Callback<Monster> onPick) =>
         View.open(WINDOW_ID.MONBAG, new MonbagData { title = title, monsters = monsters, status = place, callback = onPick });
 
-    protected void setDeck(Deck deck)
+    /// <summary>Saved teams, beside the button that asked for them.</summary>
+    protected void showDecks(Button button, Deck[] decks)
+    {
+        if (deckPanel == null) PrefabUtil.register<PanelDeck>(PREFAB_TYPE.PANEL, "panel_deck");
+        deckPanel ??= PrefabUtil.get<PanelDeck>();
+        if (deckPanel == null) return;
+        deckPanel.setParent(node);
+        deckPanel.node.localPosition = new(((Box)node).toLocal(((Box)button.node).toScreen(((Box)button.node).rect.center)) + deckPanel.anchorOffset, 0);
+        deckPanel.onDeckSelect = setDeck;
+        deckPanel.popup();
+        deckPanel.showDeck(decks);
+    }
+
+    void setDeck(Deck deck)
     {
         removeAll();
         for (int i = 0; i < deck.monsters.Length; i++)

@@ -22,16 +22,24 @@ public abstract partial class TeamWindow : WindowBase
     /// <summary>Missing where nobody is fought.</summary>
     [Part] protected Box? enemyContainer;
     [Part] protected LeaderLabel leaderLabel;
+    /// <summary>Of the second team, where two fight one after the other. Its places follow those of the first.</summary>
+    [Part] protected Box? container2;
+    [Part] protected LeaderLabel? leader2;
     [Part] protected Box dragger;
     [Part] protected Image dragIcon;
     /// <summary>So that the finger does not hide what it holds.</summary>
     public Vector2 dragOffset = new(0, 30);
 
-    protected TeamBuilder? _builder;
+    protected TeamBuilder? _builder, _team2;
     protected Formation curFormation;
     protected readonly Dictionary<int, PrepareSlot> mySlots = [];
     protected readonly List<PrepareSlot> rivalSlots = [];
     protected int curSlot = -1;
+
+    protected IEnumerable<TeamBuilder> teams => ((TeamBuilder?[])[_builder, _team2]).OfType<TeamBuilder>();
+    protected bool isFull => teams.All(static team => team.isFull);
+
+    (TeamBuilder team, int place) getTeam(int slotIndex) => _team2 != null && slotIndex >= _builder!.length ? (_team2, slotIndex - _builder.length) : (_builder!, slotIndex);
 
     /// <summary>All lists from which monsters are picked.</summary>
     protected abstract DataListVirtual[] lists { get; }
@@ -42,6 +50,7 @@ public abstract partial class TeamWindow : WindowBase
     protected void openTeam()
     {
         dragger.active = false;
+        if (deckPanel != null) deckPanel.visible = false;
         foreach (var monster in candidates()) remember(monster);
         mySlots.Clear();
         rivalSlots.Clear();
@@ -58,10 +67,10 @@ public abstract partial class TeamWindow : WindowBase
 
     protected void listenToSlots()
     {
-        sys.listen(PrepareEvent.CHECK_ENEMY, onShowEnemy);
+        sys.listen(PrepareEvent.CHECK_ENEMY, onCheckEnemy);
         sys.listen(PrepareEvent.CHECK_HEROIC_ENEMY, onShowHeroicEnemy);
         sys.listen(PrepareEvent.CHECK_BATTLE_MONSTER, onCheckAlly);
-        sys.listen(PrepareEvent.CHECK_RIVAL, onShowRival);
+        sys.listen(PrepareEvent.CHECK_RIVAL, onCheckRival);
         sys.listen(PrepareEvent.UNSELECT_ALLY, onTapAlly);
         sys.listen(PrepareEvent.DRAG_ALLY, onDragAlly);
         sys.listen(PrepareEvent.DROP_ALLY, onDropAlly);
@@ -72,8 +81,9 @@ public abstract partial class TeamWindow : WindowBase
         int count = curFormation.monsters.Length;
         for (int i = 0; i < count; i++)
         {
-            if (createSlot(allyContainer, placesOf(count)[i], i, place) is not { } slot) continue;
-            slot.setLeader(i == 0);
+            int at = getTeam(i).place;
+            if (createSlot(at == i ? allyContainer : container2!, placesOf(_team2 == null ? count : _team2.length)[at], i, place) is not { } slot) continue;
+            slot.setLeader(at == 0);
             mySlots[i] = slot;
         }
         for (int i = 0; i < count; i++)
@@ -90,22 +100,23 @@ public abstract partial class TeamWindow : WindowBase
         return slot;
     }
 
-    protected void createEnemySlots(Vector2[] positions)
+    protected void createEnemySlots(Vector2[] positions, MONPLACE place = MONPLACE.NONE)
     {
         for (int i = 0; i < positions.Length; i++)
-            if (createSlot(enemyContainer!, positions[i], i, MONPLACE.NONE) is { } slot) rivalSlots.Add(slot);
+            if (createSlot(enemyContainer!, positions[i], i, place) is { } slot) rivalSlots.Add(slot);
     }
 
     /// <summary>The team comes apart out of its middle.</summary>
     protected void tweenSlots()
     {
         var slots = mySlots.Values.Where(static slot => slot.node is Box).ToArray();
+        var places = Array.ConvertAll(slots, static slot => ((Box)slot.node).anchored);
         void show(float share)
         {
-            foreach (var slot in slots.Where(static slot => slot.alive))
+            foreach (var (slot, place) in slots.Zip(places).Where(static pair => pair.First.alive))
             {
                 (slot.node.get<Fader>() ?? slot.node.add<Fader>()).alpha = share;
-                ((Box)slot.node).anchored = placesOf(mySlots.Count)[slot.slot] * share;
+                ((Box)slot.node).anchored = place * share;
             }
         }
         show(0);
@@ -123,12 +134,13 @@ public abstract partial class TeamWindow : WindowBase
         if (withAnimation) slot.button?.setTrigger(Trigger.Pop);
         slot.refresh();
         check(monster, true);
-        _builder!.addMember(monster, slotIndex);
+        var (team, place) = getTeam(slotIndex);
+        team.addMember(monster, place);
     }
 
     void leave(Monster monster)
     {
-        _builder!.removeMember(monster);
+        foreach (var team in teams) team.removeMember(monster);
         check(monster, false);
     }
 
@@ -148,9 +160,10 @@ public abstract partial class TeamWindow : WindowBase
     protected virtual void onTeamChanged()
     {
         if (_builder == null) return;
-        _builder.update();
-        setCurSlot(_builder.curSlot);
+        foreach (var team in teams) team.update();
+        setCurSlot(_builder.curSlot != -1 || _team2 is not { curSlot: not -1 } ? _builder.curSlot : _builder.length + _team2.curSlot);
         leaderLabel.setLeader(_builder.leader);
+        leader2?.setLeader(_team2?.leader);
         updateListLock();
         showFigures();
         sys.dispatch(PrepareEvent.REFRESH_LIST);
@@ -163,7 +176,7 @@ public abstract partial class TeamWindow : WindowBase
     {
         if (_builder == null) return;
         foreach (var monster in Runtime.monster.bag)
-            if (monster.prepareData != null) monster.prepareData.isNotavailable = _builder.isFull;
+            if (monster.prepareData != null) monster.prepareData.isNotavailable = isFull;
     }
 
     public void refreshList()
@@ -186,17 +199,17 @@ public abstract partial class TeamWindow : WindowBase
     public void updateMonster(Monster monster)
     {
         foreach (var list in lists) list.update(monster);
-        if (_builder?.contains(monster) == true) onTeamChanged();
+        if (teams.Any(team => team.contains(monster))) onTeamChanged();
     }
 
     protected void closeTeam()
     {
         foreach (var monster in candidates()) forget(monster);
-        _builder?.dispose();
-        _builder = null;
+        foreach (var team in teams) team.dispose();
+        _builder = _team2 = null;
         mySlots.Clear();
         rivalSlots.Clear();
-        foreach (var container in (Box?[])[allyContainer, enemyContainer])
+        foreach (var container in (Box?[])[allyContainer, container2, enemyContainer])
             foreach (var child in container?.children.ToArray() ?? []) child.destroy();
     }
 }

@@ -13,7 +13,6 @@ public sealed partial class WindowPrepare : TeamWindow, IGuideAnswers
     [Part] Button startBtn, reserveBtn, doubleReserveBtn, settingBtn, supportBtn, strategyBtn, heroicBtn, deckBtn;
     [Part] Node heroicListBg;
 
-    PanelDeck? deckPanel;
     ScenarioFloor? scenario;
     DungeonFloor? dungeon;
     AttrgeonFloor? attrgeon;
@@ -28,7 +27,6 @@ public sealed partial class WindowPrepare : TeamWindow, IGuideAnswers
     protected override void onAwake()
     {
         base.onAwake();
-        PrefabUtil.register<PanelDeck>(PREFAB_TYPE.PANEL, "panel_deck");
         bindList(monsterList, onBagMonsterClicked);
         bindList(doubleMonsterList, onBagMonsterClicked);
         bindList(aidList, onAidMonsterClicked);
@@ -45,7 +43,6 @@ public sealed partial class WindowPrepare : TeamWindow, IGuideAnswers
 
     protected override void onOpen()
     {
-        if (deckPanel != null) deckPanel.visible = false;
         openTeam();
         reserveBtn.node.active = doubleReserveBtn.node.active = Runtime.monster.getReserveList().Count > 0;
         (scenario, dungeon, attrgeon, religeon) = (initParam as ScenarioFloor, initParam as DungeonFloor, initParam as AttrgeonFloor, initParam as ReligeonFloor);
@@ -108,14 +105,7 @@ public sealed partial class WindowPrepare : TeamWindow, IGuideAnswers
 
     void showDeck()
     {
-        if (dungeon == null) return;
-        deckPanel ??= PrefabUtil.get<PanelDeck>();
-        if (deckPanel == null) return;
-        deckPanel.setParent(node);
-        deckPanel.node.localPosition = new(((Box)node).toLocal(((Box)deckBtn.node).toScreen(((Box)deckBtn.node).rect.center)) + deckPanel.anchorOffset, 0);
-        deckPanel.onDeckSelect = setDeck;
-        deckPanel.popup();
-        deckPanel.showDeck(Setting.deckDungeon.getDecks((int)dungeon.type));
+        if (dungeon != null) showDecks(deckBtn, Setting.deckDungeon.getDecks((int)dungeon.type));
     }
 
     protected override void onShowEnemy(Enemy enemy)

@@ -4,6 +4,7 @@ using pb_arena;
 using pb_common;
 using protocol;
 using server.game;
+using server.modules.duels;
 using server.modules.goals;
 using server.modules.guild;
 using Encounter = pb_kept.Encounter;
@@ -17,22 +18,14 @@ sealed class ArenaModule(Random random) : Expedition(BATTLE_TYPE.BTL_ARENA_NPC, 
     protected override int teamSize => DBC.arenaConstants.battleMonsterMax;
     protected override bool takesEnergy(Start start) => false;
 
-    public override void register(Router router)
-    {
+    public override void register(Router router) =>
         router.on<C_ENTER_NPC>((player, request) => begin(player, Start.CreateBuilder().SetId(request.Id).SetFloor(player.user.Level).AddLineup(Formation.lineup(request.MonsterList)).Build(), S_ENTER_NPC.DefaultInstance));
-        router.on<C_SET_DEFENSE>(defend);
-    }
 
-    public override void welcome(Player player)
-    {
-        var tier = DBC.arenaTiers.Values.MinBy(static tier => tier.scoreLowerBound)!;
-        player.set(S_INIT.CreateBuilder().SetHistoryCurrent(ArenaHistory.CreateBuilder().SetTier(tier.tier).SetScore(tier.scoreLowerBound)).Build());
-    }
-
+    /// <summary>Another module says how the player stands in the arena.</summary>
     public override IEnumerable<Message> initial(Player player)
     {
         tick(player);
-        yield return player.get<S_INIT>();
+        return [];
     }
 
     public override void tick(Player player)
@@ -40,14 +33,6 @@ sealed class ArenaModule(Random random) : Expedition(BATTLE_TYPE.BTL_ARENA_NPC, 
         var arena = player.get<S_INIT>();
         if (Now.seconds < arena.RefreshNpcUtc) return;
         player.set(arena.ToBuilder().SetRefreshNpcUtc(Now.tomorrow).ClearNpcList().AddRangeNpcList(arena.NpcListList.Select(static npc => npc.ToBuilder().SetIsVictory(false).Build())).Build());
-        player.tell(S_NPC_RESET.CreateBuilder().SetRefreshNpcUtc(Now.tomorrow).Build());
-    }
-
-    S_SET_DEFENSE defend(Player player, C_SET_DEFENSE request)
-    {
-        Formation.check(player, [Formation.lineup(request.FormationList)], teamSize, S_SET_DEFENSE.Types.ERROR_CODE.WRONG_FORMATION);
-        player.set(player.get<S_INIT>().ToBuilder().ClearDefenseFormation().AddRangeDefenseFormation(request.FormationList).Build());
-        return S_SET_DEFENSE.DefaultInstance;
     }
 
     public override Message entering(Fight fight) => S_ENTER_BATTLE_NPC.CreateBuilder().SetNpcId(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures).Build();
@@ -71,20 +56,14 @@ sealed class ArenaModule(Random random) : Expedition(BATTLE_TYPE.BTL_ARENA_NPC, 
         Errands.count(player, GUILDQUEST_CONDITION_TYPE.GQCT_ENTER_ARENA_N_TIMES);
     }
 
-    /// <summary>The line-up depends on the player's level. The client picks it in the same way.</summary>
-    protected override IEnumerable<IEnumerable<Enemy>> waves(Encounter met)
-    {
-        var npc = DBC.arenaNpcs[met.Start.Id];
-        int band = Math.Max(0, Array.FindIndex(npc.enemyLevels, bound => bound >= met.Start.Floor));
-        return [DBC.arenaEnemies[npc.enemyIds[band]].monsters];
-    }
+    protected override IEnumerable<IEnumerable<Enemy>> waves(Encounter met) => [DBC.arenaNpcs[met.Start.Id].getEnemies(met.Start.Floor)];
 
     protected override bool remember(Player player, Start start, int clearMs)
     {
         var arena = player.get<S_INIT>();
         var before = known(player, start.Id);
         player.set(arena.ToBuilder().ClearNpcList().AddRangeNpcList(arena.NpcListList.Where(npc => npc != before)).AddNpcList(Npc.CreateBuilder().SetId(start.Id).SetIsVictory(true).SetFirstClear(true)).Build());
-        player.tell(S_NPC_DEFEATED.CreateBuilder().SetNpcId(start.Id).Build());
+        ArenaNews.tell(player);
         return before is not { FirstClear: true };
     }
 

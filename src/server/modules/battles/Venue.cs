@@ -30,8 +30,8 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
     public virtual void welcome(Player player) { }
     public virtual IEnumerable<Message> initial(Player player) => [];
     public virtual void tick(Player player) { }
-    public virtual void follow(Player player) { }
     public virtual void leave(Player player) { }
+    public virtual void follow(Player player) { }
 
     /// <summary>Who meets whom. It is asked again when a battle is resumed, so only what is stored may decide.</summary>
     public virtual IReadOnlyList<Round> rounds(Encounter met) => Muster.rounds(met.OwnList, met.RivalList, scene);

@@ -1,0 +1,26 @@
+using commdef;
+using dbc;
+
+/// <summary>A way to duel. It says how often the player can still go.</summary>
+public sealed class FunctionArenaRenderer : ListItem
+{
+    [Part] Image iconImage;
+    [Part] Text nameLabel, descLabel, lockLabel, hintLabel;
+    [Part] Box lockObj, hintObj;
+
+    public override void refresh()
+    {
+        if (data is not WindowRef way) return;
+        iconImage.sprite = Art.find(way.display);
+        (nameLabel.text, descLabel.text, lockLabel.text) = (way.name, way.description, strutil.param(DBC.text.open_at_level_n, way.openLevel));
+        lockObj.active = Runtime.user.level < way.openLevel;
+        int chances = lockObj.active ? 0 : way.battleType switch
+        {
+            BATTLE_TYPE.BTL_ARENA_CHALLENGE => Runtime.user.invitation,
+            BATTLE_TYPE.BTL_AIARENA => Runtime.aiarena?.invitation ?? 0,
+            BATTLE_TYPE.BTL_RTA_LADDER => Runtime.rtaInitialized ? Runtime.rta.invitation : 0,
+            _ => 0,
+        };
+        (hintObj.active, hintLabel.text) = (chances > 0, $"{chances}");
+    }
+}

@@ -1,0 +1,91 @@
+using commdef;
+using pb_arena;
+using pb_battle;
+using pb_common;
+using pb_monster;
+using server.game;
+using server.modules.monsters;
+using S_INIT = pb_arena.S_INIT;
+
+namespace tests.server;
+
+/// <summary>The arena among residents and other players.</summary>
+public sealed class DuelsTest(GameTables tables) : IClassFixture<GameTables>, IDisposable
+{
+    readonly GameTables tables = tables;
+    readonly TestGame game = new();
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Now.shift = 0;
+    }
+
+    static FormationMonster[] strengthen(TestGame game) => game.give(player => Enumerable.Range(1, 4).Select(position =>
+    {
+        var monster = player.obtain(MonsterRecords.body(DBC.monsters.Values.Where(static row => row.canObtain).MaxBy(static row => row.defaultStar)!.id), 6, 60);
+        return FormationMonster.CreateBuilder().SetPosition(position).SetMonsterId(monster.Id).Build();
+    }).ToArray());
+
+    static S_DUEL_RESULT fight(TestGame game, long rival, FormationMonster[] team)
+    {
+        game.give(static player => player.user = player.user.ToBuilder().SetInvitation(5).Build());
+        Assert.Equal(default, game.ask<S_CHALLENGE>(C_CHALLENGE.CreateBuilder().SetUserId(rival).AddRangeMonster(team).Build(), last: false).Result);
+        for (int turns = 0; turns < 400 && game.player.fight is { askedToFinish: 0 }; turns++) game.send(C_AUTO.DefaultInstance);
+        return game.ask<S_DUEL_RESULT>(C_CONTINUE.DefaultInstance, last: false);
+    }
+
+    [Fact]
+    public void who_beats_all_rivals_gets_others_and_both_sides_remember()
+    {
+        var rival = game.join("Neighbour");
+        var (team, defence) = (strengthen(game), rival.give(static player => player.all<RawMonster>().Select(static monster => monster.Key).Last()));
+        rival.send(C_SET_DEFENSE.CreateBuilder().AddFormation(FormationMonster.CreateBuilder().SetPosition(1).SetMonsterId(defence)).Build());
+        Assert.Contains(rival.player.all<RawMonster>(), monster => Duties.of(rival.player, monster.Value) == MATERIAL_ERROR.ME_IS_ARENA_DEFENSER);
+        Assert.Equal(default, game.ask<S_SET_DEFENSE>(C_SET_DEFENSE.CreateBuilder().AddRangeFormation(team).Build(), last: false).Result);
+        game.tick();
+        Assert.Equal(S_NEW_CHALLENGE_LIST.Types.ERROR_CODE.NOT_ALL_CLEAR, game.ask<S_NEW_CHALLENGE_LIST>(C_NEW_CHALLENGE_LIST.DefaultInstance, last: false).Result);
+        var rivals = game.player.get<S_INIT>().ChallengeListList.ToList();
+        Assert.Equal(DBC.arenaConstants.maxPlayerCount, rivals.Count);
+        Assert.Contains(rivals, one => one.UserId == rival.player.id);
+
+        int score = game.player.get<S_INIT>().HistoryCurrent.Score;
+        foreach (var one in rivals) Assert.Equal(BATTLE_RESULT.BR_WIN, fight(game, one.UserId, team).Result);
+        var arena = game.player.get<S_INIT>();
+        Assert.True(arena.HistoryCurrent.Score > score);
+        Assert.Equal(rivals.Count, arena.HistoryCurrent.OffenseCountVictory);
+        var held = rival.player.get<S_INIT>();
+        Assert.Equal((1, 0), (held.HistoryCurrent.DefenseCountTotal, held.HistoryCurrent.DefenseCountVictory));
+        Assert.Equal(held.GetDefenseRecord(0), arena.AttackRecordList.Single(record => record.DefenserId == rival.player.id));
+
+        var news = game.send(C_NEW_CHALLENGE_LIST.DefaultInstance);
+        Assert.All(news.OfType<S_CHALLENGE_RESET>().Single().ChallengeListList, static one => Assert.False(one.IsVictory));
+    }
+
+    [Fact]
+    public void a_season_is_paid_once_and_residents_come_by_meanwhile()
+    {
+        var team = strengthen(game);
+        game.send(C_SET_DEFENSE.CreateBuilder().AddRangeFormation(team).Build());
+        game.tick();
+        var before = game.user;
+        long end = game.player.get<S_INIT>().WeeklyTallyUtc;
+        int tallies = 0;
+        for (int day = 0; day < 2 * Now.daysInWeek; day++)
+        {
+            Now.shift += 24 * 3600 * 1000L;
+            tallies += game.tick().OfType<pb_reward.S_ARENA_TALLY>().Count();
+            if (day % 5 == 4)
+            {
+                game.logInAgain();
+                tallies += game.initial.OfType<pb_reward.S_ARENA_TALLY>().Count();
+            }
+        }
+        var arena = game.player.get<S_INIT>();
+        Assert.Equal(2, tallies);
+        Assert.Equal(end + 2 * Now.daysInWeek * 24 * 3600, arena.WeeklyTallyUtc, 3700.0);
+        Assert.True(game.user.Glory > before.Glory && game.user.Diamond > before.Diamond);
+        Assert.InRange(arena.DefenseRecordCount, 3, DBC.arenaConstants.recordCount + 1);
+        Assert.True(arena.HistoryPrev.DefenseCountTotal > 0);
+    }
+}
