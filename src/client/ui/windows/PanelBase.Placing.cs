@@ -17,6 +17,14 @@ public abstract partial class PanelBase
         return panel;
     }
 
+    /// <summary>The same, and while it is shown it keeps the player from everything else there.</summary>
+    public static T createModal<T>(string name, Node parent) where T : PanelBase
+    {
+        var panel = create<T>(name, parent);
+        panel.modal = panel.modalClose = true;
+        return panel;
+    }
+
     /// <summary>Stands in this node; what darkens the rest lies directly beneath the panel.</summary>
     public void setParent(Node parent) => place(parent, parent, node);
 

@@ -30,17 +30,8 @@ public sealed partial class WindowCollection
         (tagList.onClick, leaderScopeList.onClick, leaderTypeList.onClick) = (onTag, onScope, onType);
         (tagBtn.onClick, leaderScopeBtn.onClick, leaderTypeBtn.onClick) = (showTags, showScopes, showTypes);
         tagMenu.active = leaderScopeMenu.active = leaderTypeMenu.active = false;
-        (_buffPanel, _effectPanel) = (addPanel<PanelFilterBuff>("panel_filter_buff"), addPanel<PanelFilterSkill>("panel_filter_skill"));
+        (_buffPanel, _effectPanel) = (PanelBase.createModal<PanelFilterBuff>("panel_filter_buff", node), PanelBase.createModal<PanelFilterSkill>("panel_filter_skill", node));
         (buffEffectBtn.onClick, otherEffectBtn.onClick) = (_buffPanel.popup, _effectPanel.popup);
-    }
-
-    T addPanel<T>(string template) where T : PanelBase
-    {
-        PrefabUtil.register<T>(PREFAB_TYPE.PANEL, template);
-        var panel = PrefabUtil.get<T>()!;
-        panel.setParent(node);
-        (panel.modal, panel.modalClose, panel.visible) = (true, true, false);
-        return panel;
     }
 
     void resetFilters()

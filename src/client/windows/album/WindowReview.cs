@@ -20,10 +20,7 @@ public sealed class WindowReview : WindowBase
         areaList.registerDeco([ITEM_DECORATER.STATUS]);
         areaList.type = LIST_SELECT_TYPE.NO_SELECT;
         (recentBtn.onClick, totalBtn.onClick) = (showRecent, showTotal);
-        PrefabUtil.register<PanelReview>(PREFAB_TYPE.PANEL, "panel_review");
-        _editPanel = PrefabUtil.get<PanelReview>()!;
-        _editPanel.setParent(node);
-        (_editPanel.modal, _editPanel.modalClose, _editPanel.visible) = (true, true, false);
+        _editPanel = PanelBase.createModal<PanelReview>("panel_review", node);
     }
 
     protected override void onOpen()

@@ -21,23 +21,15 @@ public sealed partial class WindowMondetail
 
     void bindSheet()
     {
-        (runePanel, relicPanel, talentPanel) = (panel<PanelRune>("panel_rune"), panel<PanelRelic>("panel_relic"), panel<PanelTalent>("panel_talent"));
+        (runePanel, relicPanel, talentPanel) = (PanelBase.create<PanelRune>("panel_rune", node), PanelBase.create<PanelRelic>("panel_relic", node), PanelBase.createModal<PanelTalent>("panel_talent", node));
         runePanel.setAnchor(panelAnchor);
         relicPanel.setAnchor(panelAnchor);
-        talentPanel.setParent(node);
         (runePanel.cantOperate, relicPanel.cantOperate, talentPanel.cantOperate) = (true, true, true);
-        (talentPanel.modal, talentPanel.modalClose) = (true, true);
         (runePanel.onPanelHide, relicPanel.onPanelHide) = (releaseRune, releaseRelic);
         runeGrid.type = relicList.type = LIST_SELECT_TYPE.ONE_CHECK;
         (runeGrid.onSelect, runeGrid.onUnselect) = (onRuneSelect, onRuneUnselect);
         (relicList.onSelect, relicList.onUnselect) = (onRelicSelect, onRelicUnselect);
         talentList.registerDeco(["inactive"]);
-    }
-
-    static T panel<T>(string name) where T : PanelBase
-    {
-        PrefabUtil.register<T>(PREFAB_TYPE.PANEL, name);
-        return PrefabUtil.get<T>()!;
     }
 
     void hidePanels() => runePanel.visible = relicPanel.visible = talentPanel.visible = false;

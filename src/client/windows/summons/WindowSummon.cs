@@ -22,9 +22,9 @@ public sealed partial class WindowSummon : WindowBase, IGuideAnswers
     {
         base.onAwake();
         currency.types = [CURRENCY_TYPE.MOSNTER, CURRENCY_TYPE.GOLD, CURRENCY_TYPE.DIAMOND];
-        itemPanel = panel<PanelItem>("panel_item");
+        itemPanel = PanelBase.createModal<PanelItem>("panel_item", node);
         itemPanel.setOperate(false);
-        exclusivePanel = panel<PanelExclusive>("panel_exclusive");
+        exclusivePanel = PanelBase.createModal<PanelExclusive>("panel_exclusive", node);
         bindScrolls();
         bindEvents();
         (summonBtn.onClick, summon10Btn.onClick, rateBtn.onClick) = (onSummonClick, onSummon10Click, showRates);
@@ -34,15 +34,6 @@ public sealed partial class WindowSummon : WindowBase, IGuideAnswers
         modelToucher.soundEvt = Guid.Empty;
         modelToucher.onPress = onDragStart;
         modelToucher.addDrag(onDrag);
-    }
-
-    T panel<T>(string name) where T : PanelBase
-    {
-        PrefabUtil.register<T>(PREFAB_TYPE.PANEL, name);
-        var panel = PrefabUtil.get<T>()!;
-        panel.setParent(node);
-        (panel.modal, panel.modalClose, panel.visible) = (true, true, false);
-        return panel;
     }
 
     static void showRates() => View.open(WINDOW_ID.RATE);

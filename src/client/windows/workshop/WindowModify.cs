@@ -35,7 +35,7 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
     {
         base.onAwake();
         currency.types = [CURRENCY_TYPE.MOSNTER, CURRENCY_TYPE.GOLD, CURRENCY_TYPE.DIAMOND];
-        (itemPanel, evolvePanel) = (addPanel<PanelItem>("panel_item"), addPanel<PanelEvolve>("panel_evolve"));
+        (itemPanel, evolvePanel) = (PanelBase.createModal<PanelItem>("panel_item", node), PanelBase.createModal<PanelEvolve>("panel_evolve", node));
         pages = [powerupPage, evolvePage, talentPage, inheritPage];
         materials.join(this);
         foreach (var page in pages) page.join(this);
@@ -43,15 +43,6 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
         powerupTarget.button.onClick = cancelTarget;
         (startBtn.onClick, fillBtn.onClick, helpBtn.onClick) = (onStartClick, onFillClick, onShowHelp);
         bindList();
-    }
-
-    T addPanel<T>(string template) where T : PanelBase
-    {
-        PrefabUtil.register<T>(PREFAB_TYPE.PANEL, template);
-        var panel = PrefabUtil.get<T>()!;
-        panel.setParent(node);
-        (panel.modal, panel.modalClose, panel.visible) = (true, true, false);
-        return panel;
     }
 
     protected override void onOpen()
