@@ -33,6 +33,25 @@ public sealed class PaymentTest : Session
         Assert.Equal(3, Runtime.payment.shopRecords[1].buyCount);
     }
 
+    [Fact]
+    public void what_a_letter_brings_can_be_spent_in_the_shop()
+    {
+        client.startWhole();
+        client.signIn(server.address);
+        View.open(WINDOW_ID.MAIL);
+        int diamonds = Runtime.user.diamond;
+        client.tap("getBtn");
+        client.runUntil(static () => Runtime.mail.letters.Count == 0);
+        Assert.True(Runtime.user.diamond > diamonds);
+        View.close(WINDOW_ID.MAIL);
+
+        var (gold, goods) = (Runtime.user.gold, DBC.diamondGoods[3]);
+        View.open(WINDOW_ID.SHOP);
+        client.tap(() => View.getOpenedWindow(WINDOW_ID.SHOP)!.node.below<GoodsRenderer>().FirstOrDefault(cell => cell.data == goods)?.node as Box);
+        client.tap("yesBtn");
+        client.runUntil(() => Runtime.user.gold == gold + goods.count);
+    }
+
     void order(string way)
     {
         View.open(WINDOW_ID.CHECKOUT, new PaymentBuyOrder { goods = DBC.paymentGoods[1] });
