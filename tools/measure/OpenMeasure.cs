@@ -38,10 +38,15 @@ static class OpenMeasure
         double worst = 0;
         for (int still = 0; still < Views.rest; still = Samples.steps > 0 ? 0 : still + 1)
         {
+            double waited = waits();
             long start = Stopwatch.GetTimestamp();
             loop.frame(1 / 60.0);
-            worst = Math.Max(worst, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            worst = Math.Max(worst, Stopwatch.GetElapsedTime(start).TotalMilliseconds - (waits() - waited));
         }
         return worst;
     }
+
+    /// <summary>Milliseconds for which other programs have kept this thread from a processor: a busy machine is not our fault. Only Linux tells.</summary>
+    static double waits() => File.Exists(schedule) ? double.Parse(File.ReadAllText(schedule).Split(' ')[1], CultureInfo.InvariantCulture) / 1e6 : 0;
+    const string schedule = "/proc/thread-self/schedstat";
 }
