@@ -49,6 +49,8 @@ sealed class LiveModule(Players players, Ladder ladder, LiveVenue venue, Residen
 
     public void follow(Player player) => player.follow(known(player), static (before, now) =>
     {
+        // Who knows of no season has not logged in.
+        if (!before.HasSeason) return [];
         var update = S_UPDATE.CreateBuilder();
         if (!now.Season.Equals(before.Season)) update.SetSeason(now.Season);
         if (!now.HistoryCurrent.Equals(before.HistoryCurrent)) update.SetHistoryCurrent(now.HistoryCurrent);

@@ -94,6 +94,8 @@ sealed class GrowthModule(Random random) : IServerModule
     static S_MAKE_EVOLVEMON makeCards(Player player, C_MAKE_EVOLVEMON request)
     {
         if (request.Star is < 2 or > 5) throw new Refused(S_MAKE_EVOLVEMON.Types.ERROR_CODE.INVALID_STAR);
+        if (request.MonsterList.Any(node => isTooGood(player.all<RawMonster>().find(node.TargetMonsterId)?.Base.Template ?? 0))) throw new Refused(S_MAKE_EVOLVEMON.Types.ERROR_CODE.MATERIAL_STAR_NOT_MATCH);
+        if (request.StorageList.Any(static key => isTooGood(key.TemplateId))) throw new Refused(S_MAKE_EVOLVEMON.Types.ERROR_CODE.STORAGE_MONSTER_STAR_NOT_MATCH);
         int count = request.MonsterCount + request.StorageCount;
         var plan = new EvolutionPlan(player, 0, forCards);
         foreach (var node in request.MonsterList) plan.add(node, request.Star);
@@ -102,6 +104,9 @@ sealed class GrowthModule(Random random) : IServerModule
         player.gainCards(request.Star, count);
         return S_MAKE_EVOLVEMON.CreateBuilder().SetStar(request.Star).SetCount(count).Build();
     }
+
+    /// <summary>Those born with five stars never become cards.</summary>
+    static bool isTooGood(int template) => DBC.monsters.GetValueOrDefault(template)?.defaultStar >= bestBornStar;
 
     static Enum forCards(S_EVOLVE.Types.ERROR_CODE result) => result switch
     {
