@@ -85,7 +85,6 @@ sealed class MonsterSamples : Samples
 
     public void review()
     {
-        sys.dispatch(HallEvent.SHOW_MONSTER, 502);
         open(WINDOW_ID.REVIEW, 502);
         later(0.3, static () => answer(46, 31, 38, 0));
     }

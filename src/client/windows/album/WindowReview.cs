@@ -36,6 +36,8 @@ public sealed class WindowReview : WindowBase
         tagList.datas = [.. _template.tags.Cast<object>()];
         tagList.refresh();
         sys.listen(MonsterEvent.OPEN_EDIT_REVIEW, edit);
+        // It stands on the stage already, unless a page full of cells lies below.
+        if (Runtime.monster.sceneShowId == 0 && !View.isOpen(WINDOW_ID.FISSION) && !View.isOpen(WINDOW_ID.FISSIONX)) sys.dispatch(HallEvent.SHOW_MONSTER, _template.id);
         query();
     }
 
