@@ -16,6 +16,15 @@ public class LoopeventTemplate
     [Refers(DBCFiles.LOOPEVENT_QUEST)] public int[] quests = [];
 
     public bool isAnniversary => period == LOOPEVENT_PERIOD.LEP_ANNIVERSARY;
+
+    /// <summary>An anniversary has the same games as the rest of the year.</summary>
+    public LOOPEVENT_TYPE game => type switch
+    {
+        LOOPEVENT_TYPE.LET_CUSTOM_RUNE_ANNIVERSARY => LOOPEVENT_TYPE.LET_CUSTOM_RUNE,
+        LOOPEVENT_TYPE.LET_POWERUP_RUNE_ANNIVERSARY => LOOPEVENT_TYPE.LET_POWERUP_RUNE,
+        LOOPEVENT_TYPE.LET_CUSTOM_MONSTER_ANNIVERSARY => LOOPEVENT_TYPE.LET_CUSTOM_MONSTER,
+        _ => type
+    };
 }
 
 public class LoopeventQuest

@@ -1,0 +1,35 @@
+using commdef;
+using server.game;
+using server.modules.events;
+
+namespace tests.server;
+
+public sealed class CalendarTest(GameTables tables) : IClassFixture<GameTables>
+{
+    [Fact]
+    public void something_is_on_in_every_second_and_no_game_follows_itself()
+    {
+        _ = tables;
+        int first = Now.day;
+        var before = Calendar.fair(first);
+        var ofMonth = new HashSet<LOOPEVENT_TYPE>();
+        for (int day = first; day < first + 800; day++)
+        {
+            var date = DateTime.MinValue.AddDays(day);
+            var now = Calendar.fair(day);
+            Assert.True(now.begin <= Now.at(date) && now.end >= Now.at(date.AddDays(1)), $"Nothing is on all through {date:d}.");
+            if (now.begin == Now.at(date) && now != before)
+            {
+                Assert.Equal(before, Calendar.fairBefore(now));
+                Assert.Equal(before.end, now.begin);
+                Assert.NotEqual(before.row.game, now.row.game);
+            }
+            before = now;
+
+            if (date.Day == 1) ofMonth.Clear();
+            ofMonth.Add(now.row.game);
+            Assert.Equal(date.Month == 12 && now.row.game <= LOOPEVENT_TYPE.LET_CUSTOM_MONSTER, now.row.isAnniversary);
+            if (date.Day == 28 && day > first + 31) Assert.Equal(6, ofMonth.Count);
+        }
+    }
+}
