@@ -88,4 +88,33 @@ public sealed class DuelsTest(GameTables tables) : IClassFixture<GameTables>, ID
         Assert.InRange(arena.DefenseRecordCount, 3, DBC.arenaConstants.recordCount + 1);
         Assert.True(arena.HistoryPrev.DefenseCountTotal > 0);
     }
+
+    [Fact]
+    public void quiet_rivals_are_attacked_once_and_deeds_and_points_are_paid()
+    {
+        var team = strengthen(game);
+        game.tick();
+        game.send(pb_aiarena.C_SET_DEFENSE.CreateBuilder().AddRangeFormation(team).Build());
+        while (game.player.get<pb_aiarena.S_INIT>().Phase != pb_aiarena.GLOBAL_PHASE.GP_WAR)
+        {
+            Now.shift += 1800 * 1000L;
+            game.tick();
+        }
+        var war = game.player.get<pb_aiarena.S_INIT>().WarInfo;
+        Assert.Equal(DBC.aiarenaConstants.rivalCount, war.RivalListCount);
+        Assert.Equal(pb_aiarena.S_GET_REWARD.Types.ERROR_CODE.CONDITION_LIMIT, game.ask<pb_aiarena.S_GET_REWARD>(pb_aiarena.C_GET_REWARD.DefaultInstance, last: false).Result);
+        foreach (var rival in war.RivalListList)
+        {
+            var request = pb_aiarena.C_ATTACK.CreateBuilder().SetUserId(rival.UserId).AddRangeMonster(team).Build();
+            Assert.Equal(default, game.ask<pb_aiarena.S_ATTACK>(request, last: false).Result);
+            Assert.Equal(BATTLE_RESULT.BR_WIN, game.ask<pb_aiarena.S_BATTLE_RESULT>(C_CONTINUE.DefaultInstance, last: false).Result);
+            Assert.Equal(pb_aiarena.S_ATTACK.Types.ERROR_CODE.ALREADY_ATTACKED, game.ask<pb_aiarena.S_ATTACK>(request, last: false).Result);
+        }
+        int points = game.player.get<pb_aiarena.S_INIT>().Point, diamonds = game.user.Diamond;
+        Assert.Equal(1, game.ask<pb_aiarena.S_GET_REWARD>(pb_aiarena.C_GET_REWARD.DefaultInstance, last: false).Number);
+        Assert.True(game.user.Diamond > diamonds);
+        Assert.Equal(points, game.player.get<pb_aiarena.S_INIT>().Point);
+        Assert.Equal(2, game.ask<pb_aiarena.S_GET_REWARD>(pb_aiarena.C_GET_REWARD.DefaultInstance, last: false).Number);
+        Assert.Equal(points - DBC.aiarenaRewards[2].costPoint, game.player.get<pb_aiarena.S_INIT>().Point);
+    }
 }

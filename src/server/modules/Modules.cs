@@ -42,6 +42,7 @@ static class Modules
             new TowerModule(random),
             new ArenaModule(random),
             new ArenaDuels(random, players, recordings, store),
+            new QuietDuels(random, players, recordings, store),
             new TrainModule(random),
             new DemoModule(random),
             live,
