@@ -78,11 +78,14 @@ public sealed class ArenaTest(GameTables tables) : IClassFixture<GameTables>
         Assert.Equal((1, 1), (fennel.ask(static () => Runtime.arena.attackLogs.Count), fennel.ask(static () => Runtime.aiarena.info!.attackLogs.Count)));
 
         int tallies = 0;
-        for (int hours = 9; hours <= 2 * Now.daysInWeek * 24; hours += 9)
+        const int jump = 9;
+        for (int hours = jump; hours <= 2 * Now.daysInWeek * 24; hours += jump)
         {
+            bool isLast = fennel.ask(static () => Runtime.arena.tallyRemain.remainSecond <= jump * 3600);
             town.setClock(begin.AddHours(hours));
             town.runUntil(() => fennel.ask(static () => !Runtime.arena.tallyRemain.expired && !Runtime.aiarena.phaseRemain.expired));
-            if (fennel.ask(hearTally)) tallies++;
+            if (isLast) town.runUntil(() => fennel.ask(hearTally));
+            if (isLast) tallies++;
             town.agree();
         }
         Assert.Equal(2, tallies);

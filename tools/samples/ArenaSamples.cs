@@ -53,6 +53,7 @@ sealed class ArenaSamples : Samples
     }
 
     public void duels() => open(WINDOW_ID.LOBBY_ARENA, DBC.clientConstants.arenaJumpId);
+    public void lobby() => open(WINDOW_ID.LOBBYBRIEF, new runtime.rtalobby.LobbyBrief(pb_rtalobby.LobbyInfo.CreateBuilder().SetId(12).SetName("Late Tea").SetOwnerName("Marigold").SetTheme(RTA_SEASON_THEME.RST_SCHOOL_INVERSE).SetCreateUtc(now - 900000).Build()));
     public void arena() => open(WINDOW_ID.ARENA);
 
     public void arenaRegulars()

@@ -12,7 +12,7 @@ public sealed class PanelProfile : PanelBase
     [Part] MonslotRecord repSlot;
     [Part] Text playerLevelLabel, playerNameLabel, guildLabel, createTimeLabel, playTimeLabel, towerNormalLabel, towerHardLabel;
     [Part] Box trophyTitle;
-    [Part] Button trophyEditBtn;
+    [Part] Button trophyEditBtn, defenseBtn;
     [Part] DataListVirtual trophyList, dungeonList, attrgeonList, religeonList, riftList, raidList, gbossList;
     [Part] ScrollView scrollRect;
 
@@ -22,6 +22,7 @@ public sealed class PanelProfile : PanelBase
     {
         base.onAwake();
         trophyEditBtn.onClick = showTrophyEdit;
+        defenseBtn.onClick = queryArenaDefense;
         trophyList.onItemClick = showTrophyItem;
     }
 
@@ -37,7 +38,7 @@ public sealed class PanelProfile : PanelBase
         if (trophy != null) View.open(WINDOW_ID.ITEMHELP, trophy);
     }
 
-    public void queryArenaDefense()
+    void queryArenaDefense()
     {
         if (_user != null) View.open(WINDOW_ID.DEFTEST, _user.id);
     }
@@ -45,6 +46,7 @@ public sealed class PanelProfile : PanelBase
     public void updateProfile(UserBrief brief)
     {
         _user = brief;
+        defenseBtn.node.active = brief.id != Runtime.user.id;
         repSlot.data = brief.repMonster;
         repSlot.refresh();
         (playerNameLabel.text, playerLevelLabel.text) = (brief.name, strutil.param(DBC.text.lv_n, brief.level));
