@@ -4,7 +4,11 @@ public sealed class RadarMap : Component
 {
     static readonly Vector2[] corners = [new(0, 1), new(0.95105654f, 0.309017f), new(0.58778524f, -0.809017f), new(-0.58778524f, -0.809017f), new(-0.95105654f, 0.309017f)];
 
+    static readonly Color light = new(1, 0.78f, 0.3f, 0.75f);
+
     [Part] PolyImage image = null!;
+
+    protected override void onAwake() => image.color = light;
 
     public void update(float value1, float value2, float value3, float value4, float value5)
     {

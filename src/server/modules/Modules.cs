@@ -33,6 +33,7 @@ static class Modules
         var live = new LiveVenue(players, ladder, results, random);
         var shows = new ResidentDuels(players, ladder, live, results);
         live.stage = shows.show;
+        var lobbies = new Lobbies(store);
         Venue[] venues =
         [
             new ScenarioModule(random),
@@ -64,6 +65,9 @@ static class Modules
             .. venues,
             new LiveModule(players, ladder, live, shows),
             new BanpickModule(live),
+            new RoomModule(players, store, guilds, ladder, live, shows),
+            new LobbyModule(players, lobbies, live, ladder, results),
+            new InvitationModule(players, live, lobbies),
             new ClearModule(new(store, recordings), residents, expeditions),
             new MonsterModule(),
             new BankModule(),

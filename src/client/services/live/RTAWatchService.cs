@@ -73,35 +73,9 @@ public sealed class RTAWatchService : ServiceBase
         sys.dispatch(RTANotification.LIVEROOM_UPDATE);
     }
 
-    /// <summary>Null for a source that this version does not know.</summary>
-    static RTALivesCache? find(LIVE_SOURCE source) => source switch
-    {
-        LIVE_SOURCE.LS_RECOMMEND => watch.livesRecommend ??= new(source),
-        LIVE_SOURCE.LS_FAVORATE => watch.livesFavorate ??= new(source),
-        LIVE_SOURCE.LS_GUILD => watch.livesGuild ??= new(source),
-        _ => null,
-    };
-
-    static RTAReplaysCache? find(REPLAY_SOURCE source, long userId, int monsterId)
-    {
-        switch (source)
-        {
-            case REPLAY_SOURCE.RS_RECOMMEND: return watch.replaysRecommend ??= new(source);
-            case REPLAY_SOURCE.RS_FAVORATE: return watch.replaysFavorate ??= new(source);
-            case REPLAY_SOURCE.RS_GUILD: return watch.replaysGuild ??= new(source);
-            case REPLAY_SOURCE.RS_USER:
-                if (!watch.replaysByUser.TryGetValue(userId, out var ofUser)) watch.replaysByUser[userId] = ofUser = new(source) { userId = userId };
-                return ofUser;
-            case REPLAY_SOURCE.RS_MONSTER:
-                if (!watch.replaysByMonster.TryGetValue(monsterId, out var ofMonster)) watch.replaysByMonster[monsterId] = ofMonster = new(source) { monsterTemplateId = monsterId };
-                return ofMonster;
-            default: return null;
-        }
-    }
-
     public void getLive(LIVE_SOURCE source)
     {
-        if (find(source) is not { } cache) return;
+        if (watch.getLives(source) is not { } cache) return;
         if (!cache.cooldown.expired)
         {
             sys.dispatch(RTANotification.LIVE_RETRIEVE, cache);
@@ -113,7 +87,7 @@ public sealed class RTAWatchService : ServiceBase
 
     static void getLiveHandler(S_GET_LIVE_LIST answer)
     {
-        if (find(answer.Source) is not { } cache) return;
+        if (watch.getLives(answer.Source) is not { } cache) return;
         cache.list.Clear();
         cache.list.AddRange(answer.LiveListList.Select(static room => new RTALive(room)));
         cache.list.Sort(RTALive.compare);
@@ -122,7 +96,7 @@ public sealed class RTAWatchService : ServiceBase
 
     public void getReplay(REPLAY_SOURCE source, long userId, int monsterId)
     {
-        if (find(source, userId, monsterId) is not { } cache) return;
+        if (watch.getReplay(source, userId, monsterId) is not { } cache) return;
         if (source == REPLAY_SOURCE.RS_MONSTER && monsterId == 0 || !cache.cooldown.expired)
         {
             sys.dispatch(RTANotification.REPLAY_RETRIEVE, cache);
@@ -137,7 +111,7 @@ public sealed class RTAWatchService : ServiceBase
 
     static void getReplayHandler(S_GET_REPLAY_LIST answer)
     {
-        if (find(answer.Source, answer.UserId, answer.MonsterTemplate) is not { } cache) return;
+        if (watch.getReplay(answer.Source, answer.UserId, answer.MonsterTemplate) is not { } cache) return;
         long viewer = answer.UserId == 0 ? Runtime.user.id : answer.UserId;
         cache.list.Clear();
         cache.list.AddRange(Received.read(answer.ReplayList, replay => new RTAReplay(replay, viewer)));

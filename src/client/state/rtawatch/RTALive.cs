@@ -10,7 +10,7 @@ public sealed class RTALive
     public LIVE_STATUS status;
     public bool isClosed;
     /// <summary>The player who shows.</summary>
-    public string name;
+    public string name, title;
     public int level, score;
     public TIER tier;
     public int favoriteCount, spectatorCount;
@@ -21,7 +21,7 @@ public sealed class RTALive
 
     public RTALive(LiveInfo message)
     {
-        (id, name, level, tier, score) = (message.Id, message.Name, message.Level, message.Tier, message.Score);
+        (id, name, title, level, tier, score) = (message.Id, message.Name, message.Title, message.Level, message.Tier, message.Score);
         (isClosed, favoriteCount, spectatorCount) = (message.Closed, message.FavoriteCount, message.SpectatorCount);
         update(message.Status);
     }

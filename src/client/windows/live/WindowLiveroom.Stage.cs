@@ -1,0 +1,255 @@
+using runtime.common;
+using runtime.rta;
+using runtime.rtawatch;
+
+/// <summary>What plays on the stage, and how large it is.</summary>
+public sealed partial class WindowLiveroom
+{
+    /// <summary>The replay that plays, and whether somebody is watched live. They outlive the window.</summary>
+    static long curReplayId;
+    static bool curSpectating;
+
+    [Part] Box windowRect;
+    [Part] Node backgroundImage, menuObj;
+    [Part] Button continueBtn, touchBtn, resizeBtn, stopBtn, speedBtn;
+    [Part] ToggleButton pauseBtn;
+    [Part] Text speedLabel;
+
+    /// <summary>What the room's owner did when it was looked at last. Only a new duel is followed by itself.</summary>
+    LIVE_STATUS followedStatus;
+
+    static runtime.battle.Data battle => Runtime.battle;
+    static bool inBattle => LevelManager.curScene == SCENE.BATTLE;
+    static bool roomIdle => curReplayId == 0 && !curSpectating && !inBattle;
+    static bool isSceneSwitching => View.loadingScreen is { isShown: true } screen && !screen.isComplete() || !LevelManager.unloadComplete();
+
+    void bindStage()
+    {
+        (touchBtn.onClick, continueBtn.onClick) = (togglePause, static () => sys.dispatch(RTALobbyEvent.CLOSE_RESULT));
+        (resizeBtn.onClick, stopBtn.onClick, speedBtn.onClick, pauseBtn.onClick) = (onResizeBPPanel, quitReplay, onSpeedClick, onPauseClick);
+    }
+
+    void listenToStage()
+    {
+        sys.listen(BanpickEvent.RESIZE_PANEL, onResizeBPPanel);
+        sys.listen(RTAEvent.SPECTATE_END, onSpectateEnd);
+        sys.listen(RTAEvent.REPLAY_END, onReplayEnd);
+        sys.listen(RTANotification.LIVEROOM_LOAD_COMPLETE, onBattleLoaded);
+        sys.listen(RTAWatchEvent.REPLAY_MATCH, onReplayMatch);
+        sys.listen(RTAWatchEvent.STOP_PLAYING, stopCurrentPlaying);
+        sys.listen(RTALobbyEvent.RESULT_SHOWN, hideBattleUI);
+        sys.listen(BattleEvent.RESUMED, onBattleResumed);
+    }
+
+    void resetMenu() => (speedBtn.disabled, pauseBtn.selected, menuObj.active, touchBtn.node.active) = (false, false, false, false);
+
+    public void updateRoomStatus()
+    {
+        updateBattleUI();
+        if (_lobby != null) banpickPanel.setStatus(_lobby.isClosed, _lobby.status, roomIdle);
+        if (_room == null) return;
+        banpickPanel.setStatus(_room.isClosed, _room.status, roomIdle);
+        var before = followedStatus;
+        followedStatus = _room.status;
+        if (_room.status == LIVE_STATUS.BATTLE && before != LIVE_STATUS.BATTLE && roomIdle) sys.dispatch(RTAEvent.SPECTATE, _room.id);
+    }
+
+    public void updateBattleUI()
+    {
+        // The battle shows through the stage.
+        backgroundImage.active = !inBattle;
+        if (View.isOpen(WINDOW_ID.RESULT))
+        {
+            hideBattleUI();
+            return;
+        }
+        stopBtn.node.active = curReplayId != 0 || curSpectating;
+        pauseBtn.node.active = speedBtn.node.active = curReplayId != 0 && inBattle;
+        showSpeed();
+    }
+
+    void showSpeed() => speedLabel.text = $"x{strutil.SPEED_INDEXES.ElementAtOrDefault(battle.speedIndexReplay)}";
+    void hideBattleUI() => stopBtn.node.active = speedBtn.node.active = false;
+
+    /// <summary>A duel is about to be shown; the players may still get ready.</summary>
+    public void showMatchInfo()
+    {
+        if (!beginSpectate()) return;
+        banpickPanel.useImageLoader(false);
+        banpickPanel.showEnter(Runtime.rta.match!);
+        banpickPanel.updatePhase();
+    }
+
+    public void BP_Spectate()
+    {
+        if (!beginSpectate()) return;
+        banpickPanel.setSpectate(Runtime.rta.match!);
+        banpickPanel.updatePhase();
+    }
+
+    bool beginSpectate()
+    {
+        if (Runtime.rta.match == null) return false;
+        curSpectating = true;
+        updateRoomStatus();
+        LevelManager.unloadBattle();
+        banpickPanel.visible = true;
+        return true;
+    }
+
+    public void BP_UpdatePhase() => banpickPanel.updatePhase();
+    public void BP_SlotAdd(long userId, int slot) => banpickPanel.slotAdd(userId, slot);
+    public void BP_SlotRemove(long userId, int slot) => banpickPanel.slotRemove(userId, slot);
+    public void BP_SlotBan(long userId, int slot) => banpickPanel.slotBan(userId, slot);
+    public void BP_SlotLeader(long userId, int slot) => banpickPanel.slotLeader(userId, slot);
+    public void BP_SlotReserve(long userId, int slot) => banpickPanel.slotReserve(userId, slot);
+
+    public void onBPAbandon()
+    {
+        banpickPanel.showEmpty();
+        curSpectating = false;
+        updateBattleUI();
+    }
+
+    void onSpectateEnd()
+    {
+        curSpectating = false;
+        banpickPanel.showEmpty();
+        updateRoomStatus();
+    }
+
+    void onReplayEnd()
+    {
+        curReplayId = 0;
+        LevelManager.unloadBattle();
+        banpickPanel.showEmpty();
+        updateRoomStatus();
+    }
+
+    void onBattleLoaded()
+    {
+        resizeBtn.selected = !battle.windowMode;
+        sys.dispatch(BattleEvent.RESIZE);
+    }
+
+    /// <summary>The player's own duel begins.</summary>
+    public void stopReplayBanpick()
+    {
+        curReplayId = 0;
+        banpickPanel.reset();
+        banpickPanel.showEmpty();
+        updateRoomStatus();
+    }
+
+    public void unloadBattle()
+    {
+        if (curSpectating || curReplayId > 0) stopCurrentPlaying();
+        LevelManager.forceUnloadBattle();
+    }
+
+    void onReplayMatch(RTAReplay replay)
+    {
+        if (isSceneSwitching) return;
+        if (roomIdle) doStartReplay(replay);
+        else View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.quit_cur_watch, onYes = Handler.make(doStartReplay, replay) });
+    }
+
+    void doStartReplay(RTAReplay replay)
+    {
+        if (replay.replayId == curReplayId) return;
+        stopCurrentPlaying();
+        LevelManager.unloadBattle();
+        curReplayId = replay.replayId;
+        var match = Runtime.rta.match = new RTAMatch(replay);
+        banpickPanel.setStatus(_room?.isClosed ?? _lobby?.isClosed ?? false, LIVE_STATUS.BATTLE, false);
+        banpickPanel.setReplay(match);
+        banpickPanel.useImageLoader(false);
+        banpickPanel.play();
+        updateBattleUI();
+    }
+
+    void stopCurrentPlaying()
+    {
+        if (isSceneSwitching) return;
+        if (curReplayId != 0)
+        {
+            curReplayId = 0;
+            if (inBattle) sys.dispatch(BattleEvent.ABANDON);
+        }
+        if (curSpectating)
+        {
+            curSpectating = false;
+            sys.dispatch(RTAEvent.SPECTATE_QUIT);
+        }
+        if (!inBattle)
+        {
+            // The player's own match is not what plays here.
+            if (Runtime.rta.match is { } match && (match.isSpectate || match.replayId > 0)) Runtime.rta.match = null;
+            banpickPanel.reset();
+            banpickPanel.showEmpty();
+        }
+        View.close(WINDOW_ID.RESULT);
+        updateRoomStatus();
+        resetMenu();
+    }
+
+    void quitReplay()
+    {
+        if (isSceneSwitching || curReplayId == 0 && !curSpectating) return;
+        View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.abandon_replay_confirm, onYes = Handler.make(stopCurrentPlaying) });
+    }
+
+    void togglePause()
+    {
+        pauseBtn.selected = !pauseBtn.selected;
+        onPauseClick();
+    }
+
+    void onPauseClick()
+    {
+        bool isPaused = pauseBtn.selected;
+        speedBtn.disabled = menuObj.active = touchBtn.node.active = isPaused;
+        sys.dispatch(isPaused ? BattleEvent.PAUSE : BattleEvent.RESUME);
+    }
+
+    void onBattleResumed() => (pauseBtn.selected, menuObj.active) = (false, false);
+
+    void onSpeedClick()
+    {
+        if (!battle.isReplay) return;
+        var setting = Setting.battle;
+        setting.speedIndexReplay = (setting.speedIndexReplay + 1) % DBC.constants.battleSpeeds.Length;
+        setting.save();
+        battle.speedIndexReplay = setting.speedIndexReplay;
+        showSpeed();
+        sys.dispatch(BattleEvent.SPEED_CHANGE, battle.speedScale);
+    }
+
+    /// <summary>The stage stands in the house.</summary>
+    void windowMode()
+    {
+        const float scale = SpectateRect.scale;
+        Vector2 corner = new(SpectateRect.left + scale / 2 - 0.5f, 0.5f - SpectateRect.top - scale / 2);
+        show(true, corner, scale);
+    }
+
+    void fullscreenMode() => show(false, default, 1);
+
+    void show(bool inWindow, Vector2 corner, float scale)
+    {
+        (battle.windowMode, View.loadingScreen) = (inWindow, banpickPanel);
+        body.active = inWindow;
+        continueBtn.node.active = inWindow && View.isOpen(WINDOW_ID.RESULT);
+        (windowRect.anchorMin, windowRect.anchorMax) = (corner, corner + Vector2.One);
+        windowRect.offsetMin = windowRect.offsetMax = default;
+        windowRect.localScale = new(scale, scale, 1);
+        sys.dispatch(BattleEvent.RESIZE);
+    }
+
+    void onResizeBPPanel()
+    {
+        resizeBtn.selected = battle.windowMode;
+        if (battle.windowMode) fullscreenMode();
+        else windowMode();
+    }
+}

@@ -1,0 +1,93 @@
+using runtime.chat;
+using runtime.rtalobby;
+using runtime.rtawatch;
+
+/// <summary>
+/// A theatre. On its stage others duel, live or in a replay; around it is the room of one player, or a lobby in which members practise
+/// against each other. What plays there stays the same while windows open and close.
+/// </summary>
+public sealed partial class WindowLiveroom : WindowBase
+{
+    [Part] Text titleLabel, peopleCountLabel;
+    [Part] Node body, replayObj, playerObj;
+    [Part] RadioButton replayBtn, playerBtn;
+    [Part] DataListVirtual replayList, playerList;
+    [Part] Button chatBtn;
+    [Part] WidgetChat chat;
+    [Part] Box banpickAnchor;
+
+    RTALive? _room;
+    LobbyDetail? _lobby;
+    PanelBanpick banpickPanel = null!;
+
+    protected override void onAwake()
+    {
+        base.onAwake();
+        chat.button = chatBtn;
+        (replayBtn.onClick, playerBtn.onClick) = (refreshTab, refreshTab);
+        replayList.onClick = row => View.open(WINDOW_ID.REPLAY, replayList.datas![row]);
+        bindStage();
+        bindRoom();
+        PrefabUtil.register<PanelBanpick>(PREFAB_TYPE.PANEL, "panel_banpick");
+        banpickPanel = PrefabUtil.get<PanelBanpick>()!;
+        banpickPanel.setParent(banpickAnchor);
+        banpickPanel.fullfill(0);
+    }
+
+    protected override void onOpen()
+    {
+        playerBtn.selected = true;
+        (_room, _lobby) = (initParam as RTALive, initParam as LobbyDetail);
+        refreshTab();
+        windowMode();
+        banpickPanel.visible = true;
+        banpickPanel.showEmpty();
+        showNewChat();
+        showImportantChat();
+        resetMenu();
+        if (_room != null) initRoom(_room);
+        else if (_lobby != null) initLobby();
+        updateRoomStatus();
+        listenToStage();
+    }
+
+    void refreshTab()
+    {
+        (replayObj.active, playerObj.active) = (replayBtn.selected, playerBtn.selected);
+        replayList.scrollTo(0);
+        playerList.scrollTo(0);
+    }
+
+    public override void Close()
+    {
+        if (isSceneSwitching) return;
+        if (LevelManager.curScene == SCENE.BATTLE) View.open(WINDOW_ID.ALERT, DBC.text.cannot_during_battle);
+        else base.Close();
+    }
+
+    protected override void onClose()
+    {
+        stopCurrentPlaying();
+        LevelManager.unloadBattle();
+        if (_room != null) sys.dispatch(RTAEvent.LEAVE_LIVE);
+        if (_lobby != null)
+        {
+            if (!_lobby.isClosed) sys.dispatch(RTALobbyEvent.LEAVE);
+            (_lobby, Runtime.rtalobby.curLobby) = (null, null);
+        }
+        banpickPanel.visible = false;
+        onSaved();
+    }
+
+    /// <summary>The player's own duel begins, and takes the whole screen.</summary>
+    public override void onSaved() => (Runtime.battle.windowMode, View.loadingScreen) = (false, View.FULLSCREEN_LOADER);
+    public override void onReleased() => (Runtime.battle.windowMode, View.loadingScreen) = (true, banpickPanel);
+
+    protected override void onStackChanged() => showNewChat();
+    public void showImportantChat() => chat.countImportant();
+
+    public void showNewChat()
+    {
+        if (visiblity && body.active) chat.playLast();
+    }
+}

@@ -1,0 +1,20 @@
+using runtime.rtawatch;
+
+namespace module.listener;
+
+public sealed class WindowWatchListener : ListenerBase
+{
+    [Inject] readonly WindowWatch view = null!;
+
+    public override void start()
+    {
+        sys.listen(RTANotification.REPLAY_RETRIEVE, view.updateReplays);
+        sys.listen(RTANotification.LIVE_RETRIEVE, view.updateLives);
+        sys.listen(RTAWatchNotification.FAV_RETRIVE, view.onFavChange);
+        sys.listen(RTAWatchNotification.FAV_ADD, favAddHander);
+        sys.listen(RTAWatchNotification.FAV_REMOVE, favRemoveHander);
+    }
+
+    void favAddHander(RTAFavoratePlayer player) => view.onFavChange();
+    void favRemoveHander(RTAFavoratePlayer player) => view.onFavChange();
+}

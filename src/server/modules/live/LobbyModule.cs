@@ -1,0 +1,191 @@
+using commdef;
+using pb_rtalobby;
+using pb_rtawatch;
+using protocol;
+using server.game;
+using Fault = pb_rtalobby.S_MODIFY_LOBBY.Types.ERROR_CODE;
+using S_INIT = pb_rtalobby.S_INIT;
+
+namespace server.modules.live;
+
+/// <summary>What players do with lobbies and in them. Everybody inside sees the same, and hears of what becomes different.</summary>
+sealed class LobbyModule : IServerModule
+{
+    /// <summary>In seconds: until a resident agrees to a duel, and until somebody alone gives up.</summary>
+    const int patience = 8, longPatience = 30;
+
+    readonly Players players;
+    readonly Lobbies lobbies;
+    readonly LiveVenue venue;
+    readonly Ladder ladder;
+
+    public LobbyModule(Players players, Lobbies lobbies, LiveVenue venue, Ladder ladder, LiveResults results)
+    {
+        (this.players, this.lobbies, this.venue, this.ladder) = (players, lobbies, venue, ladder);
+        results.settled += remember;
+    }
+
+    public void register(Router router)
+    {
+        router.on<C_GET_LOBBY_LIST>((player, request) => S_GET_LOBBY_LIST.CreateBuilder()
+            .AddRangeLobby(lobbies.all.Where(lobby => request.Theme == RTA_SEASON_THEME.RST_NONE || lobby.theme == request.Theme).Select(lobby => describe(lobby, player.id))).Build());
+        router.on<C_QUERY_LOBBY>((player, request) => S_QUERY_LOBBY.CreateBuilder().SetLobby(describe(lobbies.find(request.Id) ?? throw new Refused(Fault.NO_LOBBY), player.id)).Build());
+        router.on<C_CREATE_LOBBY>(create);
+        router.on<C_MODIFY_LOBBY>(modify);
+        router.on<C_DISBAND_LOBBY>(disband);
+        router.on<C_ENTER_LOBBY>(enter);
+        router.on<C_LEAVE_LOBBY>((player, _) =>
+        {
+            leave(player);
+            return null;
+        });
+        router.on<C_FIND_MATCH>(search);
+        router.on<C_CANCEL_FIND>((player, _) =>
+        {
+            if (lobbies.of(player.id) is { } lobby && lobby.searching.Remove(player.id)) call(lobby);
+            return S_CANCEL_FIND.DefaultInstance;
+        });
+    }
+
+    public IEnumerable<Message> initial(Player player)
+    {
+        yield return S_INIT.CreateBuilder().SetMyLobbyId(lobbies.ownedBy(player.id)?.id ?? 0).Build();
+    }
+
+    /// <summary>That there is a password may be known to all, but not which.</summary>
+    LobbyInfo describe(Lobby lobby, long viewer)
+    {
+        var info = lobby.info.ToBuilder().SetOwnerName(players.about(lobby.info.OwnerId)?.name ?? "").SetMemberCount(lobby.members.Count);
+        if (lobby.info.HasPassword && lobby.info.OwnerId != viewer) info.SetPassword("");
+        return info.Build();
+    }
+
+    LobbyMember describe(Lobby lobby, long id, (int battles, int wins) record)
+    {
+        var person = players.about(id)!;
+        return LobbyMember.CreateBuilder().SetId(id).SetName(person.name).SetTier(ladder.tierOf(id)).SetRepMonster(person.figure).SetBattleCount(record.battles).SetWinCount(record.wins)
+            .SetStatus(venue.of(id) != null ? PLAYER_STATUS.PS_BATTLE : lobby.searching.ContainsKey(id) ? PLAYER_STATUS.PS_MATCHING : PLAYER_STATUS.PS_IDLE).Build();
+    }
+
+    /// <summary>The lobby from within; nothing outside of any.</summary>
+    S_LOBBY_START known(Player player) => lobbies.of(player.id) is not { } lobby ? S_LOBBY_START.DefaultInstance : S_LOBBY_START.CreateBuilder().SetInfo(describe(lobby, player.id))
+        .AddRangeReplay(lobby.replays).AddRangeMember(lobby.members.Select(member => describe(lobby, member.Key, member.Value))).Build();
+
+    public void follow(Player player) => player.follow(known(player), difference);
+
+    static IEnumerable<Message> difference(S_LOBBY_START before, S_LOBBY_START now)
+    {
+        if (!now.HasInfo) yield break;
+        if (before.Info.Id != now.Info.Id)
+        {
+            yield return now;
+            yield break;
+        }
+        var (was, info) = (before.Info, now.Info);
+        if ((was.Name, was.Theme, was.HasPassword, was.Password) != (info.Name, info.Theme, info.HasPassword, info.Password))
+        {
+            var update = S_LOBBY_UPDATE.CreateBuilder().SetName(info.Name).SetTheme(info.Theme);
+            if (info.HasPassword) update.SetPassword(info.Password);
+            yield return update.Build();
+        }
+        foreach (var message in Difference.ofRows(before.MemberList, now.MemberList, static member => member.Id, static member => S_LOBBY_MEMBER_ADD.CreateBuilder().SetMember(member).Build(),
+            static id => S_LOBBY_MEMBER_REMOVE.CreateBuilder().SetUserId(id).Build(), static (old, member) => Difference.fill(S_LOBBY_MEMBER_UPDATE.CreateBuilder(), old, member).SetId(member.Id).Build())) yield return message;
+        foreach (var replay in now.ReplayList.Except(before.ReplayList)) yield return S_LOBBY_REPLAY_ADD.CreateBuilder().SetReplay(replay).Build();
+    }
+
+    /// <summary>Whoever is inside hears at once.</summary>
+    void call(Lobby lobby)
+    {
+        foreach (long id in lobby.members.Keys) players.open(id)?.followAtOnce();
+    }
+
+    static string check(string wanted, RTA_SEASON_THEME theme, string password)
+    {
+        string name = wanted.Trim();
+        if (strutil.getCharLength(name) > DBC.rtaConstants.lobbyNameMaxLength) throw new Refused(Fault.NAME_TOO_LONG);
+        if (UserHelper.checkContent(name, DBC.rtaConstants.lobbyNameMaxLength) != null) throw new Refused(Fault.INVALID_NAME);
+        if (password.Length > DBC.rtaConstants.lobbyPasswordMaxLength) throw new Refused(Fault.PASSWORD_TOO_LONG);
+        if (!password.All(char.IsAsciiDigit)) throw new Refused(Fault.INVALID_PASSWORD);
+        return DBC.rtaThemes.ContainsKey(theme) ? name : throw new Refused(Fault.INVALID_THEME);
+    }
+
+    S_CREATE_LOBBY create(Player player, C_CREATE_LOBBY request)
+    {
+        if (lobbies.ownedBy(player.id) != null) throw new Refused(S_CREATE_LOBBY.Types.ERROR_CODE.ALREADY_CREATED);
+        var info = LobbyInfo.CreateBuilder().SetName(check(request.Name, request.Theme, request.Password)).SetTheme(request.Theme);
+        if (request.Password != "") info.SetPassword(request.Password);
+        return S_CREATE_LOBBY.CreateBuilder().SetLobby(describe(lobbies.found(player, info), player.id)).Build();
+    }
+
+    S_MODIFY_LOBBY modify(Player player, C_MODIFY_LOBBY request)
+    {
+        var lobby = lobbies.ownedBy(player.id) ?? throw new Refused(Fault.NO_LOBBY);
+        var info = lobby.info.ToBuilder().SetName(check(request.Name, request.Theme, request.Password)).SetTheme(request.Theme).ClearPassword();
+        if (request.Password != "") info.SetPassword(request.Password);
+        lobbies.change(player, lobby, info.Build());
+        call(lobby);
+        return S_MODIFY_LOBBY.DefaultInstance;
+    }
+
+    S_DISBAND_LOBBY disband(Player player, C_DISBAND_LOBBY request)
+    {
+        var lobby = lobbies.ownedBy(player.id) ?? throw new Refused(Fault.NO_LOBBY);
+        lobbies.close(player, lobby);
+        foreach (long id in lobby.members.Keys) players.open(id)?.thenTell(S_LOBBY_DISBAND_NOTIFY.DefaultInstance);
+        return S_DISBAND_LOBBY.DefaultInstance;
+    }
+
+    S_ENTER_LOBBY enter(Player player, C_ENTER_LOBBY request)
+    {
+        var lobby = lobbies.find(request.Id) ?? throw new Refused(S_ENTER_LOBBY.Types.ERROR_CODE.LOBBY_NOT_EXISTS);
+        if (lobbies.of(player.id) != null) throw new Refused(S_ENTER_LOBBY.Types.ERROR_CODE.ALREADY_JOINED);
+        if (lobby.info.HasPassword && lobby.info.OwnerId != player.id && lobby.info.Password != request.Password) throw new Refused(S_ENTER_LOBBY.Types.ERROR_CODE.WRONG_PASSWORD);
+        if (lobby.members.Count >= DBC.rtaConstants.lobbyMaxPlayerCount) throw new Refused(S_ENTER_LOBBY.Types.ERROR_CODE.TOO_MUCH_PLAYERS);
+        lobby.members[player.id] = default;
+        call(lobby);
+        return S_ENTER_LOBBY.DefaultInstance;
+    }
+
+    public void leave(Player player)
+    {
+        if (lobbies.of(player.id) is not { } lobby) return;
+        lobby.members.Remove(player.id);
+        lobby.searching.Remove(player.id);
+        call(lobby);
+    }
+
+    S_FIND_MATCH search(Player player, C_FIND_MATCH request)
+    {
+        var lobby = lobbies.of(player.id) ?? throw new Refused(S_FIND_MATCH.Types.ERROR_CODE.NOT_IN_LOBBY);
+        if (!LiveVenue.isArmed(player)) throw new Refused(S_FIND_MATCH.Types.ERROR_CODE.NOT_ENOUGH_MONSTERS_IN_BAG);
+        if (venue.isBusy(player)) throw new Refused(S_FIND_MATCH.Types.ERROR_CODE.SELF_IN_BATTLE);
+        lobby.searching.TryAdd(player.id, Now.seconds);
+        call(lobby);
+        return S_FIND_MATCH.DefaultInstance;
+    }
+
+    public void tick(Player player)
+    {
+        if (lobbies.of(player.id) is not { } lobby || !lobby.searching.TryGetValue(player.id, out long since)) return;
+        long waited = Now.seconds - since, rival = venue.isBusy(player) ? 0
+            : lobby.searching.Keys.FirstOrDefault(id => id != player.id && players.open(id) is { } other && !venue.isBusy(other));
+        if (rival == 0 && waited >= patience && !venue.isBusy(player)) rival = lobby.members.Keys.FirstOrDefault(id => Residents.find(id) != null && venue.of(id) == null);
+        if (rival == 0 && waited < longPatience && !venue.isBusy(player)) return;
+        var reason = rival == 0 ? S_FIND_FINISHED.Types.REASON.CANCEL : S_FIND_FINISHED.Types.REASON.OK;
+        foreach (long id in (long[])[player.id, rival])
+            if (lobby.searching.Remove(id)) players.open(id)?.thenTell(S_FIND_FINISHED.CreateBuilder().SetReason(reason).Build());
+        if (rival != 0) venue.begin(RTA_BATTLE_TYPE.RBT_PRACTISE, lobby.theme, player.id, rival);
+    }
+
+    /// <summary>What was fought in a lobby counts there.</summary>
+    void remember(LiveDuel duel, long winner, Replay? replay)
+    {
+        if (duel.type != RTA_BATTLE_TYPE.RBT_PRACTISE || lobbies.of(duel.contenders[0].id) is not { } lobby) return;
+        foreach (var side in duel.contenders)
+            if (lobby.members.TryGetValue(side.id, out var record)) lobby.members[side.id] = (record.battles + 1, record.wins + (side.id == winner ? 1 : 0));
+        lobby.info = lobby.info.ToBuilder().SetRecentBattleUtc(Now.seconds).Build();
+        if (replay != null) lobby.replays.Add(replay);
+        if (lobby.replays.Count > DBC.rtaConstants.lobbyMaxReplayCount) lobby.replays.RemoveAt(0);
+        call(lobby);
+    }
+}
