@@ -13,7 +13,8 @@ public sealed class LiveDuelTest(GameTables tables) : IClassFixture<GameTables>
     static string act()
     {
         View.loadingScreen.removeBlock();
-        if (Runtime.battle.rtaResult != null) return "over";
+        if (Runtime.battle.getStage(Runtime.battle.myStageId) is { } stage) standing = describe(stage);
+        if (Runtime.battle.rtaResult != null && View.isOpen(WINDOW_ID.RESULT)) return "over";
         Runtime.battle.isAuto = true;
         if (Runtime.rta.match is { } match && View.isOpen(WINDOW_ID.PRERTA)) choose(match);
         return $"{Runtime.rta.match?.phase}/{Runtime.rta.match?.operatingUserId}/{LevelManager.curScene}/{Runtime.battle.getStage(Runtime.battle.myStageId)?.turn}";
@@ -49,7 +50,7 @@ public sealed class LiveDuelTest(GameTables tables) : IClassFixture<GameTables>
     }
 
     [Fact]
-    public void two_players_duel_and_one_wins_what_the_other_loses()
+    public void two_players_duel_before_a_guest_and_one_wins_what_the_other_loses()
     {
         _ = tables;
         using var town = new Neighbours();
@@ -73,14 +74,33 @@ public sealed class LiveDuelTest(GameTables tables) : IClassFixture<GameTables>
             neighbour.run(static () => sys.dispatch(RTAEvent.FIND));
         }
         town.runUntil(() => marrow.ask(static () => Runtime.rta.match != null) && fennel.ask(static () => Runtime.rta.match != null), () => $"Fennel: {fennel.ask(describe)}\nMarrow: {marrow.ask(describe)}");
+        var guest = town.join("Guest");
+        guest.run(static (long id) => sys.dispatch(RTAEvent.SPECTATE, id), fennel.id);
+        town.runUntil(() => guest.ask(static () => Runtime.rta.match is { isSpectate: true }), () => $"Guest: {guest.ask(describe)}");
         town.setClock(DateTime.Now.AddMilliseconds(Now.shift + 8000));
         // Each step may take as long as anything else, and scenes load while other tests run.
-        for (string before = "", now = ""; !now.Contains("over over", StringComparison.Ordinal); before = now)
-            town.runUntil(() => (now = $"{fennel.ask(act)} {marrow.ask(act)}") != before, () => $"Fennel: {fennel.ask(describe)}\nMarrow: {marrow.ask(describe)}");
+        bool isBroken = false;
+        for (string before = "", now = ""; !now.Contains("over over over", StringComparison.Ordinal); before = now)
+        {
+            town.runUntil(() => (now = $"{fennel.ask(act)} {marrow.ask(act)} {guest.ask(act)}") != before, () => $"Fennel: {fennel.ask(describe)}\nMarrow: {marrow.ask(describe)}\nGuest: {guest.ask(describe)}");
+            if (isBroken || !now.Contains("BATTLE/5 ", StringComparison.Ordinal)) continue;
+            // The line breaks in the middle of it, and the client comes back by itself.
+            isBroken = true;
+            marrow.run(static () => Network.closeAll());
+        }
+        Assert.True(isBroken);
+        Assert.Equal(fennel.ask(static () => standing), marrow.ask(static () => standing));
+        Assert.Equal(fennel.ask(static () => standing), guest.ask(static () => standing));
         Assert.Equal(fennel.ask(static () => Runtime.battle.rtaResult!.player1.scoreDelta), -marrow.ask(static () => Runtime.battle.rtaResult!.player1.scoreDelta));
         foreach (var neighbour in (Neighbour[])[fennel, marrow]) neighbour.run(static () => Runtime.battle = new());
         town.agree();
     }
+
+    /// <summary>Who was left when this client saw them last.</summary>
+    static string standing = "";
+
+    static string describe(runtime.battle.Stage stage) => string.Join(' ', stage.camps.ally.units.Concat(stage.camps.enemy.units).Where(static unit => unit.hp.cur > 0)
+        .OrderBy(static unit => unit.id).Select(static unit => $"{unit.id}:{unit.hp.cur}"));
 
     static string describe() => $"{(Runtime.rta.isFinding ? "finding" : "idle")} {LevelManager.curScene} {Runtime.rta.match?.phase} turn {Runtime.battle.getStage(Runtime.battle.myStageId)?.turn}, open: {string.Join(' ', DBC.windows.Keys.Where(View.isOpen))}";
 }

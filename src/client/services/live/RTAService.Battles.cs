@@ -91,10 +91,13 @@ public sealed partial class RTAService
         else
         {
             keep(match.viewerId);
-            sys.dispatch(BattleNotification.SHOW_RESULT);
+            if (!isStillShown) sys.dispatch(BattleNotification.SHOW_RESULT);
         }
         if (rta.match == match) rta.match = null;
     }
+
+    /// <summary>Whoever watches may be behind. At the end of what he sees he finds the result.</summary>
+    static bool isStillShown => battle.isSpectate && battle.frameQueues.GetValueOrDefault(battle.myStageId)?.frames.Exists(static frame => frame.battleEnd) == true;
 
     static void replayResultHandler(S_REPLAY_RESULT message)
     {

@@ -40,7 +40,10 @@ public sealed partial class SceneLoader : Component
         if (!string.IsNullOrEmpty(sceneName)) scene = make<SceneBase>("scene", sceneName);
         if (otherObject != null) scene?.setSceneObj(otherObject);
         if (!string.IsNullOrEmpty(canvasName)) canvas = make<CanvasBase>("canvas", canvasName);
-        if (!alwaysEnable) LevelManager.loaders[node.scene.name] = this;
+        if (alwaysEnable) return;
+        LevelManager.loaders[node.scene.name] = this;
+        // If nothing held the loading screen, the level has been called to the front already.
+        if (Scenes.active == node.scene) setVisible(true);
     }
 
     T? make<T>(string folder, string name) where T : ViewBase

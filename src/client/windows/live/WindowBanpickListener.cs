@@ -18,11 +18,12 @@ public sealed class WindowBanpickListener : ListenerBase
         sys.listen(RTABPNotification.SLOT_SET_LEADER, view.BP_SlotLeader);
         sys.listen(RTABPNotification.SLOT_SET_RESERVE, view.BP_SlotReserve);
         sys.listen(RTABPNotification.ABANDON_NOTIFY, onAbandon);
-        sys.listen(BanpickEvent.SPECTATE_QUIT, service.spectateQuit);
+        sys.listen(BanpickEvent.SPECTATE_QUIT, onQuit);
         sys.listen(ViewEvent.SCENE_ACTIVE, onSceneReady);
         sys.listen(ReplayNotification.ENTER_FAILED, view.Close);
     }
 
     void onAbandon(long winnerId) => view.onAbandon();
     void onSceneReady(SCENE scene) => view.onLoadComplete();
+    void onQuit() => service.spectateQuit();
 }

@@ -25,7 +25,9 @@ public sealed partial class WindowLiveroom
     {
         (titleLabel.text, roomInfoObj.active, lobbyInfoObj.active) = (DBC.text.liveroom, true, false);
         updateRoomInfo();
-        playerList.fill([]);
+        // Nobody has a list of those who watch.
+        (replayBtn.selected, playerBtn.node.active) = (true, false);
+        refreshTab();
         sys.dispatch(RTAEvent.GET_REPLAY_LIST_BY_USER, room.id);
     }
 
@@ -36,6 +38,7 @@ public sealed partial class WindowLiveroom
         starBar.setTier(_room.tier);
         (scoreLabel.text, favCountLabel.text, peopleCountLabel.text) = (write(_room.score), write(_room.favoriteCount), write(_room.spectatorCount));
         winloseLabel.text = _room.drawCount < 1 ? strutil.format(DBC.text.n_win_n_lose, _room.winCount, _room.loseCount) : strutil.format(DBC.text.n_win_n_lose_n_draw, _room.winCount, _room.loseCount, _room.drawCount);
+        winloseLabel.node.active = _room.winCount + _room.loseCount + _room.drawCount > 0;
         favCountLabel.node.active = favCountTitle.active = true;
         topGroup.layout();
     }
@@ -55,6 +58,7 @@ public sealed partial class WindowLiveroom
     void initLobby()
     {
         (titleLabel.text, roomInfoObj.active, lobbyInfoObj.active) = (DBC.text.battle_lobby, false, true);
+        playerBtn.node.active = true;
         updateLobbyInfo();
         updateLobbyReplay();
         refreshLobbyMember();

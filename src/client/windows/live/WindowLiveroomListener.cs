@@ -27,8 +27,8 @@ public sealed class WindowLiveroomListener : ListenerBase
         sys.listen(ChatNotification.NEW_CHAT, view.showNewChat);
         sys.listen(ChatNotification.IMPORTANT_CHAT, view.showImportantChat);
         sys.listen(ViewEvent.SCENE_ACTIVE, sceneActiveHandler);
-        sys.listen(RTALobbyEvent.FIND, lobbyService.findMatch);
-        sys.listen(RTALobbyEvent.STOP_MATCHING, lobbyService.findStop);
+        sys.listen(RTALobbyEvent.FIND, onFind);
+        sys.listen(RTALobbyEvent.STOP_MATCHING, onStopFind);
         sys.listen(RTALobbyNotification.LOBBY_UPDATE, lobbyUpdateHandler);
         sys.listen(RTALobbyNotification.LOBBY_MEMBER_UPDATE, view.updateLobbyMember);
         sys.listen(RTALobbyNotification.LOBBY_MEMBER_REFRESH, view.refreshLobbyMember);
@@ -56,4 +56,7 @@ public sealed class WindowLiveroomListener : ListenerBase
         view.showSuccess();
         if (Runtime.rta.match is { isSpectate: true }) rtaService.spectateQuit();
     }
+
+    void onFind() => lobbyService.findMatch();
+    void onStopFind() => lobbyService.findStop();
 }

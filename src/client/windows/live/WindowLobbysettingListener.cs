@@ -11,9 +11,10 @@ public sealed class WindowLobbysettingListener : ListenerBase
     {
         sys.listen(RTALobbyEvent.CREATE, onCreate);
         sys.listen(RTALobbyEvent.MODIFY, onModify);
-        sys.listen(RTALobbyEvent.DISBAND, service.disband);
+        sys.listen(RTALobbyEvent.DISBAND, onDisband);
     }
 
     void onCreate(string name, RTA_SEASON_THEME theme, string password) => service.create(theme, name, password);
     void onModify(string name, RTA_SEASON_THEME theme, string password) => service.modify(theme, name, password);
+    void onDisband() => service.disband();
 }

@@ -10,10 +10,13 @@ public sealed class WindowRtadataListener : ListenerBase
 
     public override void start()
     {
-        sys.listen(RTADataEvent.QUERY_MONSTER_DATA, statusService.queryMonster);
-        sys.listen(RTADataEvent.QUERY_PLAYER_RANK, service.queryRank);
+        sys.listen(RTADataEvent.QUERY_MONSTER_DATA, onQueryMonsterData);
+        sys.listen(RTADataEvent.QUERY_PLAYER_RANK, onQueryPlayerData);
         sys.listen(RTANotification.REPLAY_RETRIEVE, view.showMyBattles);
         sys.listen(RTADATANotification.RANK_DATA_RETRIVED, view.showPlayerData);
         sys.listen(RTADATANotification.MONSTER_DATA_RETRIVED, view.showMonsterData);
     }
+
+    void onQueryMonsterData() => statusService.queryMonster();
+    void onQueryPlayerData() => service.queryRank();
 }

@@ -9,7 +9,7 @@ public sealed class WindowRtalobbyListener : ListenerBase
 
     public override void start()
     {
-        sys.listen(RTALobbyEvent.QUERY_LIST, lobbyService.getLobbyList);
+        sys.listen(RTALobbyEvent.QUERY_LIST, onQueryList);
         sys.listen(RTALobbyEvent.QUERY_SELF, onQuerySelf);
         sys.listen(RTALobbyNotification.LIST_UPDATE, view.updateList);
     }
@@ -18,4 +18,6 @@ public sealed class WindowRtalobbyListener : ListenerBase
     {
         if (Runtime.rtalobby.myLobbyId > 0) lobbyService.update(Runtime.rtalobby.myLobbyId);
     }
+
+    void onQueryList(commdef.RTA_SEASON_THEME theme) => lobbyService.getLobbyList(theme);
 }

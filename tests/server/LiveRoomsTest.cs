@@ -1,0 +1,94 @@
+using commdef;
+using pb_rta;
+using pb_rtalobby;
+using pb_rtawatch;
+using protocol;
+using server.game;
+using server.modules.monsters;
+using C_SPECTATE = pb_rta.C_SPECTATE;
+using S_SPECTATE = pb_rta.S_SPECTATE;
+
+namespace tests.server;
+
+/// <summary>What a player who is alone on the server can watch and practise, with residents only.</summary>
+public sealed class LiveRoomsTest : IClassFixture<GameTables>, IDisposable
+{
+    readonly TestGame game = new();
+
+    public LiveRoomsTest(GameTables tables)
+    {
+        _ = tables;
+        game.give(static player =>
+        {
+            player.user = player.user.ToBuilder().SetLevel(10).Build();
+            foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon).Take(12)) player.obtain(MonsterRecords.body(row.id), 4, 30);
+        });
+        _ = game.initial;
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Now.shift = 0;
+    }
+
+    List<Message> waitFor<T>(int seconds = 400)
+    {
+        List<Message> told = [];
+        for (int i = 0; i < seconds && !told.Exists(static message => message is T); i++)
+        {
+            Now.shift += 1000;
+            told.AddRange(game.tick());
+        }
+        Assert.Contains(told, static message => message is T);
+        return told;
+    }
+
+    [Fact]
+    public void residents_duel_on_stage_and_their_duels_can_be_seen_again()
+    {
+        var rooms = game.ask<S_GET_LIVE_LIST>(C_GET_LIVE_LIST.DefaultInstance).LiveListList;
+        Assert.Equal(6, rooms.Count);
+        Assert.Equal(LIVE_STATUS_TYPE.LS_BATTLE, game.ask<S_ENTER_LIVE>(C_ENTER_LIVE.CreateBuilder().SetUserId(rooms[0].Id).Build()).LiveInfo.Status.Type);
+        var told = game.send(C_SPECTATE.CreateBuilder().SetTargetUser(rooms[0].Id).Build());
+        Assert.Equal([typeof(S_SPECTATE), typeof(S_MATCH_SPECTATE)], told.Take(2).Select(static message => message.GetType()));
+        told = waitFor<S_SPECTATE_RESULT>();
+        Assert.Contains(told, static message => message is S_ENTER_SPECTATE);
+        long winner = told.OfType<S_SPECTATE_RESULT>().Single().WinnerUser;
+
+        // What he has just seen is the newest duel, as soon as its five minutes are over.
+        Now.shift += 300000;
+        var replay = game.ask<S_GET_REPLAY_LIST>(C_GET_REPLAY_LIST.CreateBuilder().SetSource(REPLAY_SOURCE.RS_USER).SetUserId(rooms[0].Id).Build(), last: false).ReplayList[0];
+        Assert.Equal(winner, replay.WinnerId);
+        var again = game.send(pb_replay.C_PLAY.CreateBuilder().SetReplayId(replay.Id).Build());
+        Assert.Equal(default, again.OfType<pb_replay.S_PLAY>().Single().Result);
+        Assert.Equal(winner, game.send(pb_battle.C_CONTINUE.DefaultInstance).OfType<S_REPLAY_RESULT>().Single().WinnerUser);
+    }
+
+    [Fact]
+    public void whoever_enters_a_lobby_finds_somebody_to_practise_with()
+    {
+        var lobby = game.ask<S_GET_LOBBY_LIST>(C_GET_LOBBY_LIST.DefaultInstance).LobbyList[0];
+        var told = game.send(C_ENTER_LOBBY.CreateBuilder().SetId(lobby.Id).Build());
+        Assert.IsType<S_ENTER_LOBBY>(told[0]);
+        var inside = Assert.IsType<S_LOBBY_START>(told[^1]);
+        Assert.Equal(lobby.MemberCount + 1, inside.MemberCount);
+        var host = inside.MemberList.First(member => member.Id != game.player.id);
+        Assert.Equal(default, game.send(C_INVITE.CreateBuilder().SetTargetId(host.Id).Build()).OfType<S_INVITE>().Single().Result);
+        told = waitFor<S_MATCH_START>(10);
+        Assert.True(told.FindIndex(static message => message is S_INVITE_COMPLETE) < told.FindIndex(static message => message is S_MATCH_START));
+        Assert.Contains(told, message => message is S_LOBBY_MEMBER_UPDATE { Status: PLAYER_STATUS.PS_BATTLE } update && update.Id == game.player.id);
+        told = game.send(pb_battle.C_GIVE_UP.DefaultInstance);
+        Assert.Equal(host.Id, told.OfType<S_PRACTISE_RESULT>().Single().WinnerUser);
+        Assert.Contains(told, message => message is S_LOBBY_MEMBER_UPDATE { Status: PLAYER_STATUS.PS_IDLE } update && update.Id == game.player.id);
+
+        var own = game.ask<S_CREATE_LOBBY>(C_CREATE_LOBBY.CreateBuilder().SetName("Quietly").SetTheme(RTA_SEASON_THEME.RST_SCHOOL_INVERSE).SetPassword("123").Build()).Lobby;
+        Assert.NotEqual(0, own.Id);
+        game.restart();
+        Assert.Equal(own.Id, game.initial.OfType<pb_rtalobby.S_INIT>().Single().MyLobbyId);
+        Assert.Equal("123", game.ask<S_QUERY_LOBBY>(C_QUERY_LOBBY.CreateBuilder().SetId(own.Id).Build()).Lobby.Password);
+        using var other = game.join("Another");
+        Assert.Equal("", other.ask<S_QUERY_LOBBY>(C_QUERY_LOBBY.CreateBuilder().SetId(own.Id).Build(), last: false).Lobby.Password);
+        Assert.Equal(S_ENTER_LOBBY.Types.ERROR_CODE.WRONG_PASSWORD, other.ask<S_ENTER_LOBBY>(C_ENTER_LOBBY.CreateBuilder().SetId(own.Id).Build(), last: false).Result);
+    }
+}
