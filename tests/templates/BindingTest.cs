@@ -130,4 +130,14 @@ public sealed class BindingTest : IDisposable
         Assert.Equal(before, t.canvas.children.Count);
         Assert.True(t.canvas.add<Image>().running);
     }
+
+    /// <summary>A choice whose window keeps count itself would otherwise turn twice.</summary>
+    [Theory]
+    [InlineData("toggle")]
+    [InlineData("radio")]
+    public void a_press_is_heard_by_one_button(string element)
+    {
+        InterfaceClasses.register();
+        Assert.Equal(typeof(Button), Assert.Single(Templates.copy(load($"<panel> <{element} id='all' class='Button'/> </panel>"), t.canvas)!.below<Button>()).GetType());
+    }
 }

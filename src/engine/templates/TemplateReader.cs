@@ -184,7 +184,8 @@ sealed class TemplateReader
         string? wanted = e.Attribute("class")?.Value;
         var named = wanted == null ? null : TemplateClasses.find(wanted);
         var types = new List<Type>();
-        if (TemplateClasses.usual(kind) is { } usual && named?.IsSubclassOf(usual) != true) types.Add(usual);
+        // Two of one family would both hear the same press.
+        if (TemplateClasses.usual(kind) is { } usual && (named == null || !named.IsAssignableTo(usual) && !usual.IsAssignableTo(named))) types.Add(usual);
         if (named != null) types.Add(named);
         if (piece.types.Contains(typeof(ButtonFace)) && scrolls(piece) && TemplateClasses.usual("scrolled") is { } scrolled) types.Add(scrolled);
         foreach (var type in types)
