@@ -57,7 +57,7 @@ sealed class RecordSamples : Samples
             .SetClearUtc(Runtime.time.utc - 90000 * (i + 1)).AddRangeMonsterList(team(i, 4)).Build(), WALKTHROUGH_TYPE.PASS))]);
     public void walkthrough() => show(() => open(WINDOW_ID.WALKTHROUGH, DBC.raids.Values.First()), WalkthroughNotification.RETRIEVED_RAID,
         [.. clears.Select(static (clear, i) => new WalkthroughRaidRecord(RaidSummary.CreateBuilder().SetId(i + 1).SetUserName(clear.name).SetUserLevel(clear.level).SetReplayId(1).SetLeaderSlot1(1).SetLeaderSlot2(1)
-            .SetTotalMf(120 - 9 * i).SetUtc(Runtime.time.utc - 90000 * (i + 1)).AddRangeMonsterList1(team(i, 3)).AddRangeMonsterList2(team(i + 4, 3)).Build(), WALKTHROUGH_TYPE.PASS))]);
+            .SetTotalMf(120 - 9 * i).SetUtc(Runtime.time.utc - 90000 * (i + 1)).AddRangeMonsterList1(team(i, 3)).AddRangeMonsterList2(team((i + 1) % 5, 3)).Build(), WALKTHROUGH_TYPE.PASS))]);
 
     static readonly (string name, int level)[] clears = [("Marigold", 58), ("Old Fenwick", 52), ("Tansy", 49), ("Bram the Late", 47), ("Yawnley", 44)];
 

@@ -57,6 +57,9 @@ public sealed partial class WindowReplay
         ((Box)slot.node).anchored = at;
         slot.data = monster;
         slot.refresh();
+        string? name = monster switch { int and > 0 and var id => DBC.monsters[id].name, RTAReplayMonster fighter => fighter.template.name, _ => null };
+        slot.button!.disabled = name == null;
+        slot.button.tooltip = name == null ? null : new() { position = TOOLTIP_POSITION.TOP, text = name };
     }
 
     void releaseSlots()
