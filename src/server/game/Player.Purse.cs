@@ -2,6 +2,7 @@ using commdef;
 using dbc;
 using pb_common;
 using pb_user;
+using server.modules.events;
 using server.modules.goals;
 using server.modules.shop;
 
@@ -27,8 +28,11 @@ sealed partial class Player
         return true;
     }
 
-    public void gain(int gold = 0, int diamond = 0) =>
+    public void gain(int gold = 0, int diamond = 0)
+    {
         user = user.ToBuilder().SetGold(add(user.Gold, gold)).SetDiamond(add(user.Diamond, diamond)).Build();
+        FairQuests.count(this, LOOPEVENT_QUEST_CONDITION.LAC_GOLD_GAIN, times: gold);
+    }
 
     /// <summary>A full purse stays full.</summary>
     static int add(int sum, int more) => (int)Math.Min((long)sum + more, int.MaxValue);

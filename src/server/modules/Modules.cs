@@ -82,6 +82,7 @@ static class Modules
             new RelicModule(random),
             new LootModule(),
             new FlasheventModule(),
+            new LoopeventModule(random),
             new SummonModule(random),
             new CraftModule(random),
             new ShopModule(guilds),

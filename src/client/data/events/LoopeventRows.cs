@@ -17,6 +17,9 @@ public class LoopeventTemplate
 
     public bool isAnniversary => period == LOOPEVENT_PERIOD.LEP_ANNIVERSARY;
 
+    /// <summary>Games of chance are for all schools.</summary>
+    public bool hasSchool => game is LOOPEVENT_TYPE.LET_CUSTOM_RUNE or LOOPEVENT_TYPE.LET_POWERUP_RUNE or LOOPEVENT_TYPE.LET_CUSTOM_MONSTER;
+
     /// <summary>An anniversary has the same games as the rest of the year.</summary>
     public LOOPEVENT_TYPE game => type switch
     {

@@ -5,6 +5,7 @@ using pb_kept;
 using protocol;
 using server.battle;
 using server.game;
+using server.modules.events;
 using server.modules.guild;
 using server.modules.monsters;
 using Battle = server.battle.Battle;
@@ -144,6 +145,7 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
     {
         check(player, start, out int cost);
         player.user = player.user.ToBuilder().SetDecienergy(player.user.Decienergy - cost).SetLuckycharm(player.user.Luckycharm - (start.UseLuckycharm ? 1 : 0)).Build();
+        Fair.gain(player, cost / Player.energyUnit);
         if (Formation.aid(player, start.LineupList) is { } aid) AidModule.use(player, aid);
         charge(player, start);
     }
@@ -172,7 +174,11 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
         {
             spoils.teach([.. met.OwnList.SelectMany(static team => team.MemberList).Select(static member => member.Monster)], experience(start), won);
             player.learn(won ? Math.Max(1, Terms.effort(player, start) / Player.energyUnit) : 1);
-            if (won) Errands.countWin(player, kind);
+            if (won)
+            {
+                Errands.countWin(player, kind);
+                FairQuests.countWin(player, kind);
+            }
             settle(player, start, battle, clearMs, spoils);
         }
         var result = spoils.told(won, clearMs);

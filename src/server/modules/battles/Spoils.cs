@@ -3,6 +3,7 @@ using dbc;
 using pb_common;
 using pb_monster;
 using server.game;
+using server.modules.events;
 using server.modules.gear;
 using server.modules.goals;
 using server.modules.guild;
@@ -41,6 +42,7 @@ sealed class Spoils(Player player, Random random, int luck = 0, bool isCharmed =
                 else told.SetExpGain(part);
                 var fed = MonsterRules.feed(own, part);
                 Errands.countLevels(player, own.Level, fed.Level);
+                FairQuests.countLevels(player, own, fed);
                 player.all<RawMonster>().put(own.Id, fed);
             }
             team.Add(told.Build());

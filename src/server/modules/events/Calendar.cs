@@ -23,7 +23,9 @@ static class Calendar
     {
         var date = DateTime.MinValue.AddDays(day);
         int stretch = Math.Min((date.Day - 1) / daysInStretch, stretches - 1);
-        return new(choose(date, stretch), (SCHOOL)(numberOf(date, stretch) % (int)SCHOOL.SCH_DARK + 1), begin(date, stretch), begin(date, stretch + 1));
+        var row = choose(date, stretch);
+        var school = row.hasSchool ? (SCHOOL)(numberOf(date, stretch) % (int)SCHOOL.SCH_DARK + 1) : SCHOOL.SCH_ALONE;
+        return new(row, school, begin(date, stretch), begin(date, stretch + 1));
     }
 
     /// <summary>The one before another.</summary>

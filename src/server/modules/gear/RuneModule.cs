@@ -2,6 +2,7 @@ using commdef;
 using pb_rune;
 using protocol;
 using server.game;
+using server.modules.events;
 using server.modules.goals;
 using Rune = pb_common.Rune;
 
@@ -62,8 +63,14 @@ sealed class RuneModule(Random random) : IServerModule
         var data = rune.Data;
         if (RuneRules.raise(random, ref data) is { } place) answer.SetAffectedAttrIndex(place);
         player.all<Rune>().put(rune.Id, rune.ToBuilder().SetData(data).Build());
-        MissionModule.count(player, MISSION_CONDITION.MC_RUNE_POWERUP_X_TYPE_N_TIMES, data.Type);
+        count(player, data.Type, 1);
         return answer.Build();
+    }
+
+    static void count(Player player, int type, int levels)
+    {
+        MissionModule.count(player, MISSION_CONDITION.MC_RUNE_POWERUP_X_TYPE_N_TIMES, type, levels);
+        FairQuests.count(player, LOOPEVENT_QUEST_CONDITION.LAC_RUNE_BY_THEME_SCHOOL_POWERUP_TIMES, (int)DBC.getRuneSchool(type), levels);
     }
 
     /// <summary>Tries again and again until the rune has the level or the gold is gone.</summary>
@@ -80,7 +87,7 @@ sealed class RuneModule(Random random) : IServerModule
             if (random.Next(100) < RuneRules.chance(data.Level) && RuneRules.raise(random, ref data) is { } place) affected.Add(place);
         }
         player.pay(gold: price);
-        MissionModule.count(player, MISSION_CONDITION.MC_RUNE_POWERUP_X_TYPE_N_TIMES, data.Type, data.Level - rune.Data.Level);
+        count(player, data.Type, data.Level - rune.Data.Level);
         player.all<Rune>().put(rune.Id, rune.ToBuilder().SetData(data).Build());
         return S_POWERUP_QUICK.CreateBuilder().SetSuccess(data.Level > rune.Data.Level).AddRangeAffectedAttrIndex(affected).Build();
     }

@@ -33,8 +33,9 @@ static class RuneRules
     public static int chance(int level) => Math.Min(100, 120 - 4 * level);
 
     /// <summary>One level up. At each third one an attribute rises, or a new one comes once the quality is used up.</summary>
+    /// <param name="held">Attributes that stay as they are.</param>
     /// <returns>The place of that attribute; null at all other levels.</returns>
-    public static int? raise(Random random, ref RuneData rune)
+    public static int? raise(Random random, ref RuneData rune, params IReadOnlyList<RUNE_ATTR> held)
     {
         var raised = rune.ToBuilder().SetLevel(rune.Level + 1);
         int? place = null;
@@ -49,9 +50,14 @@ static class RuneRules
             }
             else
             {
-                place = random.Next(rune.ExtraAttrCount);
-                var attr = rune.GetExtraAttr(place.Value);
-                raised.SetExtraAttr(place.Value, attr.ToBuilder().SetValue(attr.Value + roll(random, attr.AttrType, rune.Star)));
+                var attrs = rune.ExtraAttrList;
+                int[] free = [.. Enumerable.Range(0, attrs.Count).Where(i => !held.Contains(attrs[i].AttrType))];
+                if (free.Length > 0)
+                {
+                    place = free[random.Next(free.Length)];
+                    var attr = attrs[place.Value];
+                    raised.SetExtraAttr(place.Value, attr.ToBuilder().SetValue(attr.Value + roll(random, attr.AttrType, rune.Star)));
+                }
             }
         }
         rune = raised.Build();

@@ -106,6 +106,7 @@ sealed partial class Goods(Player player, LOOT_FROM from = LOOT_FROM.LF_CHALLENG
         ["RUNE_CHEST"] = static (to, param, count) => to.addRuneBoxes(DBC.paymentQualities.GetValueOrDefault(param), count),
         ["RUNE_SET"] = static (to, param, _) => to.addSet(DBC.rewardRuneSets[param]),
         ["RANDOM_RUNE_5STAR"] = static (to, param, count) => to.addRunes(DBC.shopRunes.GetValueOrDefault(param), count),
+        ["SPECIFIED_RUNE_5STAR"] = static (to, param, count) => to.addRunes(DBC.shopRunes.GetValueOrDefault(param), count),
         ["AMPLIFIER"] = static (to, param, count) => to.addStones(STONE_TYPE.STONE_AMPLIFIER, DBC.paymentQualities.GetValueOrDefault(param), count),
         ["CONVERTER"] = static (to, param, count) => to.addStones(STONE_TYPE.STONE_CONVERTER, DBC.paymentQualities.GetValueOrDefault(param), count),
         ["RESETER"] = static (to, param, count) => to.addStones(STONE_TYPE.STONE_RESETER, DBC.paymentQualities.GetValueOrDefault(param), count),

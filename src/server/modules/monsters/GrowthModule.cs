@@ -1,6 +1,7 @@
 using pb_common;
 using pb_monster;
 using server.game;
+using server.modules.events;
 using server.modules.goals;
 using server.modules.guild;
 
@@ -48,6 +49,7 @@ sealed class GrowthModule(Random random) : IServerModule
         player.all<RawMonster>().put(monster.Id, monster);
         player.set(player.get<pb_newbie.S_INIT>().ToBuilder().SetMonsterPowerupUsed(true).Build());
         Errands.countLevels(player, before.Level, monster.Level);
+        FairQuests.countLevels(player, before, monster);
         if (monster.Level > before.Level) MissionModule.count(player, commdef.MISSION_CONDITION.MC_MONSTER_LEVELUP_N_TIMES);
         return S_POWERUP.CreateBuilder().SetMonsterId(monster.Id).SetBefore(snapshot(before)).SetAfter(snapshot(monster)).AddRangeSpellUpgrade(upgrades).Build();
     }

@@ -45,6 +45,15 @@ sealed record Shelf(Func<S_INIT, IReadOnlyList<BuyRecord>> read, Func<S_INIT.Bui
         put(player, shops, known, counted.Build());
     }
 
+    public int bought(Player player, int id) => read(player.get<S_INIT>()).FirstOrDefault(record => record.Id == id && !isOver(record))?.BuyCount ?? 0;
+
+    /// <summary>An event has ended. Only what has days of its own to be counted anew goes on.</summary>
+    public void forget(Player player)
+    {
+        foreach (var record in read(player.get<S_INIT>()).Where(static record => !record.HasRefreshUtc && record.BuyCount > 0).ToList())
+            put(player, player.get<S_INIT>(), record, BuyRecord.CreateBuilder().SetId(record.Id).SetBuyCount(0).Build());
+    }
+
     void put(Player player, S_INIT shops, BuyRecord? before, BuyRecord after)
     {
         player.set(write(shops.ToBuilder(), read(shops).Where(record => record != before).Append(after)).Build());

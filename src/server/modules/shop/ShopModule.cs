@@ -3,6 +3,7 @@ using pb_common;
 using pb_shop;
 using protocol;
 using server.game;
+using server.modules.events;
 
 namespace server.modules.shop;
 
@@ -24,7 +25,9 @@ sealed class ShopModule(Guilds guilds) : IServerModule
     public IEnumerable<Message> initial(Player player)
     {
         Shelf.renew(player);
-        yield return player.get<S_INIT>();
+        var today = FairShop.today();
+        player.knows(today);
+        yield return player.get<S_INIT>().ToBuilder().AddRangeEventshopGoods(today.EventshopGoodsList).SetEventshopRefreshTime(today.RefreshTime).Build();
     }
 
     public void tick(Player player) => Shelf.renew(player);

@@ -1,0 +1,56 @@
+using commdef;
+using dbc;
+using pb_loopevent;
+using pb_monster;
+using server.game;
+using static commdef.LOOPEVENT_QUEST_CONDITION;
+using Fault = pb_loopevent.S_GET_QUEST_REWARD.Types.ERROR_CODE;
+
+namespace server.modules.events;
+
+/// <summary>What can be done for the fair, each day and all along.</summary>
+static class FairQuests
+{
+    /// <summary>Whoever lets players do something that quests ask for says so here.</summary>
+    /// <param name="detail">The school, the star or whatever else a quest insists on.</param>
+    public static void count(Player player, LOOPEVENT_QUEST_CONDITION done, int detail = 0, int times = 1)
+    {
+        if (times <= 0) return;
+        var now = Fair.renew(player);
+        foreach (int id in now.row.quests)
+        {
+            if (!DBC.loopeventQuests.TryGetValue(id, out var quest) || quest.conditionType != done) continue;
+            int asked = isOfSchool(done) ? (int)now.school : quest.conditionParam;
+            if (asked != 0 && asked != detail) continue;
+            var state = of(player, quest);
+            player.all<QuestData>().put(id, state.ToBuilder().SetCurrentValue((int)Math.Min((long)state.CurrentValue + times, quest.conditionCount)).Build());
+        }
+    }
+
+    /// <summary>The school is that of the event.</summary>
+    static bool isOfSchool(LOOPEVENT_QUEST_CONDITION kind) => kind.ToString().Contains("_BY_THEME_SCHOOL_", StringComparison.Ordinal);
+
+    /// <summary>A battle was won.</summary>
+    public static void countWin(Player player, BATTLE_TYPE battle)
+    {
+        if (battle is BATTLE_TYPE.BTL_SCENARIO or BATTLE_TYPE.BTL_RAID) count(player, LAC_CLEAR_SCENARIO_RAID_TIMES);
+        else if (battle is BATTLE_TYPE.BTL_DUNGEON or BATTLE_TYPE.BTL_RIFT) count(player, LAC_CLEAR_DUNGEON_RIFT_TIMES);
+    }
+
+    /// <summary>A monster has grown.</summary>
+    public static void countLevels(Player player, RawMonster before, RawMonster now) =>
+        count(player, LAC_MONSTER_BY_THEME_SCHOOL_LEVELUP, (int)DBC.monsters[now.Base.Template].school, now.Level - before.Level);
+
+    static QuestData of(Player player, LoopeventQuest quest) => player.all<QuestData>().find(quest.id) ?? QuestData.CreateBuilder().SetQuestId(quest.id).SetCurrentValue(0).SetIsCollected(false).Build();
+
+    /// <summary>The quest is collected from now on.</summary>
+    public static LoopeventQuest collect(Player player, int id)
+    {
+        if (!Fair.renew(player).row.quests.Contains(id) || !DBC.loopeventQuests.TryGetValue(id, out var quest)) throw new Refused(Fault.INVALID_ID);
+        var state = of(player, quest);
+        if (state.IsCollected) throw new Refused(Fault.ALREADY_GETTED);
+        if (state.CurrentValue < quest.conditionCount) throw new Refused(Fault.NOT_COMPLETE);
+        player.all<QuestData>().put(id, state.ToBuilder().SetIsCollected(true).Build());
+        return quest;
+    }
+}

@@ -1,0 +1,35 @@
+using commdef;
+using pb_common;
+using pb_loopevent;
+using server.game;
+using server.modules.monsters;
+
+namespace server.modules.events;
+
+/// <summary>What was made at the fair and not taken home. It waits for as long as the next event runs, and then comes by itself.</summary>
+static class Leavings
+{
+    const int keptText = 2;
+
+    public static bool isLeft(ExpiredEventInfo ended) =>
+        ended.RuneCustom is { Getted: false, ExtraAttrCount: > 0 } || ended.RunePowerup is { Getted: false, HasRune: true } || ended.MonsterCustom is { GettedId: 0, MonsterCount: > 0 };
+
+    public static void bringHome(Player player, ExpiredEventInfo ended)
+    {
+        if (!isLeft(ended)) return;
+        // Of several monsters the last one had been waiting at the door.
+        if (ended.MonsterCustom.MonsterCount > 0) take(player, ended.MonsterCustom.MonsterList[^1].Monster);
+        else
+        {
+            var rune = player.obtain(ended.RuneCustom.ExtraAttrCount > 0 ? RuneOrder.made(ended.RuneCustom) : ended.RunePowerup.Rune);
+            player.tell(pb_loot.S_PACK.CreateBuilder().SetLoot(Loot.CreateBuilder().AddRuneId(rune.Id)).Build());
+        }
+    }
+
+    /// <summary>Without a free bed it comes with the mail.</summary>
+    public static void take(Player player, MonsterBase body)
+    {
+        if (player.roomForMonsters > 0) player.obtain(body, DBC.monsters[body.Template].defaultStar);
+        else MailModule.send(player, keptText, MailModule.item(MAIL_ITEM_TYPE.MI_MONSTER, body.Template, 1));
+    }
+}
