@@ -129,9 +129,8 @@ public sealed partial class WindowPrepare
         }
     }
 
-    void onSettingClick() => View.open(WINDOW_ID.BATTLESETTING, battlePlace);
 
-    void onStrategyClick()
+    protected override void onStrategyClick()
     {
         if (dungeon != null) View.open(WINDOW_ID.STRATEGY, dungeon.type);
         else if (attrgeon != null) View.open(WINDOW_ID.STRATEGY, DBC.attrgeons[attrgeon.school]);

@@ -55,6 +55,9 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
     /// <summary>Tells the result as this kind does it.</summary>
     protected abstract Message ending(Start start, ContinuousResult result);
 
+    /// <summary>Adds what only this kind tells of a battle.</summary>
+    protected virtual ContinuousResult complete(ContinuousResult result, Battle battle) => result;
+
     /// <summary>What a fight was worth, whoever has won it; 0 where only winning counts.</summary>
     public virtual int score(Battle battle) => 0;
 
@@ -181,7 +184,7 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
             }
             settle(player, start, battle, clearMs, spoils);
         }
-        var result = spoils.told(won, clearMs);
+        var result = complete(spoils.told(won, clearMs), battle);
         if (counts) concluded?.Invoke(player, fight, result);
         return result;
     }
