@@ -11,7 +11,7 @@ public sealed class FunctionGuildRenderer : ListItem
     public override void refresh()
     {
         if (data is not WindowRef way) return;
-        if (iconImage != null) iconImage.sprite = Atlas.banner?.get(way.display);
+        iconImage?.sprite = Art.find(way.display);
         (nameLabel.text, descLabel.text, lockLabel.text) = (way.name, way.description, strutil.param(DBC.text.open_at_level_n, way.openLevel));
         bool isLocked = Runtime.user.level < way.openLevel;
         lockObj.active = isLocked;

@@ -38,7 +38,7 @@ public partial class WindowGuild
         if (me is not { } own) return;
         kickBtn.node.active = own.official != GUILD_OFFICIAL.GO_NONE;
         appointBtn.node.active = dispointBtn.node.active = own.official == GUILD_OFFICIAL.GO_LEADER;
-        noticeInput.node.get<Fader>()?.input = own.official != GUILD_OFFICIAL.GO_NONE;
+        (noticeInput.node.get<Fader>() ?? noticeInput.node.add<Fader>()).input = own.official != GUILD_OFFICIAL.GO_NONE;
     }
 
     void edit(Button mode, Func<GuildMember, RENDERER_STATUS> allowed)

@@ -38,7 +38,7 @@ public sealed class WindowPregboss : TeamWindow
         curFormation = Setting.gboss.getFormation(_guildboss.id);
         monsterList.datas = Runtime.monster.getMainList();
         openTeam();
-        createEnemySlots(team1positions);
+        createEnemySlots(team1positions, look: "boss_slot");
         foreach (var slot in rivalSlots) slot.enemy = DBC.guildbossEnemies[_guildboss.id];
         updateFormation();
         updatePhase();
