@@ -6,9 +6,7 @@ public sealed class WindowGuildinfoListener : ListenerBase
 
     public override void start()
     {
-        sys.listen(GuildNotification.INIT, onInitGuild);
+        sys.listen(GuildNotification.INIT, view.close);
         sys.listen(GuildNotification.REFRESH_REQUESTING_GUILD, view.recheckJoin);
     }
-
-    static void onInitGuild() => View.close(WINDOW_ID.GUILDINFO);
 }
