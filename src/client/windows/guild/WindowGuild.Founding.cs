@@ -24,7 +24,6 @@ public partial class WindowGuild
         nameInput.changed += _ => countName();
         introInput.changed += _ => countIntro();
         createLimitLabel.text = strutil.format(DBC.text.create_guild_limit, rules.createUserLevel);
-        speak(Setting.device.lang);
         createlanguageBtn.onClick = () => chooseLanguage(createLangs, createLang, speak);
         createJoinTypeBtn.onClick = () => View.popui(createJoinTypeMenu);
         createJoinTypeList.datas = [.. joinTypes.Cast<object>()];
@@ -49,7 +48,11 @@ public partial class WindowGuild
 
     void nameDoor(int index) => createJoinTypeBtn.label = DBC.getDefname(DEFNAMES.JOIN_TYPE_NAME, joinTypes[index]);
 
-    void showLanguages() => languageBtn.node.active = createLanguageLine.active = Config.server is { multi_language: true };
+    void showLanguages()
+    {
+        languageBtn.node.active = createLanguageLine.active = Config.server is { multi_language: true };
+        if (createLang == LANGUAGE_TYPE.LANG_NONE) speak(Setting.device.lang);
+    }
 
     void countName() => nameCountLabel.text = count(nameInput, DBC.guildConstants.nameLength);
     void countIntro() => introCountLabel.text = count(introInput, DBC.guildConstants.introLength);

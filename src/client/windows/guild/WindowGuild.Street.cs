@@ -11,7 +11,8 @@ public partial class WindowGuild
     [Part] Text pageNumLabel;
 
     /// <summary>Those that somebody can look for, and those that a guild can speak.</summary>
-    List<LANGUAGE_TYPE> searchLangs = [], createLangs = [];
+    static List<LANGUAGE_TYPE> searchLangs => [LANGUAGE_TYPE.LANG_NONE, .. createLangs];
+    static List<LANGUAGE_TYPE> createLangs => [.. Config.lang.getAllTypes(), LANGUAGE_TYPE.LANG_OTHER];
     LANGUAGE_TYPE searchLang;
     int curPage;
 
@@ -19,8 +20,6 @@ public partial class WindowGuild
 
     void prepareStreet()
     {
-        createLangs = [.. Config.lang.getAllTypes(), LANGUAGE_TYPE.LANG_OTHER];
-        searchLangs = [LANGUAGE_TYPE.LANG_NONE, .. createLangs];
         languageBtn.onClick = () => chooseLanguage(searchLangs, searchLang, filter);
         languageBtn.label = DBC.text.guild_language;
         searchBtn.onClick = static () => View.open(WINDOW_ID.NAME, new InputData
