@@ -151,6 +151,19 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
     }
 
     [Fact]
+    public void the_last_floor_is_as_hard_as_the_player_wants()
+    {
+        static pb_dungeon.C_SET_HEROIC_OPTION choice(params int[] options) => pb_dungeon.C_SET_HEROIC_OPTION.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_GIANT).AddRangeOption(options).Build();
+        Assert.Equal(pb_dungeon.S_SET_HEROIC_OPTION.Types.ErrorCode.PROGRESS_LIMIT, game.ask<pb_dungeon.S_SET_HEROIC_OPTION>(choice(1)).Result);
+        game.give(static player => player.all<pb_religeon.S_INIT>().put((int)BATTLE_TYPE.BTL_DUNGEON, pb_religeon.S_INIT.CreateBuilder().AddProgress(pb_religeon.Progress.CreateBuilder().SetId((int)DUNGEON_TYPE.DUNG_GIANT).SetFloor(10)).Build()));
+        Assert.Equal(pb_dungeon.S_SET_HEROIC_OPTION.Types.ErrorCode.INVALID_OPTION, game.ask<pb_dungeon.S_SET_HEROIC_OPTION>(choice(9)).Result);
+        Assert.Equal(default, game.ask<pb_dungeon.S_SET_HEROIC_OPTION>(choice(1, 2)).Result);
+        Assert.Equal([1, 2], game.initial.OfType<pb_dungeon.S_INIT>().Single().HeroicInfoList.Single(static info => info.Enable).OptionList);
+        var news = fight(pb_dungeon.C_SINGLE_START.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_GIANT).SetFloor(11).AddRangeMonster(team()).Build());
+        Assert.Equal(11, news.OfType<pb_dungeon.S_ENTER_BATTLE>().Single().Floor);
+    }
+
+    [Fact]
     public void a_rift_counts_damage_and_brings_something_after_a_loss_too()
     {
         int boss = DBC.rifts.Keys.First();

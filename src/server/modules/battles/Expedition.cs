@@ -39,6 +39,9 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
     /// <summary>Takes what a battle costs beside energy.</summary>
     protected virtual void charge(Player player, Start start) { }
 
+    /// <summary>By how many percent less is found there, because the player wanted it so.</summary>
+    protected virtual int lostLuck(Start start) => 0;
+
     /// <summary>For the whole team.</summary>
     protected virtual int experience(Start start) => 0;
 
@@ -171,7 +174,7 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
     ContinuousResult conclude(Player player, Fight fight, int clearMs)
     {
         var (met, battle, start) = (fight.met, fight.battle, fight.met.Start);
-        var spoils = new Spoils(player, random, Terms.luck(player, start, battle.own, schoolOf(start), kind), start.UseLuckycharm);
+        var spoils = new Spoils(player, random, Math.Max(0, Terms.luck(player, start, battle.own, schoolOf(start), kind) - lostLuck(start)), start.UseLuckycharm);
         bool won = battle.winner == 1, counts = !isTest(player, start);
         if (counts)
         {
