@@ -58,6 +58,9 @@ public sealed class DuelsTest(GameTables tables) : IClassFixture<GameTables>, ID
         Assert.Equal((1, 0), (held.HistoryCurrent.DefenseCountTotal, held.HistoryCurrent.DefenseCountVictory));
         Assert.Equal(held.GetDefenseRecord(0), arena.AttackRecordList.Single(record => record.DefenserId == rival.player.id));
 
+        // Whoever was there, or owned who was there, can see it again.
+        Assert.Equal(game.player.id, rival.send(pb_replay.C_PLAY.CreateBuilder().SetReplayId(held.GetDefenseRecord(0).ReplayId).Build()).OfType<S_ENTER_REPLAY>().Single().UserId);
+
         var news = game.send(C_NEW_CHALLENGE_LIST.DefaultInstance);
         Assert.All(news.OfType<S_CHALLENGE_RESET>().Single().ChallengeListList, static one => Assert.False(one.IsVictory));
     }

@@ -17,6 +17,8 @@ sealed class ArenaSamples : Samples
 
     protected internal override void prepare()
     {
+        Runtime.newbie.completeDialogs.UnionWith(DBC.dialogs.Keys);
+        Runtime.user.glory = 1260;
         var arena = Runtime.arena = new() { tallyRemain = new(273000), refreshRemain = new(412), npcRemain = new(30000), defenseFormation = ids(3) };
         arena.current.update(ArenaHistory.CreateBuilder().SetTier(TIER.TIER_SILVER2).SetScore(1512).SetRank(34).SetOffenseCountTotal(21).SetOffenseCountVictory(15).SetDefenseCountTotal(6).SetDefenseCountVictory(4).Build());
         arena.best.update(ArenaHistory.CreateBuilder().SetTier(TIER.TIER_GOLD1).SetScore(1630).SetRank(12).Build());

@@ -4,6 +4,8 @@ namespace engine;
 sealed class ScrollShade : Graphic
 {
     const float shade = 40, barWidth = 6, barMargin = 5, shortestBar = 48;
+    /// <summary>Who hides less than this only wants to be dragged a little.</summary>
+    const float least = 3;
 
     public required ScrollView scroll { get; init; }
 
@@ -21,7 +23,7 @@ sealed class ScrollShade : Graphic
     {
         Area window = box.rect, content = scroll.content.rect;
         float hidden = content.h - window.h;
-        if (!scroll.vertical || hidden < 1) return;
+        if (!scroll.vertical || hidden < least) return;
         float above = Math.Clamp(1 - scroll.position.Y, 0, 1) * hidden, below = hidden - above;
         // The shadow grows with what it hides, so that it does not jump in.
         add(into, new(window.x, window.top - shade, window.w, shade), Theme.current.colors.get("black/45"), default, above);
