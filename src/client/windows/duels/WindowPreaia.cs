@@ -6,6 +6,7 @@ public sealed class WindowPreaia : PreduelWindow
     AiarenaRival? rival;
 
     protected override BATTLE_SCENE scene => BATTLE_SCENE.AIARENA;
+    protected override CURRENCY_TYPE price => CURRENCY_TYPE.INVITATION_AIA;
 
     protected override void onOpen()
     {

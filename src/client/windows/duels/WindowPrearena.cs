@@ -18,6 +18,7 @@ public sealed class WindowPrearena : PreduelWindow
     bool enemyApplied;
 
     protected override BATTLE_SCENE scene => BATTLE_SCENE.ARENA;
+    protected override CURRENCY_TYPE price => CURRENCY_TYPE.INVITATION;
     protected override bool isAgainstPlayer => matchUser != null;
 
     protected override void onAwake()

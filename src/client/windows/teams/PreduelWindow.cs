@@ -21,6 +21,8 @@ public abstract class PreduelWindow : TeamWindow
     TeamBuilder? _enemyBuilder;
 
     protected abstract BATTLE_SCENE scene { get; }
+    /// <summary>What a real duel costs.</summary>
+    protected abstract CURRENCY_TYPE price { get; }
     /// <summary>Fills the places of the rival whom the window was opened for.</summary>
     protected abstract void showRival();
     protected abstract void enterBattle();
@@ -60,6 +62,7 @@ public abstract class PreduelWindow : TeamWindow
         if (isTestMode) showTested();
         else showRival();
         tweenSlots();
+        currencyArea.setStyle(price, CURRENCY_TYPE.NONE, CURRENCY_TYPE.NONE, CURRENCY_TYPE.NONE);
         updateCurrency();
         refreshList();
         listenToSlots();
