@@ -1,6 +1,5 @@
 using commdef;
 using op;
-using pb_arena;
 using pb_common;
 using pb_craft;
 using pb_monster;
@@ -44,8 +43,6 @@ public sealed class MonstersTest(GameTables tables) : IClassFixture<GameTables>
                 town.agree();
                 player.run(bring, state, born[0]);
                 answer();
-                // The arena will tell its client so.
-                player.run(static (int id, bool guards) => Runtime.monster.get(id)!.inArena = guards, born[0], state == "guard");
                 bool offered = player.ask(isOffered, use, born[0]);
                 player.run(request, use, string.Join(' ', born));
                 answer();
@@ -70,12 +67,21 @@ public sealed class MonstersTest(GameTables tables) : IClassFixture<GameTables>
         }
     }
 
+    /// <summary>For what only windows ask of services.</summary>
+    sealed class Hands : module.HandlerBase
+    {
+        [module.Inject] public readonly module.service.ArenaService arena = null!;
+        public override void start() { }
+    }
+
+    static Hands? hands;
+
     static void bring(string state, int id)
     {
         switch (state)
         {
             case "marked": sys.dispatch(MonsterEvent.MARK, id, 1); break;
-            case "guard": Network.send(OPCODE.ARENA_C_SET_DEFENSE, C_SET_DEFENSE.CreateBuilder().AddFormation(FormationMonster.CreateBuilder().SetPosition(1).SetMonsterId(id)).Build()); break;
+            case "guard": (hands ??= (Hands)sys.context!.instantiateActor(typeof(Hands), null)!).arena.setDefense([id, 0, 0, 0]); break;
             case "companion": sys.dispatch(MonsterEvent.SET_REP, id); break;
             case "rune": sys.dispatch(RuneEvent.MANAGE, id, new[] { Runtime.rune.all.dict.Keys.Max() }); break;
             case "relic": Network.send(OPCODE.RELIC_C_EQUIP, pb_relic.C_EQUIP.CreateBuilder().SetMonsterId(id).SetRelicId(Runtime.relic.all.dict.Keys.Max()).Build()); break;
