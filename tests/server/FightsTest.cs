@@ -192,7 +192,7 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
         {
             var recordings = new Recordings(store);
             var (replays, meeting) = (new ReplayModule(recordings), new Meeting(players, recordings, "duel"));
-            return [new BattleModule([meeting], replays), replays, meeting, new SocialModule(players, store)];
+            return [new BattleModule([meeting], replays), replays, meeting, new SocialModule(players, new(store))];
         });
         TestGame rival = game.join("Rival"), friend = game.join("Friend");
         foreach (var one in new[] { game, rival }) one.give(static player => { player.obtain(MonsterRecords.body(101), 4, 30); });

@@ -49,7 +49,7 @@ public sealed class LiveRoomsTest : IClassFixture<GameTables>, IDisposable
     {
         var rooms = game.ask<S_GET_LIVE_LIST>(C_GET_LIVE_LIST.DefaultInstance).LiveListList;
         Assert.Equal(6, rooms.Count);
-        Assert.Equal(LIVE_STATUS_TYPE.LS_BATTLE, game.ask<S_ENTER_LIVE>(C_ENTER_LIVE.CreateBuilder().SetUserId(rooms[0].Id).Build()).LiveInfo.Status.Type);
+        Assert.Equal(LIVE_STATUS_TYPE.LS_BATTLE, game.ask<S_ENTER_LIVE>(C_ENTER_LIVE.CreateBuilder().SetUserId(rooms[0].Id).Build(), last: false).LiveInfo.Status.Type);
         var told = game.send(C_SPECTATE.CreateBuilder().SetTargetUser(rooms[0].Id).Build());
         Assert.Equal([typeof(S_SPECTATE), typeof(S_MATCH_SPECTATE)], told.Take(2).Select(static message => message.GetType()));
         told = waitFor<S_SPECTATE_RESULT>();
@@ -71,7 +71,7 @@ public sealed class LiveRoomsTest : IClassFixture<GameTables>, IDisposable
         var lobby = game.ask<S_GET_LOBBY_LIST>(C_GET_LOBBY_LIST.DefaultInstance).LobbyList[0];
         var told = game.send(C_ENTER_LOBBY.CreateBuilder().SetId(lobby.Id).Build());
         Assert.IsType<S_ENTER_LOBBY>(told[0]);
-        var inside = Assert.IsType<S_LOBBY_START>(told[^1]);
+        var inside = told.OfType<S_LOBBY_START>().Single();
         Assert.Equal(lobby.MemberCount + 1, inside.MemberCount);
         var host = inside.MemberList.First(member => member.Id != game.player.id);
         Assert.Equal(default, game.send(C_INVITE.CreateBuilder().SetTargetId(host.Id).Build()).OfType<S_INVITE>().Single().Result);

@@ -16,7 +16,6 @@ static class Knowledge
     [
         "console",
         "battle",
-        "recount",
         "startup",
         "login",
         "time",
@@ -24,11 +23,20 @@ static class Knowledge
         "newbie.playedDialogs",
         "monster.sortMap",
         "monster.initBatchCount",
+        // The town has no memory, and of other rooms a login brings what was said there as old.
+        "chat.channel",
+        "chat.chatList",
+        "chat.guildList",
+        "chat.liveList",
+        "chat.lobbyList",
+        "chat.siegeList",
+        "chat.lastChannel",
+        "chat.whisperId",
+        "chat.whisperReceived",
+        "chat.unreadDict",
         "reward.punchin.firstLogin",
         // Of the player's own guild, another list says who its members are.
         "guild.profile.members",
-        // They are made as soon as somebody asks for them.
-        "rift.tactics", "raid.tactics",
         // What it has asked for stays until it asks again.
         "guild.recommendGulids",
         "guild.recommendPageCount",
@@ -43,8 +51,10 @@ static class Knowledge
     [
         ".version",
         ".isNew",
+        ".isHistory",
+        ".emojiPlayed",
+        ".speaking.time",
         ".storedId",
-        ".watched",
         ".sort",
         ".extraDirty",
         "].number",

@@ -1,5 +1,6 @@
 using server.game;
 using server.modules.battles;
+using server.modules.chat;
 using server.modules.clears;
 using server.modules.duels;
 using server.modules.events;
@@ -34,6 +35,8 @@ static class Modules
         var shows = new ResidentDuels(players, ladder, live, results);
         live.stage = shows.show;
         var lobbies = new Lobbies(store);
+        var audiences = new RoomModule(players, store, guilds, ladder, live, shows);
+        var (ties, talk, whispers) = (new Ties(store), new Talk(), new Whispers(store, players));
         Venue[] venues =
         [
             new ScenarioModule(random),
@@ -41,8 +44,6 @@ static class Modules
             new AttrgeonModule(random),
             new ReligeonModule(random),
             new TowerModule(random),
-            new RiftModule(random),
-            new RaidModule(random),
             new ArenaModule(random),
             new ArenaDuels(random, players, recordings, store),
             new QuietDuels(random, players, recordings, store),
@@ -67,7 +68,7 @@ static class Modules
             .. venues,
             new LiveModule(players, ladder, live, shows),
             new BanpickModule(live),
-            new RoomModule(players, store, guilds, ladder, live, shows),
+            audiences,
             new LobbyModule(players, lobbies, live, ladder, results),
             new InvitationModule(players, live, lobbies),
             new ClearModule(new(store, recordings), residents, expeditions),
@@ -100,9 +101,12 @@ static class Modules
             new OfficeModule(players, guilds),
             .. ofGuilds,
             new GuildquestModule(guilds),
-            new GuildRoomModule(guilds),
-            new SocialModule(players, store),
-            new ChatModule(players),
+            new GuildRoomModule(players, guilds, talk),
+            new LessonModule(players, ties),
+            new SocialModule(players, ties),
+            new ChatModule(players, guilds, talk),
+            new RoomTalkModule(players, audiences, lobbies, talk),
+            new WhisperModule(new(guilds, ties), whispers, talk),
             new BeginningModule(),
         ];
     }

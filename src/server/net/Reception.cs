@@ -93,7 +93,7 @@ sealed class Reception(Store store, Players players, World world, int port)
         line.send(Wire.write(S_LOGON.DefaultInstance));
         var session = sessions[id] = new(player);
         session.begin(line);
-        player.channel = modules.ChatModule.isChannel(channel) ? channel : DBC.chatConstants.channelMin;
+        player.channel = modules.chat.ChatModule.isChannel(channel) ? channel : DBC.chatConstants.channelMin;
         session.send(pb_chat.S_ENTER_CHANNEL.CreateBuilder().SetChannelNumber(player.channel).Build());
         world.follow(player);
         deliver();

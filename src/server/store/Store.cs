@@ -45,6 +45,11 @@ sealed class Store : IDisposable
         -- Battles behind the screen are set up when they begin now. Those that were going on are over.
         DELETE FROM record WHERE kind = 'pb_continuous.S_INIT';
         """,
+        """
+        CREATE TABLE whisper (id INTEGER PRIMARY KEY AUTOINCREMENT, sender INTEGER NOT NULL, receiver INTEGER NOT NULL, at INTEGER NOT NULL, data BLOB NOT NULL);
+        CREATE INDEX whisper_sender ON whisper (sender);
+        CREATE INDEX whisper_receiver ON whisper (receiver);
+        """,
     ];
 
     /// <summary>SQLite's numbers for a file that somebody else holds, and for one that is none of its own or has been one.</summary>

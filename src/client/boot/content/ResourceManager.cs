@@ -23,6 +23,9 @@ public sealed class ResourceManager : Component
     public static SpriteAtlas? loadAtlas(string abPath, string name) => load<SpriteAtlas>(abPath, name);
     public static SpriteAtlas? loadEmojiAtlas(string abPath, string name) => loadAtlas(abPath, "emoji_" + name);
 
+    /// <summary>How the emojis of a group move.</summary>
+    public static Motion? loadEmoji(string group) => Art.motion("emoji_" + group);
+
     /// <summary>Pictures that belong to no group, and those that fill the screen behind a view.</summary>
     public static Sprite? loadAlone(string name) => loadAtlas("alone", "alone")?.get(name);
     public static Sprite? loadBackground(string name) => loadAtlas("background", "background")?.get(name);

@@ -24,6 +24,9 @@ public class EmojiTemplate
     public int id;
     [Refers(DBCFiles.EMOJI_PACKAGE, needed = true)] public int packageId;
     public string name, group, trigger, sound;
+
+    /// <summary>The movement of this one among those of its group.</summary>
+    public string state => $"{group}_{trigger}";
 }
 
 public class GmCommand

@@ -27,7 +27,8 @@ public static class ChatNotification
         UNREAD_TICKET_UPDATE = "ChatNotification.UNREAD_TICKET_UPDATE", QUEST_NOTIFY = "ChatNotification.QUEST_NOTIFY",
         SYSTEM_NOTIFY = "ChatNotification.SYSTEM_NOTIFY", REWARD_NOTIFY = "ChatNotification.REWARD_NOTIFY",
         GUILD_NOTIFY = "ChatNotification.GUILD_NOTIFY", ADD_REQUEST = "ChatNotification.ADD_REQUEST",
-        REMOVE_REQUEST = "ChatNotification.REMOVE_REQUEST", WHISPER_UPDATE = "ChatNotification.WHISPER_UPDATE";
+        REMOVE_REQUEST = "ChatNotification.REMOVE_REQUEST", WHISPER_UPDATE = "ChatNotification.WHISPER_UPDATE",
+        SPOKEN = "ChatNotification.SPOKEN", LINES_GONE = "ChatNotification.LINES_GONE";
 }
 
 public static class SocialEvent

@@ -12,17 +12,23 @@ public sealed class ChatEventRenderer : ChatBaseRenderer
 
     protected override void onAwake() => linkBtn.onClick = onClick;
 
-    /// <summary>The text marks its link: "{0} has won [{1}] today". Without such a mark the row stays as it is.</summary>
+    /// <summary>The text marks its link: "{0} has won [{1}] today". Without such a mark there is nothing to look at.</summary>
     public void setData(WorldNotify notify, bool isHistory, long time)
     {
         _data = notify;
         if (iconOf(notify) is { } icon) centerIcon.sprite = icon;
-        string text = strutil.paramList(DBC.getDefname(DEFNAMES.WORLD_NOTIFY, notify.type), [notify.userName, .. notify.parameters.Select(static value => value.ToString())]);
-        if (text.Split('[') is not [var left, var rest] || rest.Split(']') is not [var center, var right]) return;
+        string[] values = [notify.userName, .. notify.parameters.Select(static value => value.ToString())];
+        string text = DBC.getDefname(DEFNAMES.WORLD_NOTIFY, notify.type);
+        // What stands in the names makes no link.
+        string[] parts = text.Split('[', ']') is [_, _, _] linked ? linked : [text, "", ""];
+        var (left, center, right) = (fill(parts[0]), fill(parts[1]), fill(parts[2]));
+        linkBtn.node.active = center != "";
         centerLabel.text = strutil.format(center);
         leftLabel.color = rightLabel.color = isHistory ? Config.color.chatHistory : Config.color.chatWorldNotify;
         if (isHistory) right = aged(right, time);
         (leftLabel.text, rightLabel.text) = Setting.device.isArabic ? (right, left) : (left, right);
+
+        string fill(string part) => part == "" ? "" : strutil.paramList(part, values).Trim();
     }
 
     static Sprite? iconOf(WorldNotify notify)

@@ -5,6 +5,8 @@ public sealed class ChatNofityRenderer : ChatBaseRenderer
 {
     [Part] Text label;
     [Part] Button btn;
+    /// <summary>For what holds for a whole room, and if there is more to read.</summary>
+    [Part] readonly Node? topLook = null, topIcon = null, moreIcon = null;
 
     Handler? _clickHandler;
 
@@ -14,8 +16,8 @@ public sealed class ChatNofityRenderer : ChatBaseRenderer
 
     public void setData(GuildNotify notice) => show(colors.chatGuildNotify, strutil.paramList(DBC.getDefname(DEFNAMES.GUILD_NOTIFY, notice.type), notice.parameters));
     public void setData(LobbyNotify notice) => show(colors.chatLobbyNotify, strutil.paramList(DBC.getDefname(DEFNAMES.LOBBY_NOTIFY, notice.type), notice.parameters));
-    public void setData(TopNotifyEvent notice) => show(colors.chatTopEvent, DBC.text.chat_notice_header + notice.content, notice.onClick);
-    public void setData(TopNotifyGuild notice) => show(colors.chatTopGuild, DBC.text.chat_notice_header + strutil.sensitive_replace(notice.content));
+    public void setData(TopNotifyEvent notice) => show(colors.chatTopEvent, $"{DBC.text.chat_notice_header} {notice.content}", notice.onClick, isTop: true);
+    public void setData(TopNotifyGuild notice) => show(colors.chatTopGuild, $"{DBC.text.chat_notice_header} {strutil.sensitive_replace(strutil.foreign(notice.content))}", isTop: true);
 
     public void setData(SystemNotify notice) => show(notice.type switch
     {
@@ -26,9 +28,12 @@ public sealed class ChatNofityRenderer : ChatBaseRenderer
         _ => label.color,
     }, notice.content);
 
-    void show(Color color, string text, Handler? onClick = null)
+    void show(Color color, string text, Handler? onClick = null, bool isTop = false)
     {
-        (label.color, label.text, _clickHandler) = (color, text, onClick);
-        btn.disabled = onClick == null;
+        (label.color, label.text, _clickHandler) = (color, strutil.directed(text), onClick);
+        (btn.node.get<Fader>() ?? btn.node.add<Fader>()).input = onClick != null;
+        topLook?.active = isTop;
+        topIcon?.active = isTop;
+        moreIcon?.active = onClick != null;
     }
 }

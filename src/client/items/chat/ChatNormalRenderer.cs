@@ -8,7 +8,7 @@ public sealed class ChatNormalRenderer : ChatBaseRenderer
 
     Speaking? _data;
 
-    protected override void onAwake() => EventTriggerListener.Get(nameLabel).onClick = onClick;
+    protected override void onAwake() => EventTriggerListener.Get(nameLabel).onClick = () => showSpeaker(_data);
 
     public void setCommon(Speaking speaking) => show(speaking, Config.color.chatWorld, speaking.content);
     public void setGuild(Speaking speaking, bool isHistory, long time) => show(speaking, Config.color.chatGuild, isHistory, time);
@@ -29,17 +29,11 @@ public sealed class ChatNormalRenderer : ChatBaseRenderer
     void show(Speaking speaking, Color color, string text)
     {
         _data = speaking;
+        face(speaking);
         nameLabel.color = contentLabel.color = color;
         newbieIcon.node.active = speaking.isNewbie;
         nameLabel.text = nameOf(speaking);
         if (speaking.emoji is { } emoji) (contentLabel.color, contentLabel.text) = (Config.color.emoji, emoji.name);
         else contentLabel.text = strutil.sensitive_replace(text);
-    }
-
-    void onClick()
-    {
-        if (_data == null) return;
-        if (_data.userId == Runtime.user.id) sys.dispatch(UserEvent.QUERY_BRIEF, _data.userId);
-        else View.open(WINDOW_ID.USERINFO, _data);
     }
 }

@@ -6,6 +6,7 @@ public sealed class ChatShareRenderer : ChatBaseRenderer
 {
     [Part] Text nameLabel, contentLabel, infoLabel;
     [Part] Button linkBtn;
+    [Part] readonly Image? iconImage = null;
 
     Shared? _data;
 
@@ -14,11 +15,23 @@ public sealed class ChatShareRenderer : ChatBaseRenderer
     public void setData(Shared share, bool isHistory, long time)
     {
         _data = share;
+        face(share);
+        iconImage?.sprite = iconOf(share);
         nameLabel.text = nameOf(share);
         infoLabel.text = caption(share);
         nameLabel.color = contentLabel.color = isHistory ? Config.color.chatHistory : Config.color.chatWorldNotify;
         contentLabel.text = strutil.sensitive_replace(isHistory ? aged(share.content, time) : share.content);
     }
+
+    static Sprite? iconOf(Shared share) => share switch
+    {
+        SharedDefense => Art.find("defence"),
+        SharedReplay => Art.find("replay"),
+        SharedMonster { monster: var monster } => Atlas.chara?.get(monster.template.display),
+        SharedRune { rune: var rune } => Atlas.rune?.get(rune.icon),
+        SharedRelic { relic: var relic } => Atlas.relic?.get(relic.template.icon),
+        _ => Art.find("menu_arena"),
+    };
 
     static string caption(Shared share)
     {

@@ -23,5 +23,20 @@ public sealed class TabBtnLv1 : TabButtonRow
     }
 }
 
+/// <summary>With a sign beside the text.</summary>
+public sealed class TabBtnSign : TabButtonRow
+{
+    /// <summary>The key of each text, followed by the name of its sign.</summary>
+    public string[] signs = [];
+
+    [Part] Image signImage = null!;
+
+    public override void refresh()
+    {
+        base.refresh();
+        signImage.sprite = Art.find(signs[Array.IndexOf(signs, (string)data!) + 1]);
+    }
+}
+
 public sealed class TabBtnLv2 : TabButtonRow;
 public sealed class TabBtnLv3 : TabButtonRow;

@@ -14,7 +14,6 @@ public sealed partial class Data
     {
         if (targetId == 0 || targetId == Runtime.user.id) return;
         append(getConversation(targetId), message);
-        unreadDict[targetId] = unreadDict.GetValueOrDefault(targetId) + 1;
         lastChannel = CHANNEL_TYPE.WHISPER;
         if (message.getUserId() == Runtime.user.id)
         {
@@ -23,8 +22,9 @@ public sealed partial class Data
         }
         else
         {
+            unreadDict[targetId] = unreadDict.GetValueOrDefault(targetId) + 1;
             whisperReceived = true;
-            if (!isWindowOpen()) sys.dispatch(ChatNotification.IMPORTANT_CHAT);
+            if (!View.isOpen(WINDOW_ID.CHAT)) sys.dispatch(ChatNotification.IMPORTANT_CHAT);
         }
         sys.dispatch(ChatNotification.ADD_WHISPER, targetId, message);
         sys.dispatch(ChatNotification.WHISPER_UPDATE);

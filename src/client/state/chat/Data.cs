@@ -5,9 +5,6 @@ namespace runtime.chat;
 /// <summary>All rooms of the chat and what was said there, and the invitations above it.</summary>
 public sealed partial class Data
 {
-    /// <summary>Whether the player has the chat before his eyes. The window manager takes this over.</summary>
-    public static Func<bool> isWindowOpen = static () => false;
-
     /// <summary>The number of the common channel. With several languages these are the hundreds.</summary>
     public int channel;
     public bool inSiege, inLive, inLobby;
@@ -16,7 +13,7 @@ public sealed partial class Data
     public List<int> emojiPacks = [];
 
     /// <summary>The oldest first.</summary>
-    public readonly List<ChatMessage> chatList = [];
+    public readonly List<ChannelMessage> chatList = [];
     public readonly List<GuildMessage> guildList = [];
     public readonly List<SiegeMessage> siegeList = [];
     public readonly List<LiveMessage> liveList = [];
@@ -74,6 +71,21 @@ public sealed partial class Data
     {
         confirmList.Clear();
         sys.dispatch(ChatNotification.REMOVE_REQUEST);
+    }
+
+    /// <summary>Takes out what the player does not want to read any more, wherever it was said.</summary>
+    public void forgetBlocked()
+    {
+        chatList.RemoveAll(BlockList.holds);
+        guildList.RemoveAll(BlockList.holds);
+        siegeList.RemoveAll(BlockList.holds);
+        liveList.RemoveAll(BlockList.holds);
+        lobbyList.RemoveAll(BlockList.holds);
+        foreach (var (id, lines) in whisperMsg)
+            if (lines.RemoveAll(BlockList.holds) > 0 && BlockList.holds(id)) clearUnread(id);
+        if (lastMessage != null && BlockList.holds(lastMessage)) lastMessage = null;
+        sys.dispatch(ChatNotification.LINES_GONE);
+        sys.dispatch(ChatNotification.WHISPER_UPDATE);
     }
 
     /// <summary>Each new message is taken by the first button that asks.</summary>

@@ -10,7 +10,7 @@ namespace runtime.chat;
 public sealed class WorldNotify(pb_chat.UserEvent message)
 {
     public USER_EVENT type = message.Type;
-    public string userName = message.UserName;
+    public string userName = strutil.foreign(message.UserName);
     public TextParameter[] parameters = [.. message.ParamList.Select(static param => new TextParameter(param))];
 }
 
@@ -41,13 +41,13 @@ public sealed class SystemNotify(string content, NOTIFY_TYPE type = NOTIFY_TYPE.
 public sealed class GuildNotify(pb_chat.GuildEvent message)
 {
     public GUILD_EVENT type = message.Type;
-    public string[] parameters = [.. message.ParamList];
+    public string[] parameters = [.. message.ParamList.Select(strutil.foreign)];
 }
 
 public sealed class LobbyNotify(LobbyEvent message)
 {
     public LOBBY_EVENT type = message.Type;
-    public string[] parameters = [.. message.ParamList];
+    public string[] parameters = [.. message.ParamList.Select(strutil.foreign)];
 }
 
 public sealed class SiegeNotify
@@ -60,7 +60,7 @@ public sealed class SiegeNotify
 
     public SiegeNotify(pb_chat.SiegeEvent message)
     {
-        (name, type, value, campId) = (message.UserName, message.Type, message.IntValue, message.CampId);
+        (name, type, value, campId) = (strutil.foreign(message.UserName), message.Type, message.IntValue, message.CampId);
         if (message.HasKeep) keep = new(message.Keep.CampId, message.Keep.KeepId);
     }
 

@@ -10,7 +10,7 @@ namespace runtime.chat;
 public abstract class Shared : Said
 {
     protected void from(long userId, string userName, string content, string otherwise) =>
-        (this.userId, this.userName, this.content) = (userId, userName, content == "" ? otherwise : content);
+        (this.userId, this.userName, this.content) = (userId, strutil.foreign(userName), content == "" ? strutil.param(otherwise, strutil.foreign(userName)) : strutil.foreign(content));
 }
 
 /// <summary>A defence to try one's own team on.</summary>

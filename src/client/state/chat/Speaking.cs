@@ -23,7 +23,7 @@ public sealed class Speaking : Said
     public Speaking(pb_chat.Speaking message)
     {
         // Nobody may speak in the colours of the game, or fill the screen with a word.
-        (userId, userName, content, isNewbie) = (message.UserId, message.UserName, Markup.escape(message.Content), message.IsNewbie);
+        (userId, userName, content, isNewbie) = (message.UserId, strutil.foreign(message.UserName), strutil.foreign(message.Content), message.IsNewbie);
         emoji = DBC.emojis.GetValueOrDefault(message.Emoji);
     }
 

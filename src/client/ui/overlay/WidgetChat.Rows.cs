@@ -1,58 +1,37 @@
 using runtime.chat;
 
-/// <summary>Which row shows what was said.</summary>
-public sealed partial class WidgetChat
+/// <summary>How the ticker shows what was said: in one line, without bubbles.</summary>
+public sealed partial class WidgetChat : IChatRows
 {
-    static void register()
+    static readonly Dictionary<Type, string> templates = new()
     {
-        PrefabUtil.register<ChatNormalRenderer>("renderer", "chat_normal_renderer");
-        PrefabUtil.register<ChatEventRenderer>("renderer", "chat_event_renderer");
-        PrefabUtil.register<ChatNofityRenderer>("renderer", "chat_notify_renderer");
-        PrefabUtil.register<ChatYellRenderer>("renderer", "chat_yell_renderer");
-        PrefabUtil.register<ChatSiegeRenderer>("renderer", "chat_siege_renderer");
-        PrefabUtil.register<ChatShareRenderer>("renderer", "chat_share_renderer");
-    }
+        [typeof(ChatNormalRenderer)] = "ticker_normal",
+        [typeof(ChatEventRenderer)] = "ticker_event",
+        [typeof(ChatNofityRenderer)] = "ticker_notify",
+        [typeof(ChatYellRenderer)] = "ticker_yell",
+        [typeof(ChatSiegeRenderer)] = "ticker_siege",
+        [typeof(ChatShareRenderer)] = "ticker_share",
+    };
+
+    bool IChatRows.playsEmojis => false;
 
     void show(ChatMessage message)
     {
-        switch (message)
-        {
-            case ChannelMessage { speaking: { } said }: add<ChatNormalRenderer>(row => row.setCommon(said)); break;
-            case ChannelMessage { worldNotify: { } news }: add<ChatEventRenderer>(row => row.setData(news, false, 0), important: true); break;
-            case ChannelMessage { systemNotify: { } notice }: add<ChatNofityRenderer>(row => row.setData(notice)); break;
-            case ChannelMessage { yellNotify: { } yell }: add<ChatYellRenderer>(row => row.setData(yell), important: true); break;
-            case ChannelMessage channel: showShared(channel, important: true); break;
-
-            case GuildMessage { speaking: { } said }: add<ChatNormalRenderer>(row => row.setGuild(said, false, 0)); break;
-            case GuildMessage { worldNotify: { } news }: add<ChatEventRenderer>(row => row.setData(news, false, 0), important: true); break;
-            case GuildMessage { guildNotify: { } notice }: add<ChatNofityRenderer>(row => row.setData(notice)); break;
-            case GuildMessage { clientMsg: null } guild: showShared(guild, important: true); break;
-
-            case SiegeMessage { speaking: { } said } siege: add<ChatNormalRenderer>(row => row.setSiege(said, siege.campId, siege.isHistory, siege.time)); break;
-            case SiegeMessage { notify: { } news } siege: add<ChatSiegeRenderer>(row => row.setData(news, siege.campId, siege.isHistory, siege.time)); break;
-            case LiveMessage { speaking: { } said } live: add<ChatNormalRenderer>(row => row.setLive(said, live.isHistory, live.time)); break;
-            case LobbyMessage { speaking: { } said } lobby: add<ChatNormalRenderer>(row => row.setLobby(said, lobby.isHistory, lobby.time)); break;
-            case LobbyMessage { notify: { } notice }: add<ChatNofityRenderer>(row => row.setData(notice)); break;
-            case WhisperMessage { speaking: { } said } whisper: add<ChatNormalRenderer>(row => row.setWhisper(said, whisper.isHistory, whisper.time)); break;
-            case WhisperMessage { clientMsg: null } whisper: showShared(whisper, important: false); break;
-
-            // What the client itself remarks in one of the rooms.
-            case { clientMsg: { } notice }: add<ChatNofityRenderer>(row => row.setData(notice)); break;
-        }
+        curImportant = isImportant(message);
+        ChatLines.show(message, this);
     }
 
-    void showShared(SharingMessage message, bool important)
+    /// <summary>News and what is shown to all stay longer than words.</summary>
+    static bool isImportant(ChatMessage message) => message.speaking == null && message switch
     {
-        // Gear shown in a whisper counts as new.
-        bool history = !important && message.isHistory && message.sharedRune == null && message.sharedRelic == null;
-        if (message.shared is { } shared) add<ChatShareRenderer>(row => row.setData(shared, history, history ? message.time : 0), important);
-    }
+        ChannelMessage { systemNotify: null } => true,
+        GuildMessage { guildNotify: null, clientMsg: null } => true,
+        _ => false,
+    };
 
-    void add<T>(Callback<T> fill, bool important = false) where T : ChatBaseRenderer
+    void IChatRows.add<T>(Callback<T> fill)
     {
-        curImportant = important;
-        if (PrefabUtil.inst<T>() is not { } row) return;
-        row.node.setParent(container);
+        if (Templates.find("renderer/" + templates[typeof(T)]) is not { } template || Templates.copy(template, container)?.get<T>() is not { } row) return;
         fill(row);
         row.clickable = false;
         // There is room for one line; the chat has the rest.

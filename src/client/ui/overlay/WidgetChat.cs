@@ -22,7 +22,6 @@ public sealed partial class WidgetChat : Component
     {
         btn.onClick = onOpenChat;
         btn.node.active = false;
-        register();
     }
 
     /// <summary>The button that stands near it in many views: it counts what waits for an answer, and opens the chat too.</summary>

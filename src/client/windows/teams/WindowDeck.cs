@@ -71,7 +71,7 @@ public sealed class WindowDeck : TeamWindow
         curFormation = new() { monsters = deck.monsters };
         updateFormation();
         if (!isRift) return;
-        setLeader(0, deck.leader);
+        setLeaderSlot(deck.leader);
         onTeamChanged();
     }
 

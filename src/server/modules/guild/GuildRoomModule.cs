@@ -2,6 +2,7 @@ using pb_chat;
 using pb_kept;
 using protocol;
 using server.game;
+using server.modules.chat;
 
 namespace server.modules.guild;
 
@@ -9,11 +10,20 @@ namespace server.modules.guild;
 /// The room in which the members of a guild hear each other and what happens in it. It comes after everything else that belongs to
 /// the guild, so that a client which enters knows all of it.
 /// </summary>
-sealed class GuildRoomModule(Guilds guilds) : IServerModule
+sealed class GuildRoomModule(Players players, Guilds guilds, Talk talk) : IServerModule
 {
     const int linesKept = 50;
 
-    public void register(Router router) { }
+    public void register(Router router) => router.on<C_GUILD_SPEAK>(speak);
+
+    /// <summary>All who are here hear it at once.</summary>
+    Message? speak(Player player, C_GUILD_SPEAK request)
+    {
+        if (guilds.of(player.id) is not { } guild || talk.hear(player, request.Content, request.Emoji) is not { } words) return null;
+        say(guild, GuildMessage.CreateBuilder().SetSpeaking(words));
+        foreach (var (id, _) in guild.members) players.open(id)?.followAtOnce();
+        return null;
+    }
 
     public void follow(Player player)
     {

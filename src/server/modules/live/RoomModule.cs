@@ -51,6 +51,9 @@ sealed class RoomModule(Players players, Store store, Guilds guilds, Ladder ladd
 
     int followersOf(long id) => Convert.ToInt32(store.value("SELECT count(*) FROM record WHERE kind = $kind AND id = $id", ("$kind", typeof(FavoritePlayer).FullName!), ("$id", id)));
 
+    /// <summary>Whose audience somebody belongs to, be he the one who is watched; 0 for none.</summary>
+    public long audienceOf(long id) => rooms.ContainsKey(id) ? id : roomOf(id);
+
     long roomOf(long guest) => rooms.FirstOrDefault(room => room.Value.Contains(guest)).Key;
 
     /// <summary>Whoever is in a room sees what becomes of it.</summary>

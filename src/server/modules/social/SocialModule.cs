@@ -10,14 +10,12 @@ using server.store;
 namespace server.modules.social;
 
 /// <summary>Friends, and who would like to be one.</summary>
-sealed class SocialModule(Players players, Store store) : IServerModule
+sealed class SocialModule(Players players, Ties ties) : IServerModule
 {
     const int mostSent = 20, mostReceived = 50;
 
     /// <summary>After so many seconds residents say yes.</summary>
     const int thinking = 20;
-
-    readonly Ties ties = new(store);
 
     public void register(Router router)
     {
@@ -43,10 +41,11 @@ sealed class SocialModule(Players players, Store store) : IServerModule
     /// <summary>The first state has no place for it.</summary>
     FriendFights fights(Player player) => FriendFights.CreateBuilder().AddRangePlayer(
         from tie in ties.of(player.id)
-        where tie.kind == TieKind.friends
+        where tie.kind is TieKind.friends or TieKind.lessons
         let friend = players.about(tie.other(player.id))
         where friend is { battle: not BATTLE_TYPE.BTL_NONE }
-        select S_PLAYER_UPDATE.CreateBuilder().SetUserId(friend.id).SetSpectateInfo(friend.battle).Build()).Build();
+        group friend by friend.id into one
+        select S_PLAYER_UPDATE.CreateBuilder().SetUserId(one.Key).SetSpectateInfo(one.First().battle).Build()).Build();
 
     S_INIT state(Player player)
     {
@@ -54,10 +53,19 @@ sealed class SocialModule(Players players, Store store) : IServerModule
         foreach (var tie in ties.of(player.id))
         {
             if (players.about(tie.other(player.id)) is not { } other) continue;
-            if (tie.kind == TieKind.friends) state.AddFriend(info(other));
-            else if (tie.to == player.id) state.AddFriendRequest(brief(other, tie));
-            else state.AddFriendProposal(brief(other, tie));
+            bool isAsked = tie.to == player.id;
+            switch (tie.kind)
+            {
+                case TieKind.friends: state.AddFriend(info(other)); break;
+                case TieKind.friendRequest when isAsked: state.AddFriendRequest(brief(other, tie)); break;
+                case TieKind.friendRequest: state.AddFriendProposal(brief(other, tie)); break;
+                case TieKind.lessons when isAsked: state.AddMentee(info(other)); break;
+                case TieKind.lessons: state.SetMentor(info(other)); break;
+                case TieKind.lessonRequest when isAsked: state.AddMenteeRequest(brief(other, tie)); break;
+                case TieKind.lessonRequest: state.AddMenteeProposal(brief(other, tie)); break;
+            }
         }
+        LessonModule.describe(player, state);
         return state.Build();
     }
 
@@ -80,7 +88,22 @@ sealed class SocialModule(Players players, Store store) : IServerModule
             static brief => S_FRIEND_PROPOSAL_ADD.CreateBuilder().SetPlayer(brief).Build(), static id => S_FRIEND_PROPOSAL_REMOVE.CreateBuilder().SetUserId(id).Build()),
         .. Difference.ofRows(before.FriendList, now.FriendList, static friend => friend.UserId,
             static friend => S_FRIEND_ADD.CreateBuilder().SetFriend(friend).Build(), static id => S_FRIEND_REMOVE.CreateBuilder().SetUserId(id).Build(), update),
+        .. Difference.ofRows(before.MenteeRequestList, now.MenteeRequestList, static brief => brief.Id,
+            static brief => S_MENTEE_REQUEST_ADD.CreateBuilder().SetPlayer(brief).Build(), static id => S_MENTEE_REQUEST_REMOVE.CreateBuilder().SetUserId(id).Build()),
+        .. Difference.ofRows(before.MenteeProposalList, now.MenteeProposalList, static brief => brief.Id,
+            static brief => S_MENTEE_PROPOSAL_ADD.CreateBuilder().SetPlayer(brief).Build(), static id => S_MENTEE_PROPOSAL_REMOVE.CreateBuilder().SetUserId(id).Build()),
+        .. Difference.ofRows(before.MenteeList, now.MenteeList, static pupil => pupil.UserId,
+            static pupil => S_MENTEE_ADD.CreateBuilder().SetMentee(pupil).Build(), static id => S_MENTEE_REMOVE.CreateBuilder().SetUserId(id).Build(), update),
+        .. ofMentor(before, now),
+        .. LessonModule.difference(before, now),
     ];
+
+    /// <summary>Without anybody in it the message means that lessons are over.</summary>
+    static IEnumerable<Message> ofMentor(S_INIT before, S_INIT now)
+    {
+        if (before.HasMentor != now.HasMentor || before.Mentor.UserId != now.Mentor.UserId) yield return now.HasMentor ? S_MENTOR_UPDATE.CreateBuilder().SetMentorOrDisband(now.Mentor).Build() : S_MENTOR_UPDATE.DefaultInstance;
+        else if (!before.Mentor.Equals(now.Mentor)) yield return update(before.Mentor, now.Mentor);
+    }
 
     static S_PLAYER_UPDATE update(PlayerInfo before, PlayerInfo now)
     {

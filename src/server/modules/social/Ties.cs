@@ -3,9 +3,9 @@ using server.store;
 
 namespace server.modules.social;
 
-enum TieKind { friendRequest = 1, friends }
+enum TieKind { friendRequest = 1, friends, lessonRequest, lessons }
 
-/// <summary>What two people are to each other. Of friends, either may be the first.</summary>
+/// <summary>What two people are to each other. Of friends, either may be the first; of others, the one who asks and learns.</summary>
 sealed record Tie(long from, long to, TieKind kind, long since)
 {
     public long other(long id) => id == from ? to : from;

@@ -1,0 +1,37 @@
+using module.service;
+
+namespace module.listener;
+
+public sealed class WindowChatListener : ListenerBase
+{
+    [Inject] readonly ChatService service = null!;
+    [Inject] readonly WindowChat view = null!;
+
+    public override void start()
+    {
+        sys.listen(ChatEvent.SELECT_CHANNEL, onSelectChannel);
+        sys.listen(ChatNotification.ADD_CHAT, view.newChatMessage);
+        sys.listen(ChatNotification.ADD_WHISPER, view.newWhisperMessage);
+        sys.listen(ChatNotification.CHANNEL_ENTERED, view.updateChannel);
+        sys.listen(ChatNotification.SIEGE_ENTERED, view.checkTabs);
+        sys.listen(ChatNotification.SIEGE_LEAVED, view.checkTabs);
+        sys.listen(ChatNotification.LIVE_ENTERED, view.checkTabs);
+        sys.listen(ChatNotification.LIVE_LEAVED, view.checkTabs);
+        sys.listen(ChatNotification.LOBBY_ENTERED, view.checkTabs);
+        sys.listen(ChatNotification.LOBBY_LEAVED, view.checkTabs);
+        sys.listen(ChatNotification.IMPORTANT_CHAT, view.refreshConfirmList);
+        sys.listen(ChatNotification.WHISPER_UPDATE, view.updateWhisperHint);
+        sys.listen(ChatNotification.SPOKEN, view.onSpoken);
+        sys.listen(ChatNotification.LINES_GONE, view.removeBlocked);
+        sys.listen(GuildNotification.UPDATE_PROFILE, view.updateGuildNotice);
+        sys.listen(SocialEvent.SELECT_PLAYER, onSelectPlayer);
+    }
+
+    void onSelectChannel(int channel) => service.changeChannel(channel);
+
+    /// <summary>Unless the window in front has asked, to show him something.</summary>
+    void onSelectPlayer(long userId)
+    {
+        if (!View.isOpen(WINDOW_ID.SHARE)) view.setWhisperTarget(userId);
+    }
+}
