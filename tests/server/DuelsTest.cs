@@ -3,6 +3,7 @@ using pb_arena;
 using pb_battle;
 using pb_common;
 using pb_monster;
+using protocol;
 using server.game;
 using server.modules.monsters;
 using S_INIT = pb_arena.S_INIT;
@@ -119,5 +120,22 @@ public sealed class DuelsTest(GameTables tables) : IClassFixture<GameTables>, ID
         Assert.Equal(points, game.player.get<pb_aiarena.S_INIT>().Point);
         Assert.Equal(2, game.ask<pb_aiarena.S_GET_REWARD>(pb_aiarena.C_GET_REWARD.DefaultInstance, last: false).Number);
         Assert.Equal(points - DBC.aiarenaRewards[2].costPoint, game.player.get<pb_aiarena.S_INIT>().Point);
+    }
+
+    [Fact]
+    public void practice_costs_nothing_and_counts_for_nothing()
+    {
+        var team = strengthen(game);
+        game.tick();
+        var (user, arena) = (game.user, game.player.get<S_INIT>());
+        var (own, resident) = (C_TEST.CreateBuilder().AddRangeRival(team).AddRangeMonster(team).Build(), C_TEST_USER.CreateBuilder().SetRivalUser(arena.GetChallengeList(0).UserId).AddRangeMonster(team).Build());
+        foreach (Message request in (Message[])[own, resident])
+        {
+            Assert.Single(game.send(request).OfType<S_ENTER_BATTLE_TEST>());
+            for (int turns = 0; turns < 700 && game.player.fight is { askedToFinish: 0 }; turns++) game.send(C_AUTO.DefaultInstance);
+            Assert.NotEqual(BATTLE_RESULT.BR_NONE, game.ask<S_TEST_RESULT>(C_CONTINUE.DefaultInstance, last: false).Result);
+        }
+        Assert.Equal((user, arena), (game.user, game.player.get<S_INIT>()));
+        Assert.Equal(S_TEST_USER.Types.ERROR_CODE.NOT_EXISTS, game.ask<S_TEST_USER>(resident.ToBuilder().SetRivalUser(77777).Build(), last: false).Result);
     }
 }
