@@ -150,6 +150,54 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
         Assert.Equal(pb_shop.S_ARENASHOP_BUY.Types.ERROR_CODE.NOT_ENOUGH_GLORY, game.ask<pb_shop.S_ARENASHOP_BUY>(buy(2)).Result);
     }
 
+    [Fact]
+    public void the_last_floor_is_as_hard_as_the_player_wants()
+    {
+        static pb_dungeon.C_SET_HEROIC_OPTION choice(params int[] options) => pb_dungeon.C_SET_HEROIC_OPTION.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_GIANT).AddRangeOption(options).Build();
+        Assert.Equal(pb_dungeon.S_SET_HEROIC_OPTION.Types.ErrorCode.PROGRESS_LIMIT, game.ask<pb_dungeon.S_SET_HEROIC_OPTION>(choice(1)).Result);
+        game.give(static player => player.all<pb_religeon.S_INIT>().put((int)BATTLE_TYPE.BTL_DUNGEON, pb_religeon.S_INIT.CreateBuilder().AddProgress(pb_religeon.Progress.CreateBuilder().SetId((int)DUNGEON_TYPE.DUNG_GIANT).SetFloor(10)).Build()));
+        Assert.Equal(pb_dungeon.S_SET_HEROIC_OPTION.Types.ErrorCode.INVALID_OPTION, game.ask<pb_dungeon.S_SET_HEROIC_OPTION>(choice(9)).Result);
+        Assert.Equal(default, game.ask<pb_dungeon.S_SET_HEROIC_OPTION>(choice(1, 2)).Result);
+        Assert.Equal([1, 2], game.initial.OfType<pb_dungeon.S_INIT>().Single().HeroicInfoList.Single(static info => info.Enable).OptionList);
+        var news = fight(pb_dungeon.C_SINGLE_START.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_GIANT).SetFloor(11).AddRangeMonster(team()).Build());
+        Assert.Equal(11, news.OfType<pb_dungeon.S_ENTER_BATTLE>().Single().Floor);
+    }
+
+    [Fact]
+    public void a_rift_counts_damage_and_brings_something_after_a_loss_too()
+    {
+        int boss = DBC.rifts.Keys.First();
+        var monsters = kinds(6, 3, 20);
+        // Eight places for six monsters: the last one is free to choose.
+        var request = pb_rift.C_SINGLE_START.CreateBuilder().SetBossTemplate(boss).SetLeaderPosition(1).AddRangeMonster(monsters.Select(static (id, i) => at(i < 5 ? i + 1 : 8, id)));
+        Assert.Equal(FORMATION_ERROR.FE_SAME_MONSTER, game.ask<pb_rift.S_SINGLE_START>(request.Clone().ClearMonster().AddRangeMonster(team()).Build()).FormationError);
+        var news = fight(request.Build());
+        var result = ((pb_rift.S_SINGLE_RESULT)news[^1]).Result;
+        Assert.Equal(BATTLE_RESULT.BR_LOSE, result.Result);
+        Assert.Equal((DBC.getRiftRank(result.RiftScore, false), STONE_TYPE.STONE_CONVERTER), (result.RiftRank, result.LootList[0].Stone.Type));
+        var record = game.initial.OfType<pb_rift.S_INIT>().Single().RecordList.Single();
+        Assert.Equal((boss, result.RiftRank, result.RiftScore, 0), (record.BossTemplate, record.Rank, record.Score, record.ClearMs));
+    }
+
+    [Fact]
+    public void a_raid_is_fought_on_two_stages_and_opens_the_next_difficulty()
+    {
+        var monsters = kinds(6, 6, 60);
+        pb_raid.C_SINGLE_START request(DIFFICULTY difficulty) => pb_raid.C_SINGLE_START.CreateBuilder().SetSchool(SCHOOL.SCH_WOOD).SetDifficulty(difficulty).SetLeaderPosition1(1).SetLeaderPosition2(1)
+            .AddRangeMonster1(monsters.Take(3).Select(static (id, i) => at(i + 1, id))).AddRangeMonster2(monsters.Skip(3).Select(static (id, i) => at(i + 1, id))).Build();
+        Assert.Equal(pb_raid.S_SINGLE_START.Types.ERROR_CODE.PROGRESS_LIMIT, game.ask<pb_raid.S_SINGLE_START>(request(DIFFICULTY.DIFF_HARD)).Result);
+        var news = fight(request(DIFFICULTY.DIFF_NORMAL));
+        Assert.Equal([1, 2], news.OfType<pb_battle.S_STAGE_BEGIN>().Single().StageList.Select(static stage => stage.StageId));
+        Assert.Equal(DIFFICULTY.DIFF_NORMAL, news.OfType<pb_raid.S_UPDATE>().Single().Progress.Difficulty);
+        Assert.Equal(STONE_TYPE.STONE_AMPLIFIER, ((pb_raid.S_SINGLE_RESULT)news[^1]).Result.LootList[0].Stone.Type);
+        Assert.Equal(default, game.ask<pb_raid.S_SINGLE_START>(request(DIFFICULTY.DIFF_HARD), last: false).Result);
+    }
+
+    static FormationMonster at(int position, int id) => FormationMonster.CreateBuilder().SetPosition(position).SetMonsterId(id).Build();
+
+    /// <summary>No two of them are alike.</summary>
+    List<int> kinds(int count, int star, int level) => game.give(player => DBC.monsters.Values.Where(static monster => monster.canSummon).Take(count).Select(monster => player.obtain(MonsterRecords.body(monster.id), star, level).Id).ToList());
+
     /// <summary>The map shows the floors behind a lesson only to those who have passed it.</summary>
     [Fact]
     public void a_lesson_is_passed_with_the_fighters_that_it_brings()

@@ -43,7 +43,7 @@ public sealed class ContentTest : IDisposable
             faults.AddRange(LayoutCheck.faults(name).Select(fault => $"{name}: {fault}"));
         }
         global::engine.Log.written -= hear;
-        Assert.Equal("", string.Join("\n", faults));
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
     [Fact]

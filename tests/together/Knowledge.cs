@@ -16,6 +16,7 @@ static class Knowledge
     [
         "console",
         "battle",
+        "recount",
         "startup",
         "login",
         "time",
@@ -37,6 +38,8 @@ static class Knowledge
         "reward.punchin.firstLogin",
         // Of the player's own guild, another list says who its members are.
         "guild.profile.members",
+        // They are made as soon as somebody asks for them.
+        "rift.tactics", "raid.tactics",
         // What it has asked for stays until it asks again.
         "guild.recommendGulids",
         "guild.recommendPageCount",
@@ -55,6 +58,7 @@ static class Knowledge
         ".emojiPlayed",
         ".speaking.time",
         ".storedId",
+        ".watched",
         ".sort",
         ".extraDirty",
         "].number",

@@ -24,7 +24,6 @@ sealed class LineSamples : Samples
         SampleSheet.fill(page, "records", [monsters[3], monsters[9], DBC.monsters.Keys.First(), -1, 0, null]);
         SampleSheet.fill(page, "relics", SampleGame.relics(6));
         SampleSheet.fill(page, "wave", DBC.towerEnemies.Values.Take(1));
-        SampleSheet.fill(page, "rift", DBC.rifts.Values.Take(1));
         foreach (var monster in monsters) monster.applySkillAI();
         SampleSheet.fill(page, "skills", monsters[1].getSkillAndLeader());
         SkillorderRenderer.SKILL_COUNT = 3;

@@ -27,6 +27,5 @@ sealed class StageSamples : Samples
         SampleSheet.fill(page, "tower", [10, 11]);
         ScenarioFloorRenderer.maxUnlockFloor = 3;
         SampleSheet.fill(page, "scenario", [DBC.scenarios[1].battles[0], DBC.scenarios[1].battles[6]]);
-        SampleSheet.fill(page, "rift", DBC.rifts.Values.Take(1));
     }
 }

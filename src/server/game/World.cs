@@ -47,6 +47,8 @@ sealed class World
     public List<Message> initial(Player player)
     {
         var told = modules.SelectMany(module => attempt(() => module.initial(player).ToList()) ?? []).ToLookup(static message => message.GetType().Namespace);
+        foreach (var unknown in told.Where(static one => !Array.Exists(InitialStates.empty, empty => empty.GetType().Namespace == one.Key)))
+            engine.Log.error($"A login brings nothing of {unknown.Key}: it has no place among the initial states.");
         List<Message> states = [.. InitialStates.empty.SelectMany(empty => told[empty.GetType().Namespace].DefaultIfEmpty(empty))];
         foreach (var state in states.Where(static state => state.GetType().Name.StartsWith("S_INIT", StringComparison.Ordinal))) player.knows(state);
         // What has changed on the way is in these states already.

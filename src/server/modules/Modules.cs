@@ -44,6 +44,8 @@ static class Modules
             new AttrgeonModule(random),
             new ReligeonModule(random),
             new TowerModule(random),
+            new RiftModule(random),
+            new RaidModule(random),
             new ArenaModule(random),
             new ArenaDuels(random, players, recordings, store),
             new QuietDuels(random, players, recordings, store),

@@ -49,7 +49,7 @@ public static partial class BattleHelper
     /// <summary>What techs and buffs leave of a price.</summary>
     public static int reduceCost(int cost, BATTLE_TYPE type)
     {
-        if (type == BATTLE_TYPE.BTL_SCENARIO) cost = (100 - savedPercent()) * cost / 100;
+        if (type is BATTLE_TYPE.BTL_SCENARIO or BATTLE_TYPE.BTL_TOWER) cost = (100 - savedPercent()) * cost / 100;
         return (100 - Runtime.user.buffCenter.getEnergyReducePct(type)) * cost / 100;
     }
 

@@ -13,7 +13,7 @@ public sealed class HeroicSign : ListItem
         else if (data is SkillTemplate skill) show(Atlas.getSkill(skill), skill.name, skill.description);
     }
 
-    void show(DungeonHeroicOption option) => show(Atlas.challenge?.get(option.icon), option.name, option.description);
+    void show(DungeonHeroicOption option) => show(Atlas.symbol?.get(option.icon), option.name, option.description);
 
     void show(Sprite? icon, string title, string text)
     {

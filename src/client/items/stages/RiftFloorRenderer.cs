@@ -33,7 +33,7 @@ public sealed class RiftFloorRenderer : ListItem
 
     void show(RaidTemplate raid)
     {
-        show(raid.school, raid.icon, raid.name, raid.description, raid.drops);
+        show(raid.school, raid.bgImage, raid.name, raid.description, raid.drops);
         scoreLabel.text = "";
         diffGroup.active = true;
         var difficulty = Setting.difficulty.getRaid(raid.school);
@@ -44,7 +44,7 @@ public sealed class RiftFloorRenderer : ListItem
     void show(RiftTemplate rift)
     {
         var boss = DBC.monsters[rift.id];
-        show(boss.school, boss.display, boss.name, rift.description, rift.runeTypes);
+        show(boss.school, $"keeper_peer {rift.number - 1} {MonsterArt.palette(boss.school)}", boss.name, rift.description, rift.runeTypes);
         scoreLabel.text = Runtime.rift?.getRecord(rift.id) is { } record ? DBC.getDefname(DEFNAMES.RIFT_RANK, record.rank) : "";
         diffGroup.active = false;
     }
@@ -52,7 +52,7 @@ public sealed class RiftFloorRenderer : ListItem
     void show(SCHOOL school, string picture, string name, string description, int[] drops)
     {
         this.school = school;
-        iconImage.sprite = Atlas.chara?.get(picture);
+        iconImage.sprite = Art.find(picture);
         attrImage.sprite = Config.sprite.getSchoolIcon(school);
         (nameLabel.text, descLabel.text) = (name, description);
         dropList.datas = [.. drops.Select(static type => DBC.runes.GetValueOrDefault(type)).OfType<RuneTemplate>()];

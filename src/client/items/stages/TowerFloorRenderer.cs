@@ -7,9 +7,6 @@ public sealed class TowerFloorRenderer : ListItem
 {
     const int blockFloors = 10;
 
-    /// <summary>The side of the tower that the window shows, set before it refreshes the rows.</summary>
-    public static TOWER_DIFFICULTY curDifficulty = TOWER_DIFFICULTY.TD_NORMAL;
-
     public int normalEnemySize = 76, bossEnemySize = 92, normalFloorSize = 40, bossFloorSize = 52;
 
     [Part] Image lockIcon = null!;
@@ -33,18 +30,18 @@ public sealed class TowerFloorRenderer : ListItem
     public override void refresh()
     {
         int number = (int)data!;
-        floor = DBC.towerFloors[curDifficulty][number];
+        floor = DBC.towerFloors[WindowTower.curDifficulty][number];
         bool isBoss = number % blockFloors == 0;
         nameLabel.text = number.ToString("00", CultureInfo.InvariantCulture);
         nameLabel.style = nameLabel.style with { size = isBoss ? bossFloorSize : normalFloorSize };
         nameLabel.color = isBoss ? Config.color.fontFull : Config.color.white;
-        showEnemies(Runtime.tower.getTheme(curDifficulty, number));
+        showEnemies(Runtime.tower.getTheme(WindowTower.curDifficulty, number));
 
-        int progress = Runtime.tower.getFloor(curDifficulty);
+        int progress = Runtime.tower.getFloor(WindowTower.curDifficulty);
         bool isCleared = progress >= number;
         var drop = DBC.towerDrops.GetValueOrDefault(number);
         show(rewardCell, rewardCell.node, drop?.normalReward, !isCleared);
-        show(firstCell, firstGroup, Runtime.tower.getHistory(curDifficulty) < number ? drop?.firstReward : null, !isCleared);
+        show(firstCell, firstGroup, Runtime.tower.getHistory(WindowTower.curDifficulty) < number ? drop?.firstReward : null, !isCleared);
         clearBgImage.active = testBtn.node.active = isCleared;
         lockIcon.node.active = number > progress + 1;
         battleBtn.node.active = number == progress + 1;

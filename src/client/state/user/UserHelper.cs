@@ -11,10 +11,17 @@ public static class UserHelper
     /// <summary>The same for other short texts of players.</summary>
     public static string? checkContent(string text, int maxLength) => check(text, maxLength, DBC.text.user_content);
 
+    public static string? checkGuildName(string name) => check(name, DBC.guildConstants.nameLength, DBC.text.guildname);
+
+    /// <summary>What a guild says of itself may have blanks and marks.</summary>
+    public static string? checkIntroduction(string text) =>
+        (checkLength(text, DBC.guildConstants.introLength) ?? (strutil.is_sensitive(text) ? DBC.text.name_invalid : null)) is { } fault ? strutil.param(fault, DBC.text.guild_intro) : null;
+
+    static string? checkLength(string text, int maxLength) => strutil.getCharLength(text) is var length && length < 2 ? DBC.text.name_too_short : length > maxLength ? DBC.text.name_too_long : null;
+
     static string? check(string text, int maxLength, string what)
     {
-        int length = strutil.getCharLength(text);
-        string? fault = length < 2 ? DBC.text.name_too_short : length > maxLength ? DBC.text.name_too_long : strutil.name_valid(text) switch
+        string? fault = checkLength(text, maxLength) ?? strutil.name_valid(text) switch
         {
             NAME_ERROR.CONTAINS_INVALID_SYMBOL => DBC.text.name_contains_invalid_symbol,
             NAME_ERROR.STARTS_WITH_NUMBER => DBC.text.name_start_with_number,

@@ -33,7 +33,7 @@ public abstract partial class TeamWindow
             View.prompt(reason);
             return;
         }
-        addMonster(monster, curSlot, true);
+        joinTeam(monster);
         onTeamChanged();
     }
 
@@ -133,6 +133,7 @@ public abstract partial class TeamWindow
         removeAll();
         for (int i = 0; i < deck.monsters.Length; i++)
             if (Runtime.monster.bag.get(deck.monsters[i]) is { } monster) addMonster(monster, i, true);
+        if (choosesLeader) setLeader(0, deck.leader);
         onTeamChanged();
     }
 
@@ -140,9 +141,17 @@ public abstract partial class TeamWindow
     public virtual void copyTeam(TeamBuilder team1, TeamBuilder? team2)
     {
         removeAll();
-        for (int i = 0; i < team1.members.Length; i++)
-            if (team1.members[i] is { } wanted && Runtime.monster.getBest(wanted.templateId, _builder!.getUsingIds()) is { } best) addMonster(best, i, true);
+        copy(team1, 0);
+        if (_team2 != null && team2 != null) copy(team2, 1);
         onTeamChanged();
+    }
+
+    void copy(TeamBuilder wanted, int team)
+    {
+        int first = team * _builder!.length;
+        for (int i = 0; i < wanted.members.Length; i++)
+            if (wanted.members[i] is { } other && Runtime.monster.getBest(other.templateId, [.. teams.SelectMany(static team => team.getUsingIds())]) is { } best) addMonster(best, first + i, true);
+        if (choosesLeader) setLeader(team, wanted.leaderSlot);
     }
 
     protected abstract void saveFormation();

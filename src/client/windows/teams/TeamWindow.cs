@@ -37,7 +37,7 @@ public abstract partial class TeamWindow : WindowBase
     protected int curSlot = -1;
 
     protected IEnumerable<TeamBuilder> teams => ((TeamBuilder?[])[_builder, _team2]).OfType<TeamBuilder>();
-    protected bool isFull => teams.All(static team => team.isFull);
+    protected virtual bool isFull => teams.All(static team => team.isFull);
 
     (TeamBuilder team, int place) getTeam(int slotIndex) => _team2 != null && slotIndex >= _builder!.length ? (_team2, slotIndex - _builder.length) : (_builder!, slotIndex);
 
@@ -79,6 +79,7 @@ public abstract partial class TeamWindow : WindowBase
     protected void updateFormation()
     {
         int count = curFormation.monsters.Length;
+        leaders[0] = leaders[1] = 0;
         for (int i = 0; i < count; i++)
         {
             int at = getTeam(i).place;
@@ -91,19 +92,19 @@ public abstract partial class TeamWindow : WindowBase
         onTeamChanged();
     }
 
-    protected static PrepareSlot? createSlot(Box container, Vector2 at, int index, MONPLACE place)
+    protected static PrepareSlot? createSlot(Box container, Vector2 at, int index, MONPLACE place, string look = "prepare_slot")
     {
-        if (PrefabHelper.inst("renderer", "prepare_slot", container)?.get<PrepareSlot>() is not { } slot) return null;
+        if (PrefabHelper.inst("renderer", look, container)?.get<PrepareSlot>() is not { } slot) return null;
         (slot.place, slot.slot) = (place, index);
         ((Box)slot.node).anchored = at;
         slot.refresh();
         return slot;
     }
 
-    protected void createEnemySlots(Vector2[] positions, MONPLACE place = MONPLACE.NONE)
+    protected void createEnemySlots(Vector2[] positions, MONPLACE place = MONPLACE.NONE, string look = "prepare_slot")
     {
         for (int i = 0; i < positions.Length; i++)
-            if (createSlot(enemyContainer!, positions[i], i, place) is { } slot) rivalSlots.Add(slot);
+            if (createSlot(enemyContainer!, positions[i], i, place, look) is { } slot) rivalSlots.Add(slot);
     }
 
     /// <summary>The team comes apart out of its middle.</summary>
@@ -160,14 +161,18 @@ public abstract partial class TeamWindow : WindowBase
     protected virtual void onTeamChanged()
     {
         if (_builder == null) return;
+        dropAbsentLeaders();
         foreach (var team in teams) team.update();
-        setCurSlot(_builder.curSlot != -1 || _team2 is not { curSlot: not -1 } ? _builder.curSlot : _builder.length + _team2.curSlot);
+        setCurSlot(isFull ? -1 : nextSlot);
         leaderLabel.setLeader(_builder.leader);
         leader2?.setLeader(_team2?.leader);
         updateListLock();
         showFigures();
         sys.dispatch(PrepareEvent.REFRESH_LIST);
     }
+
+    /// <summary>Who comes next stands here.</summary>
+    protected virtual int nextSlot => _builder!.curSlot != -1 || _team2 is not { curSlot: not -1 } ? _builder!.curSlot : _builder!.length + _team2.curSlot;
 
     /// <summary>What the window tells about the team beside its leader.</summary>
     protected virtual void showFigures() { }

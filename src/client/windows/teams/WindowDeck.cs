@@ -71,7 +71,7 @@ public sealed class WindowDeck : TeamWindow
         curFormation = new() { monsters = deck.monsters };
         updateFormation();
         if (!isRift) return;
-        setLeaderSlot(deck.leader);
+        setLeader(0, deck.leader);
         onTeamChanged();
     }
 

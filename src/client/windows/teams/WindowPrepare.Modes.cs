@@ -55,7 +55,7 @@ public sealed partial class WindowPrepare
         locationLabel.text = isHeroic ? DBC.text.heroic_dungeon : strutil.param(DBC.text.basement_n, floor.floor);
         if (!isHeroic)
         {
-            updateEnemySlots(waveOf(floor.enemyIds, 3));
+            updateEnemySlots(waveOf(floor.enemyIds));
             return;
         }
         heroicBtn.highlighted = !Setting.user.HMChecked;
@@ -69,7 +69,7 @@ public sealed partial class WindowPrepare
         locationLabel.text = strutil.param(DBC.text.basement_n, floor.floor);
         string school = strutil.warp(DBC.getDefname(DEFNAMES.SCHOOL_TYPE, floor.school), Config.color.getSchoolColor(floor.school));
         ruleLabel.text = strutil.param(DBC.text.only_n_school_can_battle, school);
-        updateEnemySlots(waveOf(floor.enemyIds, 2));
+        updateEnemySlots(waveOf(floor.enemyIds));
         if (Runtime.attrgeon.schedules.GetValueOrDefault(floor.school)?.remainTime is { remainSecond: <= 0 })
             View.open(WINDOW_ID.ALERT, new AlertData { content = DBC.text.attrgeon_closed, onOK = Handler.make(close) });
     }
@@ -79,10 +79,11 @@ public sealed partial class WindowPrepare
         var place = DBC.religeons[floor.id];
         begin(BATTLE_SCENE.RELIGEON, BATTLE_TYPE.BTL_RELIGEON, place.name, place.school, DBC.religeonConstants.battleMonsterMax, Setting.religeon.getFormation(floor.id), teamDungeonPositions);
         locationLabel.text = strutil.param(DBC.text.basement_n, floor.floor);
-        updateEnemySlots(waveOf(floor.enemyIds, 3));
+        updateEnemySlots(waveOf(floor.enemyIds));
     }
 
-    static Enemy[] waveOf(int[] enemyIds, int wave) => [.. DBC.dungeonEnemies[enemyIds[wave]].getList()];
+    /// <summary>Those who wait at the end. A row may name fewer waves than are fought, since they come again.</summary>
+    static Enemy[] waveOf(int[] enemyIds) => DBC.dungeonEnemies[enemyIds.Last(static id => id != 0)].getList();
 
     void updateEnemySlots(Enemy[] enemies)
     {
@@ -102,7 +103,7 @@ public sealed partial class WindowPrepare
     /// <summary>The chosen options change what the boss and its guards can do.</summary>
     void updateDungeonHeroicEnemies()
     {
-        var enemies = waveOf(dungeon!.enemyIds, 3);
+        var enemies = waveOf(dungeon!.enemyIds);
         var wards = enemies.Where(static enemy => enemy.type == UNIT_TYPE.UNIT_WARD).Select(static enemy => new HeroicEnemy(enemy)).ToList();
         var boss = enemies.Where(static enemy => enemy.type == UNIT_TYPE.UNIT_BOSS).Select(static enemy => new HeroicEnemy(enemy)).LastOrDefault();
         List<HeroicEnemy> all = boss == null ? wards : [boss, .. wards];
@@ -129,9 +130,8 @@ public sealed partial class WindowPrepare
         }
     }
 
-    void onSettingClick() => View.open(WINDOW_ID.BATTLESETTING, battlePlace);
 
-    void onStrategyClick()
+    protected override void onStrategyClick()
     {
         if (dungeon != null) View.open(WINDOW_ID.STRATEGY, dungeon.type);
         else if (attrgeon != null) View.open(WINDOW_ID.STRATEGY, DBC.attrgeons[attrgeon.school]);

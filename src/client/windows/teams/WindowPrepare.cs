@@ -1,16 +1,15 @@
 using commdef;
 using dbc;
+using runtime.common;
 using runtime.monster;
 
 /// <summary>The team for a stage of the story or a floor of a dungeon: who fights, whom it meets, what it costs and what it may bring.</summary>
-public sealed partial class WindowPrepare : TeamWindow, IGuideAnswers
+public sealed partial class WindowPrepare : FarmWindow, IGuideAnswers
 {
-    [Part] AreaCurrency currencyArea;
     [Part] Text titleLabel, locationLabel, ruleLabel;
     [Part] Box monsterContainer, aidContainer;
-    [Part] Node singleListObj, doubleListObj, asstantLabelObj, aidEmptyLabel;
-    [Part] DataListVirtual monsterList, doubleMonsterList, aidList, heroicList;
-    [Part] Button startBtn, reserveBtn, doubleReserveBtn, settingBtn, supportBtn, strategyBtn, heroicBtn, deckBtn;
+    [Part] DataListVirtual heroicList;
+    [Part] Button heroicBtn, deckBtn;
     [Part] Node heroicListBg;
 
     ScenarioFloor? scenario;
@@ -21,41 +20,27 @@ public sealed partial class WindowPrepare : TeamWindow, IGuideAnswers
     BATTLE_TYPE _battleType;
     SCHOOL _localSchool;
 
-    protected override DataListVirtual[] lists => [monsterList, doubleMonsterList, aidList];
-    protected override IEnumerable<Monster> candidates() => base.candidates().Concat(Runtime.aid?.displayList ?? []);
+    protected override BATTLE_TYPE battleType => _battleType;
+    protected override SCHOOL school => _localSchool;
+    protected override DUNGEON_TYPE heroicDungeon => isHeroic ? dungeon!.type : 0;
 
     protected override void onAwake()
     {
         base.onAwake();
-        bindList(monsterList, onBagMonsterClicked);
-        bindList(doubleMonsterList, onBagMonsterClicked);
-        bindList(aidList, onAidMonsterClicked);
-        startBtn.onClick = onStartClick;
-        reserveBtn.onClick = doubleReserveBtn.onClick = onReserveClick;
-        supportBtn.onClick = onSupportClick;
-        settingBtn.onClick = onSettingClick;
-        strategyBtn.onClick = onStrategyClick;
         heroicBtn.onClick = onHeroicClick;
         deckBtn.onClick = showDeck;
-        bindFigures();
-        bindRepeat();
     }
 
     protected override void onOpen()
     {
         openTeam();
-        reserveBtn.node.active = doubleReserveBtn.node.active = Runtime.monster.getReserveList().Count > 0;
         (scenario, dungeon, attrgeon, religeon) = (initParam as ScenarioFloor, initParam as DungeonFloor, initParam as AttrgeonFloor, initParam as ReligeonFloor);
         (_localSchool, _battleType) = (SCHOOL.SCH_ALONE, BATTLE_TYPE.BTL_NONE);
-        refreshLayout();
         checkEnableSelection();
-        initList();
-        refreshAids();
+        openLists();
         initMode();
         initRepeatList();
-        updateRepeat();
         updateCurrency();
-        checkIsRepeat();
         tweenSlots();
         refreshList();
         updateEnergyTooltip();
@@ -63,45 +48,26 @@ public sealed partial class WindowPrepare : TeamWindow, IGuideAnswers
         sys.listen(DungeonEvent.HEROIC_OPTION_CHANGED, onHeroicOptionChanged);
     }
 
-    protected override void onClose()
-    {
-        stopMf();
-        closeTeam();
-        superdropBtn.selected = useSuperdrop = false;
-        MonsterHelper.popUIBattleScene();
-    }
-
-    public void refreshLayout()
-    {
-        (singleListObj.active, doubleListObj.active) = (!Setting.user.isHideSupportMode, Setting.user.isHideSupportMode);
-        foreach (var list in lists) list.scrollTo(0);
-    }
-
     public void refreshWispMode() => initList();
-    public void updateCurrency() => currencyArea.update();
+
+    void checkEnableSelection()
+    {
+        mfStat.node.active = attrgeon == null;
+        ruleLabel.node.active = attrgeon != null;
+        superdropBtn.node.active = (dungeon != null || religeon != null) && Runtime.user.luckycharm > 0;
+    }
 
     static bool isWisp(Monster monster) => monster.template.familyId == DBC.monsterConstants.rainbowmonFamily;
 
-    /// <summary>Those who may fight here.</summary>
-    List<Monster> allowed(List<Monster> all)
+    protected override bool isFit(Monster monster) => attrgeon == null || monster.template.school == attrgeon.school && !isWisp(monster);
+
+    protected override List<Monster> allowed(List<Monster> all)
     {
-        if (attrgeon != null) return all.FindAll(monster => monster.template.school == attrgeon.school && !isWisp(monster));
+        if (attrgeon != null) return all.FindAll(isFit);
         if (scenario == null || !Setting.gameplay.isWispMode) return all;
         var wisps = all.FindAll(isWisp);
         return wisps.Count > 0 ? wisps : all;
     }
-
-    void initList()
-    {
-        monsterList.datas = doubleMonsterList.datas = allowed(Runtime.monster.getMainList());
-        foreach (var list in (DataListVirtual[])[monsterList, doubleMonsterList])
-        {
-            list.refresh();
-            list.scrollTo(0);
-        }
-    }
-
-    void onReserveClick() => openPicker(DBC.text.reserve_monsters, allowed(Runtime.monster.getReserveList()), onBagMonsterClicked);
 
     void showDeck()
     {
@@ -113,6 +79,14 @@ public sealed partial class WindowPrepare : TeamWindow, IGuideAnswers
         if (enemy.type == UNIT_TYPE.UNIT_BOSS && scenario == null)
             enemy.bossExtraSpell = dungeon != null ? DBC.dungeonConstants.bossExtraSpell : religeon != null ? DBC.religeonConstants.bossExtraSpell : DBC.attrgeonConstants.bossExtraSpell;
         base.onShowEnemy(enemy);
+    }
+
+    protected override bool hasRoom()
+    {
+        if (attrgeon != null) return true;
+        if (!base.hasRoom()) return false;
+        if (religeon != null) return Runtime.relic.bag.count < DBC.relicConstants.bagCapacity || ask(UserEvent.INSUFFICIENT_RELICBAG);
+        return Runtime.rune.bag.count < DBC.runeConstants.bagCapacity || ask(UserEvent.INSUFFICIENT_RUNEBAG);
     }
 
     public bool monsterInFormation(int templateId) => _builder?.contains(templateId) == true;

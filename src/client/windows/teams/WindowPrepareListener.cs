@@ -4,7 +4,7 @@ using module.support;
 
 namespace module.listener;
 
-public sealed class WindowPrepareListener : ListenerBase
+public sealed class WindowPrepareListener : HuntListener
 {
     [Inject] readonly WindowPrepare view = null!;
     [Inject] readonly ScenarioService scenarioService = null!;
@@ -14,24 +14,16 @@ public sealed class WindowPrepareListener : ListenerBase
 
     public override void start()
     {
+        follow(view);
         sys.listen(PrepareEvent.ENTER_SCENARIO, enterScenario);
         sys.listen(PrepareEvent.REPEAT_SCENARIO, repeatScenario);
-        sys.listen(PrepareEvent.REFRESH_LIST, view.refreshList);
-        sys.listen(PrepareEvent.REFRESH_LAYOUT, view.refreshLayout);
         sys.listen(PrepareEvent.REFRESH_WISP_MODE, view.refreshWispMode);
-        sys.listen(PrepareEvent.REFRESH_REPEAT, view.updateRepeat);
-        sys.listen(PrepareEvent.WALKTHROUGH_COPY, view.copyTeam);
         sys.listen(PrepareEvent.ENTER_DUNGEON, enterDungeon);
         sys.listen(PrepareEvent.REPEAT_DUNGEON, repeatDungeon);
         sys.listen(PrepareEvent.ENTER_ATTRGEON, enterAttrgeon);
         sys.listen(PrepareEvent.REPEAT_ATTRGEON, repeatAttrgeon);
         sys.listen(PrepareEvent.ENTER_RELIGEON, enterReligeon);
         sys.listen(PrepareEvent.REPEAT_RELIGEON, repeatReligeon);
-        sys.listen(MonsterNotification.REFRESH_AID, view.onAidRefresh);
-        sys.listen(MonsterNotification.UPDATE_AID, view.updateAid);
-        sys.listen(MonsterNotification.UPDATE, view.updateMonster);
-        sys.listen(MonsterNotification.AI_SETTED, view.monsterAiChanged);
-        sys.listen(UserNotification.UPDATE, userUpdateHandler);
     }
 
     void enterScenario(int battleId) => scenarioService.singleStart(battleId);
@@ -44,11 +36,4 @@ public sealed class WindowPrepareListener : ListenerBase
     void repeatDungeon(DUNGEON_TYPE type, int floor, bool useCharm) => dungeonService.continuousStart(type, floor, useCharm, false);
     void repeatAttrgeon(SCHOOL school, int floor) => attrgeonService.continuousStart(school, floor, false);
     void repeatReligeon(int id, int floor, bool useCharm) => religeonService.continuousStart(id, floor, useCharm, false);
-
-    void userUpdateHandler()
-    {
-        view.updateEnergyLabel();
-        view.updateCurrency();
-        view.updateMFLabel();
-    }
 }

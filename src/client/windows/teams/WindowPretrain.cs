@@ -144,10 +144,9 @@ public sealed class WindowPretrain : TeamWindow, IGuideAnswers
 
     protected override void showFigures()
     {
-        int cost = _builder!.decienergyCost;
-        costLabel.text = strutil.divide10(cost, 1);
-        costLabel.color = Runtime.user.decienergy < cost ? Config.color.red : Config.color.white;
-        mfRate = _builder.mf;
+        // Lessons are free.
+        (costLabel.text, costLabel.color) = ("0", Config.color.white);
+        mfRate = _builder!.mf;
         mfStat.tooltip = new() { position = TOOLTIP_POSITION.TOP, text = MonsterHelper.getMFTooltip(_builder, false, true, SCHOOL.SCH_ALONE, BATTLE_TYPE.BTL_NONE, 0) };
     }
 

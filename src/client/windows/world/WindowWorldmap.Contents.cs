@@ -79,6 +79,12 @@ public sealed partial class WindowWorldmap
         View.open(WINDOW_ID.RAID);
     }
 
+    void explainRaid()
+    {
+        leave();
+        explain(BATTLE_TYPE.BTL_RAID, nameOf(BATTLE_TYPE.BTL_RIFT));
+    }
+
     void openGuildWar()
     {
         leave();

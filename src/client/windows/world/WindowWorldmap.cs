@@ -48,6 +48,8 @@ public sealed partial class WindowWorldmap : WindowBase
         }
         (dungeonBtn.onClick, arenaBtn.onClick, coreBtn.onClick) = (openDungeon, openArena, openCore);
         (riftBtn.onClick, guildBtn.onClick, raidBtn.onClick) = (openRift, openGuildWar, openRaid);
+        // What is shut says what it waits for.
+        (arenaBtn.onDisableClick, guildBtn.onDisableClick, raidBtn.onDisableClick) = (openArena, openGuildWar, explainRaid);
         closeChapterBtn.onClick = onCloseChapter;
         leftHintBtn.onClick = rightHintBtn.onClick = onFocusHoliday;
         scroller.moved += onScrollChange;

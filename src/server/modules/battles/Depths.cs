@@ -43,7 +43,7 @@ abstract class Depths(BATTLE_TYPE kind, Random random) : Expedition(kind, random
         if (start.Floor > cleared(player, start.Id) + 1) throw new Refused(ErrorCode.PROGRESS_LIMIT);
     }
 
-    int cleared(Player player, int place) => known(player).ProgressList.FirstOrDefault(progress => progress.Id == place)?.Floor ?? 0;
+    protected int cleared(Player player, int place) => known(player).ProgressList.FirstOrDefault(progress => progress.Id == place)?.Floor ?? 0;
 
     /// <summary>The last group is the boss with his wards. Before it come the others in turn.</summary>
     protected override IEnumerable<IEnumerable<Enemy>> waves(Encounter met)

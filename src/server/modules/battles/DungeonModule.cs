@@ -2,17 +2,19 @@ using commdef;
 using pb_common;
 using pb_dungeon;
 using protocol;
+using server.battle;
 using server.game;
 using server.modules.gear;
 using server.modules.goals;
 using ContinuousInfo = pb_continuous.ContinuousInfo;
 using DungeonInfo = pb_continuous.DungeonInfo;
 using Like = pb_religeon;
+using Encounter = pb_kept.Encounter;
 using Start = pb_kept.Start;
 
 namespace server.modules.battles;
 
-/// <summary>The dungeons of the giant, the dragon and death, where runes are found. Their heroic floors stay closed.</summary>
+/// <summary>The dungeons of the giant, the dragon and death, where runes are found. The last floor of each is heroic: players choose what makes it harder.</summary>
 sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, random)
 {
     protected override int teamSize => DBC.dungeonConstants.battleMonsterMax;
@@ -21,9 +23,10 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
 
     public override void register(Router router)
     {
-        router.on<C_SINGLE_START>((player, request) => begin(player, at((int)request.Type, request.Floor, request.MonsterList, request.UseLuckycharm), S_SINGLE_START.DefaultInstance));
-        router.on<C_CONTINUOUS_START>((player, request) => beginRow(player, at((int)request.Type, request.Floor, request.MonsterList, request.UseLuckycharm),
+        router.on<C_SINGLE_START>((player, request) => begin(player, Heroics.equip(player, at((int)request.Type, request.Floor, request.MonsterList, request.UseLuckycharm)), S_SINGLE_START.DefaultInstance));
+        router.on<C_CONTINUOUS_START>((player, request) => beginRow(player, Heroics.equip(player, at((int)request.Type, request.Floor, request.MonsterList, request.UseLuckycharm)),
             ContinuousInfo.CreateBuilder().SetDungeon(DungeonInfo.CreateBuilder().SetType(request.Type).SetFloor(request.Floor)), request.Count, request.IsBackground, S_CONTINUOUS_START.DefaultInstance));
+        router.on<C_SET_HEROIC_OPTION>((player, request) => Heroics.choose(player, request, cleared(player, (int)request.Type)));
         router.on<C_SET_ENEMY_FOCUS>((player, request) => focus(player, like(Like.EnemyFocus.DefaultInstance, request.EnemyFocus), S_SET_ENEMY_FOCUS.DefaultInstance));
         router.on<C_SET_ALLY_FOCUS>((player, request) => focus(player, like(Like.AllyFocus.DefaultInstance, request.AllyFocus), S_SET_ALLY_FOCUS.DefaultInstance));
     }
@@ -36,6 +39,7 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
             .AddRangeClearReward(known.ProgressList.SelectMany(static progress => Enumerable.Range(1, progress.Floor).Select(floor => rewarded(progress.Id, floor))))
             .AddRangeBestTime(known.BestTimeList.Select(static time => like(BestTime.DefaultInstance, time)))
             .AddRangeMultibattleLevel(known.MultibattleLevelList.Select(static row => like(MultibattleLevel.DefaultInstance, row)))
+            .AddRangeHeroicInfo(DBC.dungeons.Keys.Select(dungeon => Heroics.told(player, dungeon, cleared(player, (int)dungeon))))
             .AddRangeEnemyFocus(known.EnemyFocusList.Select(static focus => like(EnemyFocus.DefaultInstance, focus)))
             .AddRangeAllyFocus(known.AllyFocusList.Select(static focus => like(AllyFocus.DefaultInstance, focus))).Build();
     }
@@ -61,9 +65,17 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
     protected override void check(Player player, Start start)
     {
         base.check(player, start);
-        if (start.Floor >= DBC.dungeonConstants.heroicFloor) throw new Refused(S_SINGLE_START.Types.ErrorCode.PROGRESS_LIMIT);
         if (player.all<Picking>().count >= DBC.constants.lootCountBattleLimit) throw new Refused(S_SINGLE_START.Types.ErrorCode.LOOT_COUNT_FULL);
         if (!new RuneGear().hasRoom(player, 1)) throw new Refused(S_SINGLE_START.Types.ErrorCode.RUNE_BAG_FULL);
+    }
+
+    protected override int lostLuck(Start start) => Heroics.lostLuck(start);
+
+    public override IReadOnlyList<Round> rounds(Encounter met)
+    {
+        var rounds = base.rounds(met);
+        Heroics.strengthen(met.Start, rounds[^1].others);
+        return rounds;
     }
 
     protected override SCHOOL schoolOf(Start start) => DBC.dungeons[(DUNGEON_TYPE)start.Id].school;
@@ -71,8 +83,12 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
     protected override bool remember(Player player, Start start, int clearMs)
     {
         WeeklyModule.count(player, WEEKLY_QUEST_CONDITION.WQC_DUNGEON_CLEAR_TIMES, start.Id);
-        return base.remember(player, start, clearMs);
+        bool isFirst = base.remember(player, start, clearMs);
+        if (isFirst && start.Floor == DBC.dungeonConstants.heroicFloor - 1) player.tell(S_UPDATE.CreateBuilder().SetHeroicInfo(Heroics.told(player, (DUNGEON_TYPE)start.Id, start.Floor)).Build());
+        return isFirst;
     }
+
+    static int[] prisms => [.. DBC.runes.Values.Where(static rune => rune.isAlmighty).Select(static rune => rune.type)];
 
     protected override void reward(Spoils spoils, Start start, bool isFirst)
     {
@@ -80,6 +96,7 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
         var (dungeon, floor) = (DBC.dungeons[(DUNGEON_TYPE)start.Id], DBC.dungeonFloors[(DUNGEON_TYPE)start.Id][start.Floor]);
         for (int finds = spoils.finds; finds > 0; finds--)
             spoils.add(spoils.rune(dungeon.lootRuneType, Math.Max(1, floor.clearRuneStar - 1), floor.clearRuneStar, floor.clearRuneQuality));
+        if (Heroics.bringsPrism(start, random)) spoils.add(spoils.rune(prisms, floor.clearRuneStar, floor.clearRuneStar, floor.clearRuneQuality));
         if (isFirst) spoils.add(spoils.rune(dungeon.lootRuneType, floor.clearRuneStar, floor.clearRuneStar, floor.clearRuneQuality, floor.clearRuneQuality));
     }
 }

@@ -39,6 +39,9 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
     /// <summary>Takes what a battle costs beside energy.</summary>
     protected virtual void charge(Player player, Start start) { }
 
+    /// <summary>By how many percent less is found there, because the player wanted it so.</summary>
+    protected virtual int lostLuck(Start start) => 0;
+
     /// <summary>For the whole team.</summary>
     protected virtual int experience(Start start) => 0;
 
@@ -54,6 +57,9 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
 
     /// <summary>Tells the result as this kind does it.</summary>
     protected abstract Message ending(Start start, ContinuousResult result);
+
+    /// <summary>Adds what only this kind tells of a battle.</summary>
+    protected virtual ContinuousResult complete(ContinuousResult result, Battle battle) => result;
 
     /// <summary>What a fight was worth, whoever has won it; 0 where only winning counts.</summary>
     public virtual int score(Battle battle) => 0;
@@ -168,7 +174,7 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
     ContinuousResult conclude(Player player, Fight fight, int clearMs)
     {
         var (met, battle, start) = (fight.met, fight.battle, fight.met.Start);
-        var spoils = new Spoils(player, random, Terms.luck(player, start, battle.own, schoolOf(start), kind), start.UseLuckycharm);
+        var spoils = new Spoils(player, random, Math.Max(0, Terms.luck(player, start, battle.own, schoolOf(start), kind) - lostLuck(start)), start.UseLuckycharm);
         bool won = battle.winner == 1, counts = !isTest(player, start);
         if (counts)
         {
@@ -181,7 +187,7 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
             }
             settle(player, start, battle, clearMs, spoils);
         }
-        var result = spoils.told(won, clearMs);
+        var result = complete(spoils.told(won, clearMs), battle);
         if (counts) concluded?.Invoke(player, fight, result);
         return result;
     }

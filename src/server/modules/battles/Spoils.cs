@@ -104,6 +104,14 @@ sealed class Spoils(Player player, Random random, int luck = 0, bool isCharmed =
         loot.Add(BattleLoot.CreateBuilder().SetRainbowmon(LootRainbowmon.CreateBuilder().SetTemplate(template).SetStar(star).SetLevel(1).SetCount(count)).Build());
     }
 
+    /// <summary>For one of these runes, and of any quality in between.</summary>
+    public void addStone(STONE_TYPE type, int[] runes, RUNE_QUALITY best, RUNE_QUALITY worst = RUNE_QUALITY.RQ_MAGIC)
+    {
+        var stone = StoneRules.create(random, type, any([.. runes.Where(static rune => rune != 0)]), (RUNE_QUALITY)random.Next((int)worst, (int)best + 1));
+        player.obtain(stone);
+        loot.Add(BattleLoot.CreateBuilder().SetStone(stone).Build());
+    }
+
     public void add(FixedRune rune) => add(RuneRules.create(random, rune.type, rune.star, rune.quality, (RUNE_SLOT)rune.slot, rune.mainAttr));
 
     /// <summary>The player takes one of them, whenever he likes.</summary>

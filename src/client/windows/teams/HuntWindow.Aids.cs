@@ -2,21 +2,25 @@ using runtime.monster;
 using static commdef.DIALOG_OPEN_FUNCTION;
 
 /// <summary>Friends, guild members and a few figures of the game lend a monster for one battle.</summary>
-public sealed partial class WindowPrepare
+public abstract partial class HuntWindow
 {
-    List<Monster> aids => attrgeon == null ? Runtime.aid.displayList : Runtime.aid.displayList.FindAll(isFit);
-    bool isFit(Monster monster) => attrgeon == null || monster.template.school == attrgeon.school && !isWisp(monster);
+    [Part] Node asstantLabelObj;
+    [Part] Node? aidEmptyLabel;
+
+    List<Monster> aids => Runtime.aid.displayList.FindAll(isFit);
+    protected virtual bool isFit(Monster monster) => true;
+    AidInfo? borrowed => teams.Select(static team => team.aidInfo).FirstOrDefault(static aid => aid != null);
 
     void refreshAids()
     {
         asstantLabelObj.active = Runtime.guild is not { inGuild: true } && Runtime.newbie.isContentOpen(DOF_MONSTER_AID);
-        aidList.datas = aids;
-        aidEmptyLabel.active = aidList.length == 0;
-        aidList.refresh();
+        aidList.fill(aids);
+        aidEmptyLabel?.active = aidList.length == 0;
     }
 
     public void onAidRefresh()
     {
+        foreach (var monster in Runtime.aid.displayList.Where(static monster => monster.prepareData == null)) remember(monster);
         refreshAids();
         updateListLock();
         sys.dispatch(PrepareEvent.REFRESH_LIST);
@@ -36,12 +40,12 @@ public sealed partial class WindowPrepare
     {
         if (monster.aidData == null) return;
         if (monster.prepareData?.isChecked == true) removeMonster(monster);
-        else if (refusal(monster.aidData) is { } reason)
+        else if ((refusal(monster) ?? refusal(monster.aidData)) is { } reason)
         {
             View.prompt(reason);
             return;
         }
-        else addMonster(monster, curSlot, true);
+        else joinTeam(monster);
         onTeamChanged();
     }
 
@@ -50,20 +54,13 @@ public sealed partial class WindowPrepare
         var (text, most) = (DBC.text, DBC.constants.playerAidChanceMax);
         if (aid.type is AID_TYPE.FRIEND or AID_TYPE.GUILD && Runtime.aid.playerUsedCount >= most) return strutil.param(text.assistant_chance_all_used, most);
         if (aid.used) return strutil.param(text.aid_monster_used, timeutil.D_H_M(Runtime.aid.resetRemain.remainSecond));
-        return curSlot == -1 ? text.formation_full_dialog : _builder?.aidInfo != null ? text.aid_monster_count_limit : null;
+        return curSlot == -1 ? text.formation_full_dialog : borrowed != null ? text.aid_monster_count_limit : null;
     }
 
     protected override void updateListLock()
     {
-        base.updateListLock();
-        if (_builder == null) return;
+        foreach (var monster in Runtime.monster.bag) monster.prepareData?.isNotavailable = isFull || refusal(monster) != null;
         foreach (var monster in Runtime.aid.displayList)
-            if (monster.prepareData != null) monster.prepareData.isNotavailable = _builder.isFull || _builder.aidInfo != null || monster.aidData is null or { used: true } || !isFit(monster);
-    }
-
-    public void monsterAiChanged(int monsterId)
-    {
-        foreach (var slot in mySlots.Values.Where(slot => slot.ally?.id == monsterId)) slot.refresh();
-        onTeamChanged();
+            monster.prepareData?.isNotavailable = isFull || borrowed != null || monster.aidData is null or { used: true } || !isFit(monster) || refusal(monster) != null;
     }
 }

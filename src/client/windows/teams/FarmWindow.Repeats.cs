@@ -2,13 +2,18 @@ using runtime.common;
 using setting.game;
 
 /// <summary>A stage that is won can be fought several times in a row; the server does it with the same team.</summary>
-public sealed partial class WindowPrepare
+public abstract partial class FarmWindow
 {
     [Part] Button repeatBtn, repeatListBtn;
     [Part] Node repeatObj, repeatMenu;
     [Part] DataListVirtual repeatList;
 
-    bool isRepeat;
+    protected abstract BattlePlace battlePlace { get; }
+    /// <summary>The player has won there before.</summary>
+    protected abstract bool canRepeat { get; }
+    protected abstract void enterRepeated();
+
+    int repeatCount => Setting.repeat.getCount(battlePlace);
 
     void bindRepeat()
     {
@@ -18,14 +23,14 @@ public sealed partial class WindowPrepare
         repeatList.onSelect = onRepeatCountSelect;
     }
 
-    BattlePlace battlePlace => new(curScene) { dungeonType = dungeon?.type ?? 0, school = attrgeon?.school ?? 0, id = religeon?.id ?? 0 };
-    int repeatCount => Setting.repeat.getCount(battlePlace);
+    protected override void onSettingClick() => View.open(WINDOW_ID.BATTLESETTING, battlePlace);
 
-    void initRepeatList()
+    protected void initRepeatList()
     {
         repeatMenu.active = false;
         int most = RepeatSetting.getMost(battlePlace);
         repeatList.fill([.. GameDefine.REPEAT_TIMES.TakeWhile(count => count <= most)]);
+        updateRepeat();
     }
 
     public void updateRepeat()
@@ -35,14 +40,7 @@ public sealed partial class WindowPrepare
         if (Array.IndexOf(GameDefine.REPEAT_TIMES, count) is >= 0 and var index) repeatList.setSelectIndexMute(index);
     }
 
-    void checkIsRepeat()
-    {
-        isRepeat = scenario != null || dungeon != null || attrgeon != null || religeon != null;
-        repeatObj.active = scenario != null ? Runtime.scenario.isComplete(scenario.chapterId, scenario.difficulty, scenario.floor)
-            : dungeon != null ? Runtime.dungeon.getFloor(dungeon.type) >= dungeon.floor
-            : attrgeon != null ? Runtime.attrgeon.getFloor(attrgeon.school) >= attrgeon.floor
-            : religeon != null && Runtime.religeon.getFloor(religeon.id) >= religeon.floor;
-    }
+    void checkIsRepeat() => repeatObj.active = canRepeat;
 
     void onRepeatCountSelect(int index)
     {
@@ -63,19 +61,11 @@ public sealed partial class WindowPrepare
 
     void doRepeatClick()
     {
-        if (_builder!.isEmpty) View.prompt(DBC.text.formation_empty_dialog);
+        if (isLacking) View.prompt(DBC.text.formation_empty_dialog);
         else if (!useSuperdrop) confirmRepeat();
         else if (Runtime.user.luckycharm == 0) sys.dispatch(UserEvent.INSUFFICIENT_LUCKYCHARM);
         else View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.luckycharm_repeat_alert, onYes = Handler.make(confirmRepeat) });
     }
 
     void confirmRepeat() => startSequence(enterRepeated);
-
-    void enterRepeated()
-    {
-        if (scenario != null) sys.dispatch(PrepareEvent.REPEAT_SCENARIO, scenario.id);
-        else if (dungeon != null) sys.dispatch(PrepareEvent.REPEAT_DUNGEON, dungeon.type, dungeon.floor, useSuperdrop);
-        else if (attrgeon != null) sys.dispatch(PrepareEvent.REPEAT_ATTRGEON, attrgeon.school, attrgeon.floor);
-        else if (religeon != null) sys.dispatch(PrepareEvent.REPEAT_RELIGEON, religeon.id, religeon.floor, useSuperdrop);
-    }
 }

@@ -1,0 +1,77 @@
+using commdef;
+using dbc;
+using runtime.attrgeon;
+
+/// <summary>A dungeon, grotto or shrine to choose, with the face of its keeper.</summary>
+public sealed class DungeonTypeRenderer : ListItem
+{
+    /// <summary>How far down the first dungeon leads to the others.</summary>
+    const int openingFloor = 5;
+
+    [Part] Image iconImage;
+    [Part] Text nameLabel, lockLabel, timeLabel;
+    [Part] Box timeObj;
+
+    DungeonTemplate? dungeon;
+    AttrgeonTemplate? attrdungeon;
+    ReligeonTemplate? religeon;
+    AttrgeonSchedule? attrgeonSchedule;
+
+    public override void refresh()
+    {
+        reset();
+        (dungeon, attrdungeon, religeon) = (data as DungeonTemplate, data as AttrgeonTemplate, data as ReligeonTemplate);
+        timeObj.active = false;
+        iconImage.sprite = Art.find(dungeon?.banner ?? attrdungeon?.banner ?? religeon?.banner ?? "");
+        nameLabel.text = dungeon?.name ?? attrdungeon?.name ?? religeon?.name ?? "";
+        if (attrdungeon != null)
+        {
+            attrgeonSchedule = Runtime.attrgeon.schedules.GetValueOrDefault(attrdungeon.school);
+            startAttrDungeonTick();
+        }
+        else if (dungeon == null || isOpen(dungeon.type)) setOpen("");
+        else setOpen(strutil.param(DBC.text.open_at_prev_dungeon_floor, DBC.dungeons[DUNGEON_TYPE.DUNG_GIANT].name, openingFloor));
+    }
+
+    static bool isOpen(DUNGEON_TYPE type) => type == DUNGEON_TYPE.DUNG_GIANT || Runtime.dungeon.getFloor(DUNGEON_TYPE.DUNG_GIANT) >= openingFloor;
+
+    /// <param name="obstacle">Nothing for what is open.</param>
+    void setOpen(string obstacle)
+    {
+        lockLabel.text = obstacle;
+        if (button != null) button.inactive = obstacle != "";
+    }
+
+    void startAttrDungeonTick() => every(0, 1, tickTimer);
+
+    void tickTimer()
+    {
+        if (attrgeonSchedule is not { } schedule)
+        {
+            cancel(tickTimer);
+            return;
+        }
+        int left = schedule.remainTime.remainSecond;
+        timeObj.active = left > 0;
+        if (left > 0) timeLabel.text = timeutil.H_M_S(left);
+        setOpen(left > 0 ? "" : schedule.nextTime.remainSecond > 0 ? strutil.param(DBC.text.next_open_time, timeutil.D_H_M(schedule.nextTime.remainSecond)) : DBC.text.not_open);
+    }
+
+    public override void reset()
+    {
+        cancel(tickTimer);
+        (dungeon, attrdungeon, religeon, attrgeonSchedule) = (null, null, null, null);
+    }
+
+    protected override void onEnable()
+    {
+        if (attrgeonSchedule != null) startAttrDungeonTick();
+    }
+
+    protected override void onDisable() => cancel(tickTimer);
+
+    protected override void updateSelect(bool value)
+    {
+        if (button != null) button.selected = value;
+    }
+}

@@ -1,0 +1,77 @@
+using commdef;
+using dbc;
+using runtime.stone;
+
+/// <summary>Which stones come out of a rift.</summary>
+public sealed class WindowDrop : WindowBase
+{
+    [Part] DataListVirtual bossList, grid1, grid2, grid3;
+    [Part] HorizontalGroup[] hgroups;
+    [Part] Text title1Label, title2Label, title3Label;
+    [Part] Image icon1Image, icon2Image, icon3Image;
+    [Part] VerticalGroup vGroup;
+    [Part] ScrollView scroller;
+
+    PanelGem gemPanel;
+    RiftTemplate? _rift;
+
+    protected override void onAwake()
+    {
+        base.onAwake();
+        gemPanel = PanelBase.create<PanelGem>("panel_gem", node);
+        (gemPanel.modal, gemPanel.modalClose, gemPanel.cantOperate) = (true, true, true);
+        bossList.type = LIST_SELECT_TYPE.ONE_SELECT;
+        bossList.onSelect = onSelectBoss;
+        grid1.onItemClick = grid2.onItemClick = grid3.onItemClick = showDropItem;
+    }
+
+    protected override void onOpen()
+    {
+        _rift = initParam as RiftTemplate ?? DBC.rifts.Values.First();
+        initBoss();
+        showDropInfo();
+    }
+
+    protected override void onClose()
+    {
+        scroller.position = Vector2.One;
+        gemPanel.visible = false;
+    }
+
+    void initBoss()
+    {
+        bossList.fill([.. DBC.rifts.Values.Select(static rift => rift.boss)]);
+        bossList.setSelectIndexMute(Math.Max(0, DBC.rifts.Values.ToList().FindIndex(rift => rift.id == _rift!.id)));
+    }
+
+    void onSelectBoss(int index)
+    {
+        if (!DBC.rifts.TryGetValue(((Enemy)bossList.datas![index]!).template, out var rift)) return;
+        _rift = rift;
+        showDropInfo();
+    }
+
+    void showDropInfo()
+    {
+        var (text, sprites) = (DBC.text, Config.sprite);
+        (title1Label.text, title2Label.text, title3Label.text) = (text.converter, $"{text.reforger}({text.low_chance})", $"{text.reseter}({text.low_chance})");
+        (icon1Image.sprite, icon2Image.sprite, icon3Image.sprite) = (sprites.converters[0], sprites.reforgers[0], sprites.reseters[0]);
+        show(grid1, STONE_TYPE.STONE_CONVERTER, RUNE_QUALITY.RQ_LEGEND);
+        show(grid2, STONE_TYPE.STONE_REFORGER, RUNE_QUALITY.RQ_RADIANT);
+        show(grid3, STONE_TYPE.STONE_RESETER, RUNE_QUALITY.RQ_RADIANT);
+        vGroup.layout();
+        foreach (var group in hgroups) group.layout();
+        scroller.position = Vector2.One;
+    }
+
+    void show(DataListVirtual grid, STONE_TYPE type, RUNE_QUALITY best) =>
+        grid.fill([.. _rift!.runeTypes.Select(rune => new Stone(type, rune, RUNE_QUALITY.RQ_MAGIC) { quality2 = best })]);
+
+    void showDropItem(object? item)
+    {
+        if (item is not Stone stone) return;
+        gemPanel.data = stone;
+        gemPanel.refresh();
+        gemPanel.popup();
+    }
+}

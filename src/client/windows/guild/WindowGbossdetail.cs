@@ -1,0 +1,24 @@
+using runtime.guildboss;
+
+/// <summary>What each member has done to a boss this week, the most first.</summary>
+public sealed class WindowGbossdetail : WindowBase
+{
+    [Part] DataListVirtual summaryList;
+    [Part] ScrollView summaryScroller;
+    [Part] Box emptyLabel;
+
+    GbossSummaryList? data;
+
+    protected override void onOpen()
+    {
+        summaryScroller.position = Vector2.UnitY;
+        data = initParam as GbossSummaryList ?? data;
+        List<GbossBattleSummary> sorted = [.. data?.data ?? []];
+        sorted.Sort(GbossBattleSummary.compare);
+        summaryList.datas = sorted;
+        summaryList.refresh();
+        emptyLabel.active = sorted.Count == 0;
+    }
+
+    protected override void onClose() { }
+}

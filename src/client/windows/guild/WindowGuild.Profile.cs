@@ -1,0 +1,89 @@
+using System.Globalization;
+using commdef;
+using runtime.common;
+using runtime.guild;
+
+/// <summary>What the guild says of itself, and how it did last week.</summary>
+public partial class WindowGuild
+{
+    [Part] Text guildNameLabel, guildIntroLabel, gwarScoreLabel, gwarRankLabel, gwarResultLabel, siegeScoreLabel, siegeRankLabel, siegePlaceLabel, siegeResourceLabel;
+    [Part] TextInput noticeInput;
+    [Part] Image bannerImage;
+    [Part] DataListVirtual tierList, gwarContributeList, siegeContributeList, gbossList, gbossContributeList;
+    [Part] VerticalGroup infoVGroup;
+    [Part] Box gwarEmptyObj, siegeEmptyObj, gbossEmptyObj;
+
+    void prepareProfile()
+    {
+        // What members write is no markup.
+        guildIntroLabel.markup = false;
+        noticeInput.limit = DBC.guildConstants.noticeLength;
+        noticeInput.hint.text = DBC.text.enter_guild_notice;
+        noticeInput.ended += endNoticeEdit;
+    }
+
+    public void refreshProfile()
+    {
+        if (guild.profile is not { } profile) return;
+        (guildNameLabel.text, guildIntroLabel.text, bannerImage.sprite) = (profile.name, profile.introduction, GuildColours.banner(profile.id));
+        if (!noticeInput.focused) noticeInput.text = profile.notice;
+        fill(tierList, new TierData[]
+        {
+            new() { type = TIER_TYPE.GUILD_WAR, tier = profile.gwarTier }, new() { type = TIER_TYPE.GUILD_SIEGE, tier = profile.siegeTier },
+            new() { type = TIER_TYPE.GUILD_QUEST, point = Runtime.gquest?.point ?? 0 }
+        });
+        showWar();
+        showSiege();
+        showBosses();
+        infoVGroup.layout();
+    }
+
+    static void fill(DataListVirtual list, IReadOnlyList<object?> rows)
+    {
+        list.datas = rows;
+        list.refresh();
+    }
+
+    static void fill(DataListVirtual list, Box empty, IReadOnlyList<MemberContri>? members)
+    {
+        empty.active = members == null;
+        fill(list, members ?? []);
+    }
+
+    /// <summary>Far behind nobody counts places any more, only how many are better.</summary>
+    static string rank(int rank, float share, int counted) => strutil.param(DBC.text.pvp_history_rank, rank < counted ? rank : strutil.percentize(share, true, false));
+
+    void showWar()
+    {
+        if (Runtime.gwar is not { } war) return;
+        var season = war.prev;
+        gwarScoreLabel.text = strutil.param(DBC.text.pvp_history_score, season.score);
+        gwarRankLabel.text = rank(season.rank, season.rankPct, DBC.pctRankGwar);
+        gwarResultLabel.text = season.draw != 0 ? strutil.format(DBC.text.n_win_n_lose_n_draw, season.win, season.lose, season.draw) : strutil.format(DBC.text.n_win_n_lose, season.win, season.lose);
+        fill(gwarContributeList, gwarEmptyObj, war.last?.contris);
+    }
+
+    void showSiege()
+    {
+        if (Runtime.siege is not { } siege) return;
+        var season = siege.history;
+        siegeScoreLabel.text = strutil.param(DBC.text.pvp_history_score, season.score);
+        siegeRankLabel.text = rank(season.rank, season.rankPct, DBC.pctRankSiege);
+        siegePlaceLabel.text = siege.last is { } last && UserHelper.getPlace(last.place) is { Length: > 0 } place ? strutil.param(DBC.text.pvp_history_place, place) : "";
+        siegeResourceLabel.text = siege.last == null ? "" : strutil.param(DBC.text.pvp_history_resource, siege.last.resource.ToString("N0", CultureInfo.InvariantCulture));
+        fill(siegeContributeList, siegeEmptyObj, siege.last?.contris);
+    }
+
+    void showBosses()
+    {
+        if (Runtime.gboss is not { } bosses) return;
+        fill(gbossList, bosses.last == null ? [.. DBC.guildbosses.Values] : bosses.last.records);
+        fill(gbossContributeList, gbossEmptyObj, bosses.last?.contris);
+    }
+
+    /// <summary>What stands on the board at the door.</summary>
+    public void endNoticeEdit(string text)
+    {
+        if (text != guild.profile?.notice) sys.dispatch(GuildEvent.EIDT_NOTICE, text);
+    }
+}

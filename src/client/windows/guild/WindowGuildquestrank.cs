@@ -1,0 +1,50 @@
+/// <summary>Who has brought the guild how many points this week.</summary>
+public sealed class WindowGuildquestrank : WindowBase
+{
+    [Part] Button typeBtn;
+    [Part] Box typeMenu;
+    [Part] DataListVirtual typeList, list;
+    [Part] ScrollView scroller;
+
+    /// <summary>The first one stands for all.</summary>
+    int[] questGroupIds = [];
+    string[] questGroupNames = [];
+    int questGroupId;
+
+    protected override void onAwake()
+    {
+        base.onAwake();
+        typeBtn.onClick = () => View.popui(typeMenu);
+        typeList.onSelect = onType;
+    }
+
+    protected override void onOpen()
+    {
+        if (questGroupIds.Length == 0)
+        {
+            (questGroupIds, questGroupNames) = ([0, .. DBC.guildQuestGroups.Keys], [DBC.text.all, .. DBC.guildQuestGroups.Values.Select(static group => group.name)]);
+            typeList.datas = questGroupNames;
+            typeList.refresh();
+        }
+        typeList.setSelectIndexMute(0);
+        (typeBtn.label, questGroupId) = (DBC.text.all, 0);
+        list.datas = [];
+        list.refresh();
+        sys.dispatch(GuildQuestEvent.GET_CONTRIBUTION);
+    }
+
+    protected override void onClose() => scroller.position = Vector2.UnitY;
+
+    void onType(int index)
+    {
+        View.hidePopui();
+        (questGroupId, typeBtn.label) = (questGroupIds[index], questGroupNames[index]);
+        showQuestContribution();
+    }
+
+    public void showQuestContribution()
+    {
+        list.datas = Runtime.gquest?.getContributions(questGroupId) ?? [];
+        list.refresh();
+    }
+}

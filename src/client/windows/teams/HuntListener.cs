@@ -1,0 +1,18 @@
+namespace module.listener;
+
+/// <summary>What all windows hear that put a team together against the game.</summary>
+public abstract class HuntListener : ListenerBase
+{
+    protected static void follow(HuntWindow view)
+    {
+        sys.listen(PrepareEvent.REFRESH_LIST, view.refreshList);
+        sys.listen(PrepareEvent.REFRESH_LAYOUT, view.refreshLayout);
+        sys.listen(PrepareEvent.WALKTHROUGH_COPY, view.copyTeam);
+        sys.listen(MonsterNotification.REFRESH_AID, view.onAidRefresh);
+        sys.listen(MonsterNotification.UPDATE_AID, view.updateAid);
+        sys.listen(MonsterNotification.UPDATE, view.updateMonster);
+        sys.listen(MonsterNotification.AI_SETTED, view.monsterAiChanged);
+        sys.listen(UserNotification.UPDATE, view.updateFigures);
+        if (view is FarmWindow farm) sys.listen(PrepareEvent.REFRESH_REPEAT, farm.updateRepeat);
+    }
+}

@@ -1,0 +1,33 @@
+using commdef;
+using module.service;
+using runtime.tower;
+
+namespace module.listener;
+
+public sealed class WindowPretowerListener : HuntListener
+{
+    const int floorsInBlock = 10;
+
+    [Inject] readonly WindowPretower view = null!;
+    [Inject] readonly TowerService service = null!;
+
+    public override void start()
+    {
+        follow(view);
+        sys.listen(PrepareEvent.ENTER_TOWER, enterTower);
+        sys.listen(PrepareEvent.REPEAT_TOWER, repeatTower);
+    }
+
+    void enterTower(TOWER_DIFFICULTY difficulty, int floor)
+    {
+        Runtime.tower.repeatInfo = null;
+        service.enter(difficulty, floor);
+    }
+
+    /// <summary>Up to the end of the ten floors.</summary>
+    void repeatTower(TOWER_DIFFICULTY difficulty, int floor)
+    {
+        Runtime.tower.repeatInfo = new() { difficulty = difficulty, currentFloor = floor, targetFloor = (floor + floorsInBlock - 1) / floorsInBlock * floorsInBlock };
+        service.enter(difficulty, floor);
+    }
+}

@@ -1,0 +1,63 @@
+using commdef;
+using dbc;
+using pb_dungeon;
+using server.battle;
+using server.game;
+using Fault = pb_dungeon.S_SET_HEROIC_OPTION.Types.ErrorCode;
+using Start = pb_kept.Start;
+
+namespace server.modules.battles;
+
+/// <summary>
+/// What makes the last floor of a dungeon harder, and worth more. Who enters takes his choice along, so a battle stays as it was
+/// begun.
+/// </summary>
+static class Heroics
+{
+    const int whole = 10000;
+
+    public static bool isHeroic(int floor) => floor >= DBC.dungeonConstants.heroicFloor;
+
+    public static HeroicInfo told(Player player, DUNGEON_TYPE dungeon, int cleared) =>
+        HeroicInfo.CreateBuilder().SetType(dungeon).SetEnable(isHeroic(cleared + 1)).AddRangeOption(chosen(player, (int)dungeon)).Build();
+
+    static IList<int> chosen(Player player, int dungeon) => player.all<HeroicInfo>().find(dungeon)?.OptionList ?? [];
+
+    public static Start equip(Player player, Start start) => isHeroic(start.Floor) ? start.ToBuilder().AddRangeOption(chosen(player, start.Id)).Build() : start;
+
+    static IEnumerable<DungeonHeroicOption> options(Start start) => start.OptionList.Select(number => DBC.dungeonHeroicOptions[(DUNGEON_TYPE)start.Id][number]);
+
+    public static S_SET_HEROIC_OPTION choose(Player player, C_SET_HEROIC_OPTION request, int cleared)
+    {
+        if (!DBC.dungeonHeroicOptions.TryGetValue(request.Type, out var rows)) throw new Refused(Fault.INVALID_DUNGEON);
+        if (!isHeroic(cleared + 1)) throw new Refused(Fault.PROGRESS_LIMIT);
+        int[] numbers = [.. request.OptionList.Distinct()];
+        if (!numbers.All(rows.ContainsKey)) throw new Refused(Fault.INVALID_OPTION);
+        if (numbers.GroupBy(number => rows[number].category).Any(static group => DBC.dungeonHeroicCategories[group.Key].maxEnableCount is > 0 and var most && group.Count() > most)) throw new Refused(Fault.OPTION_COUNT_LIMIT);
+        player.all<HeroicInfo>().put((int)request.Type, HeroicInfo.CreateBuilder().SetType(request.Type).AddRangeOption(numbers).Build());
+        return S_SET_HEROIC_OPTION.DefaultInstance;
+    }
+
+    public static void strengthen(Start start, IReadOnlyList<Fighter> enemies)
+    {
+        foreach (var option in options(start))
+            switch (option.optionType)
+            {
+                case DUNGEON_HEROIC_OPTION.DHO_BOSS_ADD_SPELL:
+                    foreach (var boss in enemies.Where(static enemy => enemy.type == UNIT_TYPE.UNIT_BOSS)) boss.lend([option.optionParam1]);
+                    break;
+                case DUNGEON_HEROIC_OPTION.DHO_ALL_ENEMY_ADD_SPELL:
+                    foreach (var enemy in enemies) enemy.lend([option.optionParam1]);
+                    break;
+                case DUNGEON_HEROIC_OPTION.DHO_MF_DECREASE: break;
+                default: throw new NotSupportedException($"No floor of this game has {option.optionType}.");
+            }
+    }
+
+    /// <summary>By how many percent less is found.</summary>
+    public static int lostLuck(Start start) => options(start).Where(static option => option.optionType == DUNGEON_HEROIC_OPTION.DHO_MF_DECREASE).Sum(static option => option.optionParam1);
+
+    /// <summary>All that the player dared raises the chance of a rune that fits everywhere.</summary>
+    public static bool bringsPrism(Start start, Random random) =>
+        random.Next(whole) < options(start).Where(static option => option.benefitType == DUNGEON_HEROIC_BENEFIT.DHB_DROP_ALMIGHTY_RATE10000).Sum(static option => option.benefitParam1);
+}

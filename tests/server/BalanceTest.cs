@@ -1,0 +1,57 @@
+using commdef;
+using pb_kept;
+using server.battle;
+using server.modules.battles;
+using server.modules.monsters;
+
+namespace tests.server;
+
+/// <summary>What bare monsters of some level can do, without runes, relics or friends: whoever comes to a place for the first time must get somewhere.</summary>
+public sealed class BalanceTest(GameTables tables) : IClassFixture<GameTables>
+{
+    const int tries = 60, star = 3;
+
+    static double winRate(Expedition place, int id, int floor, int level, params int[] teams)
+    {
+        var random = new Random(11);
+        dbc.MonsterTemplate[] all = [.. DBC.monsters.Values.Where(static row => row.canSummon && row.defaultStar <= star)];
+        if (place.kind == BATTLE_TYPE.BTL_ATTRGEON) all = [.. all.Where(row => (int)row.school == id)];
+        int won = 0;
+        for (int i = 0; i < tries; i++)
+        {
+            random.Shuffle(all);
+            int first = 0;
+            var met = Encounter.CreateBuilder().SetId(i + 1).SetKind(place.kind).SetStart(place.start(id, floor));
+            foreach (int size in teams)
+            {
+                met.AddOwn(Team.CreateBuilder().SetUserId(1).SetLeader(1).AddRangeMember(all.Skip(first).Take(size).Select((row, at) => Formation.member(at + 1,
+                    pb_common.Monster.CreateBuilder().SetId(row.id).SetBase(MonsterRecords.body(row.id)).SetStar(star).SetLevel(level).AddRangeSpell(MonsterRecords.spells(row.id)).Build()).Build())));
+                first += size;
+            }
+            var battle = new Battle(new(i), place.rounds(met.Build()), place.rules(met.Build()));
+            battle.playOut();
+            if (battle.winner == 1) won++;
+        }
+        return won / (double)tries;
+    }
+
+    [Fact]
+    public void a_beginner_wins_his_first_floor_of_each_mode()
+    {
+        _ = tables;
+        var random = new Random(1);
+        (string name, double rate)[] rates =
+        [
+            ("dungeon", winRate(new DungeonModule(random), (int)DUNGEON_TYPE.DUNG_GIANT, 1, 20, 4)),
+            ("grotto", winRate(new AttrgeonModule(random), (int)SCHOOL.SCH_WATER, 1, 20, 4)),
+            ("shrine", winRate(new ReligeonModule(random), 1, 1, 25, 4)),
+            ("tower", winRate(new TowerModule(random), (int)TOWER_DIFFICULTY.TD_NORMAL, 1, 20, 5)),
+            ("raid", winRate(new RaidModule(random), (int)SCHOOL.SCH_WOOD, (int)DIFFICULTY.DIFF_NORMAL, 25, 3, 3)),
+        ];
+        string told = string.Join(", ", rates.Select(static rate => $"{rate.name} {rate.rate:P0}"));
+        TestContext.Current.TestOutputHelper?.WriteLine(told);
+        Assert.True(rates.All(static rate => rate.rate >= 0.8), told);
+        // The last ones wait for somebody with good runes.
+        Assert.True(winRate(new DungeonModule(random), (int)DUNGEON_TYPE.DUNG_GIANT, 10, 20, 4) < 0.05);
+    }
+}
