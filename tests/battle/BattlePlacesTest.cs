@@ -38,7 +38,7 @@ public sealed class BattlePlacesTest : IDisposable
 
         place.terrains[0].switchEnv(commdef.RTA_ENV.RE_NIGHT, isInit: true);
         Assert.Equal(night.Item1, Render.light);
-        Assert.Null(place.setNumber(5));
+        Assert.Null(place.setNumber(6));
     }
 
     [Fact]

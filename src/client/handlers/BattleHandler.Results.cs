@@ -104,6 +104,18 @@ public sealed partial class BattleHandler
         towerService.enter(difficulty, floor);
     }
 
+    /// <summary>Where the next floor is refused the climb is over, and the floors before it are shown.</summary>
+    void onEnterBattleFailed(object reason)
+    {
+        if (Runtime.tower?.repeatInfo is not { } climb) return;
+        if (climb.results.Count == 0) Runtime.tower.repeatInfo = null;
+        else
+        {
+            battle.results = [.. climb.results];
+            openResult();
+        }
+    }
+
     static void alertAndLeave(string text)
     {
         AudioManager.setBattleMusic(Guid.Empty);

@@ -35,6 +35,7 @@ public sealed partial class BattleHandler : HandlerBase
         sys.listen(BattleEvent.BRING_FOREGROUND, onBringForeground);
         sys.listen(ReplayEvent.ENTER, onReplay);
         sys.listen(ReplayEvent.ENTER_RTA, onReplayRta);
+        sys.listen(GameEvent.ENTER_BATTLE_FAILED, onEnterBattleFailed);
         listenToTactics();
     }
 
