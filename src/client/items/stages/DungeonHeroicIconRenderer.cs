@@ -2,7 +2,7 @@ using dbc;
 using runtime.dungeon;
 
 /// <summary>An option that made a stage harder, or a skill that made it easier. A touch explains it.</summary>
-public sealed class HeroicSign : ListItem
+public sealed class DungeonHeroicIconRenderer : ListItem
 {
     [Part] Image iconImage = null!;
 
