@@ -24,6 +24,7 @@ public sealed partial class UserHandler : HandlerBase
         sys.listen(UserEvent.RENAME, onRename);
         sys.listen(UserEvent.SETTING_SAVE, onSaveSetting);
         sys.listen(UserEvent.SET_TROPHY, onSetTrophy);
+        sys.listen(UserEvent.REPORT, onReport);
         sys.listen(UserEvent.QUERY_BRIEF, onQueryBrief);
         sys.listen(UserEvent.QUERY_DETAIL, onQueryDetail);
         sys.listen(UserEvent.QUERY_ID, onQueryId);
@@ -38,6 +39,10 @@ public sealed partial class UserHandler : HandlerBase
     void onBindAccount(string account) => userService.bindAccount(account);
     void onSaveSetting(string key, string value) => userService.saveSetting(key, value);
     void onSetTrophy(int[] ids) => userService.setTrophy(ids);
+
+    /// <summary>A server of one's own has nobody who could look into it.</summary>
+    static void onReport(long userId, string content) => View.prompt(DBC.text.report_nobody);
+
     void onQueryBrief(long userId) => userService.queryBrief(userId);
     void onQueryDetail(long userId) => userService.queryDetail(userId);
     void onQueryId(string nickname) => userService.queryId(nickname);

@@ -8,7 +8,19 @@ public sealed class ChatNormalRenderer : ChatBaseRenderer
 
     Speaking? _data;
 
-    protected override void onAwake() => EventTriggerListener.Get(nameLabel).onClick = () => showSpeaker(_data);
+    protected override void onAwake()
+    {
+        EventTriggerListener.Get(nameLabel).onClick = () => showSpeaker(_data);
+        EventTriggerListener.Get(contentLabel).onClick = onContentClick;
+    }
+
+    /// <summary>Own words can be taken along; about those of others something can be done.</summary>
+    void onContentClick()
+    {
+        if (_data == null) return;
+        if (_data.userId == Runtime.user.id) View.open(WINDOW_ID.SHARE_MSG, Markup.unescape(_data.content));
+        else View.open(WINDOW_ID.REPORT, _data);
+    }
 
     public void setCommon(Speaking speaking) => show(speaking, Config.color.chatWorld, speaking.content);
     public void setGuild(Speaking speaking, bool isHistory, long time) => show(speaking, Config.color.chatGuild, isHistory, time);

@@ -15,6 +15,9 @@ public static class Markup
     /// <summary>Makes the tags of a foreign text, such as a player's name, show as plain characters.</summary>
     public static string escape(string text) => text.Replace("<", "<\u2060");
 
+    /// <summary>The text as it was before.</summary>
+    public static string unescape(string text) => text.Replace("<\u2060", "<");
+
     internal static void read(string text, TextStyle style, bool tags, List<Span> into)
     {
         into.Clear();
