@@ -13,6 +13,8 @@ public sealed class CardmatchingInfo
     /// <summary>The first card of a try; 0 before it.</summary>
     public int firstOpenSlot;
     public int shuffleSeed;
+    /// <summary>How often new cards have been dealt while this was known.</summary>
+    public int deals;
 }
 
 public sealed class MatchCardData(int slot)
