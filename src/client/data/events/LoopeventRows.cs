@@ -17,6 +17,9 @@ public class LoopeventTemplate
 
     public bool isAnniversary => period == LOOPEVENT_PERIOD.LEP_ANNIVERSARY;
 
+    /// <summary>Its second line, with the school that it is about.</summary>
+    public string describe(SCHOOL school) => string.IsNullOrEmpty(subtitle) ? "" : strutil.param(subtitle, DBC.getDefname(DEFNAMES.SCHOOL_TYPE, school));
+
     /// <summary>Games of chance are for all schools.</summary>
     public bool hasSchool => game is LOOPEVENT_TYPE.LET_CUSTOM_RUNE or LOOPEVENT_TYPE.LET_POWERUP_RUNE or LOOPEVENT_TYPE.LET_CUSTOM_MONSTER;
 

@@ -32,6 +32,23 @@ public sealed class RuneDetailRect : Component
         powerupAttrList.decorateAll("size", (int)rune.quality);
     }
 
+    /// <summary>Puts a mark on values that stay as they are.</summary>
+    public void markHeld(ICollection<commdef.RUNE_ATTR> held)
+    {
+        foreach (var attr in _data?.subAttrs ?? []) powerupAttrList.decorate(attr, ITEM_DECORATER.LOCKED, held.Contains(attr.type));
+    }
+
+    /// <summary>Lets the values run up from what they were, where the rows can do that.</summary>
+    public void countFrom(Rune before)
+    {
+        foreach (var item in powerupAttrList.items.Values)
+        {
+            if (item is not AttrIncreaseRenderer { data: RuneAttr attr } row) continue;
+            row.setAttrValue(before.getValue(attr.type));
+            row.animateValue(attr);
+        }
+    }
+
     static void show(RuneAttr attr, Image icon, Text type, Text value)
     {
         icon.sprite = ThingIcons.attribute(attr.type);

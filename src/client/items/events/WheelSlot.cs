@@ -1,0 +1,46 @@
+using dbc;
+using runtime.common;
+using runtime.loopevent;
+
+/// <summary>A field of the wheel. Its colour tells how far its prize has grown.</summary>
+public sealed class WheelSlot : ListItem
+{
+    public Color level1Color = Color.white, level2Color = Color.white, level3Color = Color.white;
+
+    [Part] Image itemIcon = null!, bgImage = null!;
+    [Part] Text countLabel = null!;
+    [Part] Node highlightObj = null!, currentObj = null!;
+
+    LoopeventPlayReward? curReward;
+    bool isUpgrade;
+
+    protected override void onAwake() => button?.onClick = explain;
+
+    public override void refresh()
+    {
+        if (data is not PrizewheelSlot slot) return;
+        isUpgrade = slot.template.isUpgrade;
+        if (isUpgrade)
+        {
+            (bgImage.color, itemIcon.sprite, countLabel.text) = (level1Color, Config.sprite.iconEventMinerUpgrade, "");
+            return;
+        }
+        var (color, prize) = slot.level switch
+        {
+            1 => (level1Color, slot.template.reward1),
+            2 => (level2Color, slot.template.reward2),
+            3 => (level3Color, slot.template.reward3),
+            _ => (default, null)
+        };
+        if (prize == null) return;
+        (bgImage.color, curReward, countLabel.text) = (color, prize, PlayPrizes.count(prize));
+        if (PlayPrizes.icon(prize) is not { } icon) return;
+        itemIcon.sprite = icon;
+        itemIcon.enabled = true;
+    }
+
+    public void setHighlight(bool value) => highlightObj.active = value;
+    protected override void updateSelect(bool value) => currentObj.active = value;
+
+    void explain() => View.open(WINDOW_ID.ITEMHELP, isUpgrade ? new HelpItem(HELP_ITEM.EVENT_PW_UPGRADE, commdef.RUNE_QUALITY.RQ_GENERAL) : curReward);
+}
