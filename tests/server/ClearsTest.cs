@@ -69,6 +69,8 @@ public sealed class ClearsTest(GameTables tables) : IClassFixture<GameTables>, I
             [.. game.ask<S_LIST_ATTRGEON_ENERGY>(C_LIST_ATTRGEON_ENERGY.CreateBuilder().SetSchool(SCHOOL.SCH_DARK).Build()).SummaryList.Select(static clear => (clear.Id, clear.ReplayId, clear.UserId))],
             [.. game.ask<S_LIST_RELIGEON_FAST>(C_LIST_RELIGEON_FAST.CreateBuilder().SetReligeonId(1).Build()).SummaryList.Select(static clear => (clear.Id, clear.ReplayId, clear.UserId))],
             [.. game.ask<S_LIST_TOWER_PASS>(C_LIST_TOWER_PASS.CreateBuilder().SetDifficulty(TOWER_DIFFICULTY.TD_NORMAL).SetFloor(20).Build()).TowerSummaryList.Select(static clear => (clear.Id, clear.ReplayId, clear.UserId))],
+            [.. game.ask<S_LIST_RIFT_DAMAGE>(C_LIST_RIFT_DAMAGE.CreateBuilder().SetBossId(DBC.rifts.Keys.Last()).Build()).RiftSummaryList.Select(static clear => (clear.Id, clear.ReplayId, clear.UserId))],
+            [.. game.ask<S_LIST_RAID_MF>(C_LIST_RAID_MF.CreateBuilder().SetSchool(SCHOOL.SCH_FIRE).SetDifficulty(DIFFICULTY.DIFF_HARD).Build()).RaidSummaryList.Select(static clear => (clear.Id, clear.ReplayId, clear.UserId))],
         ];
         foreach (var list in lists)
         {
@@ -78,8 +80,8 @@ public sealed class ClearsTest(GameTables tables) : IClassFixture<GameTables>, I
                 Assert.NotEmpty(game.ask<S_QUERY_DETAIL>(C_QUERY_DETAIL.CreateBuilder().SetId(id).Build()).Detail.MonsterList1List);
                 var told = game.send(pb_replay.C_PLAY.CreateBuilder().SetReplayId(replay).Build());
                 Assert.Equal(user, told.OfType<S_STAGE_BEGIN>().First().GetStage(0).Camp1.UserId);
-                // He wins each time that somebody looks.
-                Assert.Equal(1, told.OfType<S_STAGE_END>().Last().WinnerCamp);
+                // He wins each time that somebody looks; in a rift all that counts is damage.
+                if (list != lists[4]) Assert.Equal(1, told.OfType<S_STAGE_END>().Last().WinnerCamp);
                 game.send(C_GIVE_UP.DefaultInstance);
             }
         }

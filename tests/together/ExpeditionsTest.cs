@@ -42,10 +42,27 @@ public sealed class ExpeditionsTest(GameTables tables) : IClassFixture<GameTable
         town.runUntil(() => fennel.ask(static () => !Runtime.continuous.isRunning && !View.isOpen(WINDOW_ID.BACKGROUND)));
         town.agree();
 
-        marrow.run(static () => View.open(WINDOW_ID.STRATEGY, giant));
-        long replay = 0;
-        town.runUntil(() => (replay = marrow.ask(static (long id) => Runtime.walkthrough.records.Values.FirstOrDefault(clear => clear.userId == id)?.replayId ?? 0, fennel.id)) != 0);
-        marrow.run(static (long id) => sys.dispatch(ReplayEvent.ENTER, id), replay);
-        town.runUntil(() => marrow.ask(static () => LevelManager.curScene == SCENE.BATTLE && Runtime.battle is { isReplay: true, info.battleType: BATTLE_TYPE.BTL_DUNGEON }));
+        watch(static () => View.open(WINDOW_ID.STRATEGY, giant), fennel.id, BATTLE_TYPE.BTL_DUNGEON);
+        // Residents have been there too.
+        watch(static () => View.open(WINDOW_ID.WALKTHROUGH, DBC.raids.Values.First()), 0, BATTLE_TYPE.BTL_RAID);
+        watch(static () =>
+        {
+            View.open(WINDOW_ID.STRATEGY, DBC.rifts.Keys.First());
+            sys.dispatch(WalkthroughEvent.QUERY_RIFT, DBC.rifts.Keys.First(), WALKTHROUGH_TYPE.DAMAGE);
+        }, 0, BATTLE_TYPE.BTL_RIFT);
+
+        void watch(Action openList, long user, BATTLE_TYPE kind)
+        {
+            marrow.run(static () => Runtime.walkthrough.records.Clear());
+            marrow.run(openList);
+            long replay = 0;
+            town.runUntil(() => (replay = marrow.ask(static (long id) => Runtime.walkthrough.records.Values.FirstOrDefault(clear => id == 0 || clear.userId == id)?.replayId ?? 0, user)) != 0);
+            marrow.run(static (long id) => sys.dispatch(ReplayEvent.ENTER, id), replay);
+            town.runUntil(() => marrow.ask(static (int kind) => LevelManager.curScene == SCENE.BATTLE && Runtime.battle.isReplay && Runtime.battle.info.battleType == (BATTLE_TYPE)kind, (int)kind));
+            marrow.run(static () => sys.dispatch(BattleEvent.ABANDON));
+            town.runUntil(() => marrow.ask(static () => View.isAnimateOpen(WINDOW_ID.ALERT)));
+            marrow.run(static () => View.getOpenedWindow(WINDOW_ID.ALERT)!.Close());
+            town.runUntil(() => marrow.ask(static () => LevelManager.curScene == SCENE.UI));
+        }
     }
 }
