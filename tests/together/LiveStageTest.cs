@@ -1,0 +1,45 @@
+using server.game;
+using tests.server;
+
+namespace tests.together;
+
+/// <summary>A player who is alone on the server finds something to watch and somebody to practise with.</summary>
+public sealed class LiveStageTest(GameTables tables) : IClassFixture<GameTables>
+{
+    /// <summary>Lets time pass until it has happened: residents take their time.</summary>
+    static void waitFor(Neighbours town, Neighbour player, Func<bool> done)
+    {
+        for (int i = 0; i < 60 && !player.ask(done); i++)
+        {
+            town.setClock(DateTime.Now.AddMilliseconds(Now.shift + 2500));
+            string before = player.ask(describe);
+            for (int frames = 0; frames < 300 && !player.ask(done) && player.ask(describe) == before; frames++) player.goOn();
+        }
+        Assert.True(player.ask(done), player.ask(describe));
+    }
+
+    static string describe()
+    {
+        View.loadingScreen.removeBlock();
+        return $"{LevelManager.curScene} {Runtime.rta.match?.phase} {Runtime.rta.match?.pickingSlots.Count} turn {Runtime.battle.getStage(Runtime.battle.myStageId)?.turn}, open: {string.Join(' ', DBC.windows.Keys.Where(View.isOpen))}";
+    }
+
+    [Fact]
+    public void residents_fight_on_the_stage_of_their_room()
+    {
+        _ = tables;
+        using var town = new Neighbours();
+        var fennel = town.join("Fennel");
+        fennel.run(static () => View.open(WINDOW_ID.SPECTATE));
+        town.runUntil(() => fennel.ask(static () => Runtime.rtawatch.livesRecommend?.list.Count) == 6);
+        fennel.run(static () => sys.dispatch(RTAEvent.ENTER_LIVE, Runtime.rtawatch.livesRecommend!.list[0].id));
+        town.runUntil(() => fennel.ask(static () => View.isAnimateOpen(WINDOW_ID.LIVEROOM)));
+        waitFor(town, fennel, static () => Runtime.rta.match is { phase: BP_PHASE.BAN });
+        waitFor(town, fennel, static () => LevelManager.curScene == SCENE.BATTLE && Runtime.battle.getStage(Runtime.battle.myStageId)?.turn > 1);
+        Assert.True(fennel.ask(static () => View.isOpen(WINDOW_ID.LIVEROOM) && Runtime.battle.windowMode));
+        fennel.run(static () => sys.dispatch(RTAWatchEvent.STOP_PLAYING));
+        town.runUntil(() => fennel.ask(static () => LevelManager.curScene == SCENE.UI && LevelManager.unloadComplete()), () => fennel.ask(describe));
+        fennel.run(static () => View.getOpenedWindow(WINDOW_ID.LIVEROOM)!.Close());
+        town.runUntil(() => fennel.ask(static () => !View.isOpen(WINDOW_ID.LIVEROOM) && Runtime.rtawatch.room == null), () => fennel.ask(describe));
+    }
+}
