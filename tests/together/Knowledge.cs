@@ -45,7 +45,7 @@ static class Knowledge
         "guild.recommendPageCount",
         "gquest.contributions",
         "gquest.contributionCooldown",
-        "gboss.records", "rtawatch.favoratePlayers",
+        "gboss.records", "rtalobby.myLobby", "rtalobby.queryList", "rtawatch.favoratePlayers",
         // They keep what was on other days.
         "flashevent.previewDict",
         "payment.giftQuests",

@@ -78,7 +78,7 @@ public sealed partial class RTAHandler
 
     static void ask(long id, string name, Countdown remain, string accept, string reject)
     {
-        Runtime.chat.add(new ConfirmData
+        (Runtime.chat ??= new()).add(new ConfirmData
         {
             content = strutil.format(DBC.text.duel_request_notify, name),
             onYes = Handler.make(() => sys.dispatch(accept, id)),
@@ -90,7 +90,7 @@ public sealed partial class RTAHandler
 
     static void forgetRequests()
     {
-        Runtime.chat.removeConfirm();
+        Runtime.chat?.removeConfirm();
         sys.dispatch(ChatNotification.IMPORTANT_CHAT);
     }
 }

@@ -12,7 +12,7 @@ public sealed class PanelProfile : PanelBase
     [Part] MonslotRecord repSlot;
     [Part] Text playerLevelLabel, playerNameLabel, guildLabel, createTimeLabel, playTimeLabel, towerNormalLabel, towerHardLabel;
     [Part] Box trophyTitle;
-    [Part] Button trophyEditBtn, defenseBtn;
+    [Part] Button trophyEditBtn, defenseBtn, duelBtn;
     [Part] DataListVirtual trophyList, dungeonList, attrgeonList, religeonList, riftList, raidList, gbossList;
     [Part] ScrollView scrollRect;
 
@@ -22,7 +22,7 @@ public sealed class PanelProfile : PanelBase
     {
         base.onAwake();
         trophyEditBtn.onClick = showTrophyEdit;
-        defenseBtn.onClick = queryArenaDefense;
+        (defenseBtn.onClick, duelBtn.onClick) = (queryArenaDefense, inviteToDuel);
         trophyList.onItemClick = showTrophyItem;
     }
 
@@ -43,10 +43,15 @@ public sealed class PanelProfile : PanelBase
         if (_user != null) View.open(WINDOW_ID.DEFTEST, _user.id);
     }
 
+    void inviteToDuel()
+    {
+        if (_user != null) sys.dispatch(RTAEvent.FRIENDLY_REQUEST, _user.id);
+    }
+
     public void updateProfile(UserBrief brief)
     {
         _user = brief;
-        defenseBtn.node.active = brief.id != Runtime.user.id;
+        defenseBtn.node.active = duelBtn.node.active = brief.id != Runtime.user.id;
         repSlot.data = brief.repMonster;
         repSlot.refresh();
         (playerNameLabel.text, playerLevelLabel.text) = (brief.name, strutil.param(DBC.text.lv_n, brief.level));
