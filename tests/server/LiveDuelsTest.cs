@@ -113,4 +113,65 @@ public sealed class LiveDuelsTest : IClassFixture<GameTables>, IDisposable
         Assert.Equal((6, 6), (replay.Player1.MonsterCount, replay.Player2.MonsterCount));
         Assert.Equal(default, one.send(pb_replay.C_PLAY.CreateBuilder().SetReplayId(replay.Id).Build()).OfType<pb_replay.S_PLAY>().Single().Result);
     }
+
+    /// <summary>Two players who have just begun to choose. The first one begins.</summary>
+    (TestGame first, TestGame second) meet()
+    {
+        var two = one.join("Rival");
+        arm(two, 6);
+        _ = two.initial;
+        foreach (var game in (TestGame[])[one, two]) game.send(C_MATCHMAKING.DefaultInstance);
+        var start = wait(one, 1).OfType<S_MATCH_START>().Single();
+        wait(one, DBC.rtaBattleConstants.prepareSeconds);
+        two.heard();
+        return start.FirstPickPlayer == one.player.id ? (one, two) : (two, one);
+    }
+
+    static C_PICK_ADD pick(TestGame game, int slot, int skipped = 0) =>
+        C_PICK_ADD.CreateBuilder().SetSlot(slot).SetMonsterId(game.player.all<pb_monster.RawMonster>().OrderByDescending(static monster => monster.Value.Level).Skip(skipped).First().Key).Build();
+
+    [Fact]
+    public void each_side_acts_only_for_itself_and_in_its_time()
+    {
+        var (first, second) = meet();
+        S_PICK_ADD_RESPONSE.Types.ERROR_CODE call(TestGame game, C_PICK_ADD request) => game.send(request).OfType<S_PICK_ADD_RESPONSE>().Single().Result;
+        Assert.Equal(S_PICK_ADD_RESPONSE.Types.ERROR_CODE.NOT_MY_TURN, call(second, pick(second, 1)));
+        Assert.Equal(S_PICK_ADD_RESPONSE.Types.ERROR_CODE.INVALID_SLOT, call(first, pick(first, 2)));
+        Assert.Equal(S_PICK_CONFIRM.Types.ERROR_CODE.WRONG_COUNT, first.ask<S_PICK_CONFIRM>(C_PICK_CONFIRM.DefaultInstance).Result);
+        Assert.Equal(default, call(first, pick(first, 1)));
+        // The rival learns the kind, but not which one of the player's it is.
+        Assert.Equal(0, second.heard().OfType<S_ACTION>().Single(static action => action.HasFormationAdd).FormationAdd.MonsterId);
+        Assert.Equal(S_BAN.Types.ERROR_CODE.INVALID_PHASE, first.ask<S_BAN>(C_BAN.CreateBuilder().SetSlot(1).Build()).Result);
+        first.send(C_PICK_CONFIRM.DefaultInstance);
+
+        // Nobody chooses any more, so the server does, until it is time to ban.
+        List<Message> told = [];
+        while (!told.OfType<S_ACTION>().Any(static action => action.HasPhaseBan)) told = wait(first, DBC.rtaBattleConstants.bpWaitMs / 1000);
+        second.heard();
+        Assert.Equal(S_BAN.Types.ERROR_CODE.INVALID_SLOT, first.ask<S_BAN>(C_BAN.CreateBuilder().SetSlot(7).Build()).Result);
+        first.send(C_BAN.CreateBuilder().SetSlot(3).Build());
+        first.send(C_BAN_CONFIRM.DefaultInstance);
+        Assert.Empty(second.heard());
+        second.send(C_BAN.CreateBuilder().SetSlot(5).Build());
+        second.send(C_BAN_CONFIRM.DefaultInstance);
+        var bans = first.heard().OfType<S_ACTION>().Single(static action => action.HasBan).Ban.UserToSlotList.ToDictionary(static ban => ban.Key, static ban => ban.Value);
+        Assert.Equal((3, 5), (bans[first.player.id], bans[second.player.id]));
+
+        // Whoever leaves now has lost; the other one has won at once.
+        second.logInAgain();
+        Assert.Equal(first.player.id, first.tick().OfType<S_LADDER_RESULT>().Single().WinnerUser);
+    }
+
+    [Fact]
+    public void whoever_comes_back_finds_his_battle()
+    {
+        var (first, second) = meet();
+        while (first.player.fight == null) wait(first, DBC.rtaBattleConstants.bpWaitMs / 1000);
+        foreach (var game in (TestGame[])[first, second]) game.send(C_LOAD_COMPLETED.DefaultInstance);
+        second.logInAgain();
+        Assert.Equal(BATTLE_TYPE.BTL_RTA_LADDER, second.initial.OfType<pb_battle.S_INIT>().Single().HasRecovery);
+        var told = second.send(C_RECOVER.DefaultInstance);
+        Assert.Equal([typeof(S_RECOVER), typeof(S_MATCH_START), typeof(S_BEGIN), typeof(pb_rta.S_ENTER_BATTLE), typeof(S_BATTLE_START)], told.Take(5).Select(static message => message.GetType()));
+        Assert.NotEqual(0, play(first, first.heard(), second).OfType<S_LADDER_RESULT>().Single().Player1.UserId);
+    }
 }

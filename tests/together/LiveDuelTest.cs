@@ -78,11 +78,10 @@ public sealed class LiveDuelTest(GameTables tables) : IClassFixture<GameTables>
         guest.run(static (long id) => sys.dispatch(RTAEvent.SPECTATE, id), fennel.id);
         town.runUntil(() => guest.ask(static () => Runtime.rta.match is { isSpectate: true }), () => $"Guest: {guest.ask(describe)}");
         town.setClock(DateTime.Now.AddMilliseconds(Now.shift + 8000));
-        // Each step may take as long as anything else, and scenes load while other tests run.
         bool isBroken = false;
         for (string before = "", now = ""; !now.Contains("over over over", StringComparison.Ordinal); before = now)
         {
-            town.runUntil(() => (now = $"{fennel.ask(act)} {marrow.ask(act)} {guest.ask(act)}") != before, () => $"Fennel: {fennel.ask(describe)}\nMarrow: {marrow.ask(describe)}\nGuest: {guest.ask(describe)}");
+            town.runUntil(() => (now = $"{fennel.ask(act)} {marrow.ask(act)} {guest.ask(act)}") != before, () => $"Fennel: {fennel.ask(describe)}\nMarrow: {marrow.ask(describe)}\nGuest: {guest.ask(describe)}", 40);
             if (isBroken || !now.Contains("BATTLE/5 ", StringComparison.Ordinal)) continue;
             // The line breaks in the middle of it, and the client comes back by itself.
             isBroken = true;

@@ -14,7 +14,7 @@ namespace tests.together;
 sealed class Neighbours : IDisposable
 {
     /// <summary>In seconds. Everybody hears of everything within one.</summary>
-    const double patience = 5;
+    const double usualPatience = 5;
 
     readonly LocalServer server = LocalServer.start(new(GameTables.content));
     readonly List<Neighbour> all = [];
@@ -62,7 +62,8 @@ sealed class Neighbours : IDisposable
         neighbour.setClock(utc - DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), utc);
     }
 
-    public void runUntil(Func<bool> done, Func<string>? missing = null)
+    /// <param name="patience">Battles load slowly while other tests run.</param>
+    public void runUntil(Func<bool> done, Func<string>? missing = null, double patience = usualPatience)
     {
         for (var clock = Stopwatch.StartNew(); !done(); all.ForEach(static neighbour => neighbour.goOn()))
             Assert.True(clock.Elapsed.TotalSeconds < patience, missing?.Invoke() ?? "It did not happen.");

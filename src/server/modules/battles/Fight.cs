@@ -180,7 +180,7 @@ sealed class Fight
         player.thenTell(reporter.join(battle.view(), camp, battle.waiting?.id ?? 0));
     }
 
-    public bool canBeWatched => !battle.isOver && venue.watching(this, SpectateCommon.DefaultInstance) != null;
+    public bool canBeWatched => !battle.isOver && venue.isStored && venue.watching(this, SpectateCommon.DefaultInstance) != null;
 
     /// <summary>False if nobody can watch a battle of this kind.</summary>
     public bool watch(Player watcher, SpectateCommon whom)

@@ -134,7 +134,10 @@ sealed class RoomModule(Players players, Store store, Guilds guilds, Ladder ladd
     }
 
     FavoritePlayer describeFollowed(long id) => FavoritePlayer.CreateBuilder().SetId(id).SetName(players.about(id)?.name ?? "").SetLevel(players.about(id)?.level ?? 0).SetTier(ladder.tierOf(id)).SetScore(ladder.scoreOf(id))
-        .SetRecentBattleTime(of(id).Select(static replay => replay.Utc).DefaultIfEmpty().Max()).Build();
+        .SetRecentBattleTime(lastOf(id)?.Utc ?? 0).Build();
+
+    /// <summary>Residents have so many that nobody wants to look at all of them for that.</summary>
+    Replay? lastOf(long id) => Residents.find(id) != null ? residents.recent(id).FirstOrDefault() : of(id).LastOrDefault();
 
     S_ADD_FAVORITE follow(Player player, C_ADD_FAVORITE request)
     {
