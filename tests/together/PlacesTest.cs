@@ -72,4 +72,36 @@ public sealed class PlacesTest(GameTables tables) : IClassFixture<GameTables>
             town.agree();
         }
     }
+
+    /// <summary>Presses a button of the map, as far as it can be pressed.</summary>
+    static void press(string name)
+    {
+        var button = View.getOpenedWindow(WINDOW_ID.WORLDMAP)!.node.below<Button>(hidden: true).First(button => button.node.name == name);
+        (button.disabled ? button.onDisableClick : button.onClick)?.Invoke();
+    }
+
+    [Fact]
+    public void the_map_leads_to_each_place_or_says_what_it_waits_for()
+    {
+        using var town = new Neighbours();
+        var fennel = town.join("Fennel");
+        var places = new[] { ("dungeonBtn", WINDOW_ID.LOBBY_DUNGEON), ("coreBtn", WINDOW_ID.TOWER), ("riftBtn", WINDOW_ID.ABYSS), ("raidBtn", WINDOW_ID.RAID) };
+        foreach (bool isOpen in new[] { false, true })
+        {
+            fennel.run(static () => View.open(WINDOW_ID.WORLDMAP));
+            town.runUntil(() => fennel.ask(static () => View.isAnimateOpen(WINDOW_ID.WORLDMAP)), () => "no map");
+            foreach (var (button, place) in places)
+            {
+                var expected = isOpen ? place : WINDOW_ID.ALERT;
+                fennel.run(static (string button) => press(button), button);
+                town.runUntil(() => fennel.ask(static (WINDOW_ID window) => View.isOpen(window), expected), () => $"{button} does not open {expected}");
+                fennel.run(static (WINDOW_ID window) => View.close(window), expected);
+            }
+            fennel.run(static () =>
+            {
+                View.close(WINDOW_ID.WORLDMAP);
+                foreach (var talk in DBC.dialogs.Values.Where(static talk => talk.openContent != 0)) Runtime.newbie.completeDialogs.Add(talk.id);
+            });
+        }
+    }
 }
