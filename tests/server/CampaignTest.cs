@@ -112,5 +112,15 @@ public sealed class CampaignTest(GameTables tables) : IClassFixture<GameTables>,
         Assert.Contains(game.send(team).OfType<S_STAGE_BEGIN>().Single().StageList[0].Camp1.UnitList, static unit => unit.Position == 4 && unit.MonsterId == 0);
         game.send(C_GIVE_UP.DefaultInstance);
         Assert.Equal(FORMATION_ERROR.FE_NPC_AID_USED_ALREADY, game.ask<S_SINGLE_START>(team).FormationError);
+
+        // So do those of a guild.
+        C_SINGLE_START with(int aid) => request(101).ToBuilder().AddMonster(FormationMonster.CreateBuilder().SetPosition(4).SetAidId(aid)).Build();
+        game.send(pb_guild.C_JOIN.CreateBuilder().SetGuildId(DBC.residentGuilds.Values.First(static guild => guild.isAutoJoin).id).Build());
+        game.tick();
+        int lent = game.player.heard<pb_monster.S_INIT_GUILD_AID>().AidList[0].AidId;
+        Assert.Equal(FORMATION_ERROR.FE_AID_NOT_EXISTS, game.ask<S_SINGLE_START>(with(lent + 5000)).FormationError);
+        Assert.Contains(game.send(with(lent)).OfType<S_STAGE_BEGIN>().Single().StageList[0].Camp1.UnitList, static unit => unit.Position == 4 && unit.MonsterId == 0);
+        game.send(C_GIVE_UP.DefaultInstance);
+        Assert.Equal(FORMATION_ERROR.FE_GUILD_AID_USED_ALREADY, game.ask<S_SINGLE_START>(with(lent)).FormationError);
     }
 }

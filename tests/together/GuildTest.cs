@@ -40,6 +40,7 @@ public sealed class GuildTest(GameTables tables) : IClassFixture<GameTables>
         step(() => marrow.ask(doors) == 1);
         fennel.run(static (long id) => sys.dispatch(GuildEvent.ACCEPT_REQUEST, id), marrow.id);
         step(() => marrow.ask(isIn));
+        Assert.Equal(fennel.id, marrow.ask(static () => Runtime.aid.displayList.Single(static lent => lent.aidData!.type == AID_TYPE.GUILD).aidData!.userId));
         fennel.run(static (long id) => sys.dispatch(GuildEvent.APPOINT_VICELEADER, id), marrow.id);
         step(() => official(marrow, 1));
         fennel.run(static (long id) => sys.dispatch(GuildEvent.APPOINT_LEADER, id), marrow.id);

@@ -43,6 +43,9 @@ sealed partial class Player
         knows(now);
     }
 
+    /// <summary>Such a state as the client knows it.</summary>
+    public T heard<T>() where T : Message, new() => (T)(told.GetValueOrDefault(typeof(T)) ?? new T().DefaultInstanceForType);
+
     /// <summary>From here on only differences are told.</summary>
     internal void knows(Message state)
     {

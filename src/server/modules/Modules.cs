@@ -80,6 +80,7 @@ static class Modules
             new PhysiqueModule(random),
             new TalentModule(),
             new AidModule(),
+            new GuildAidModule(players, guilds),
             new AiModule(),
             new ReviewModule(players),
             new RuneModule(random),

@@ -152,7 +152,7 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
         check(player, start, out int cost);
         player.user = player.user.ToBuilder().SetDecienergy(player.user.Decienergy - cost).SetLuckycharm(player.user.Luckycharm - (start.UseLuckycharm ? 1 : 0)).Build();
         Fair.gain(player, cost / Player.energyUnit);
-        if (Formation.aid(player, start.LineupList) is { } aid) AidModule.use(player, aid);
+        Formation.useAid(player, start.LineupList);
         charge(player, start);
     }
 

@@ -34,14 +34,21 @@ static class Formation
             : any(team => team.Leader < 0 || team.Leader > places) ? FORMATION_ERROR.FE_INVALID_LEADER_POSITION
             : lent.Count > 0 && !mayBorrow ? FORMATION_ERROR.FE_AID_NOT_ALLOWED
             : lent.Count > 1 ? FORMATION_ERROR.FE_AID_TOO_MUCH
-            : lent.Exists(member => AidModule.find(player, member.AidId) == null) ? FORMATION_ERROR.FE_NPC_AID_USED_ALREADY
+            : lent is [var helper] ? aidFault(player, helper)
             : FORMATION_ERROR.FE_NONE;
         if (fault != FORMATION_ERROR.FE_NONE) throw new Refused(result, fault);
     }
 
-    /// <summary>The one that is lent for this battle; null for most.</summary>
-    public static AidMonsterNpc? aid(Player player, IEnumerable<Lineup> teams) =>
-        teams.SelectMany(static team => team.MonsterList).FirstOrDefault(static member => member.MonsterId == 0) is { } lent ? offer(player, lent) : null;
+    static FORMATION_ERROR aidFault(Player player, FormationMonster lent) => offer(player, lent) == null ? GuildAidModule.fault(player, lent.AidId)
+        : AidModule.find(player, lent.AidId) == null ? FORMATION_ERROR.FE_NPC_AID_USED_ALREADY : FORMATION_ERROR.FE_NONE;
+
+    /// <summary>Whoever is lent for this battle has helped today.</summary>
+    public static void useAid(Player player, IEnumerable<Lineup> teams)
+    {
+        if (teams.SelectMany(static team => team.MonsterList).FirstOrDefault(static member => member.MonsterId == 0) is not { } lent) return;
+        if (offer(player, lent) is { } aid) AidModule.use(player, aid);
+        else GuildAidModule.use(player, lent.AidId);
+    }
 
     static AidMonsterNpc? offer(Player player, FormationMonster lent) => AidModule.offers(player).FirstOrDefault(offer => offer.AidId == lent.AidId);
 
@@ -54,7 +61,7 @@ static class Formation
     {
         var team = techs(player).SetUserId(player.id).SetLeader(lineup.Leader);
         foreach (var place in lineup.MonsterList.OrderBy(static place => place.Position))
-            if ((place.MonsterId == 0 ? borrowed(offer(player, place)) : player.all<RawMonster>().find(place.MonsterId) is { } own ? MonsterRecords.complete(player, own) : null) is { } monster)
+            if ((place.MonsterId == 0 ? borrowed(player, place) : player.all<RawMonster>().find(place.MonsterId) is { } own ? MonsterRecords.complete(player, own) : null) is { } monster)
                 team.AddMember(member(place.Position, monster).AddRangeSpell(player.all<MonsterAI>().find(monster.Id) is { IsActive: true } settings ? settings.SpellList : []));
         return team.Build();
     }
@@ -67,6 +74,6 @@ static class Formation
 
     public static Member.Builder member(int position, Monster monster) => Member.CreateBuilder().SetPosition(position).SetMonster(monster);
 
-    static Monster? borrowed(AidMonsterNpc? offer) => offer == null ? null
-        : Monster.CreateBuilder().SetBase(offer.Base).SetStar(offer.Star).SetLevel(offer.Level).AddRangeSpell(offer.SpellList).Build();
+    static Monster? borrowed(Player player, FormationMonster lent) => offer(player, lent) is not { } offered ? GuildAidModule.borrowed(player, lent.AidId)?.Build()
+        : Monster.CreateBuilder().SetBase(offered.Base).SetStar(offered.Star).SetLevel(offered.Level).AddRangeSpell(offered.SpellList).Build();
 }

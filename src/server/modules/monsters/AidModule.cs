@@ -24,10 +24,13 @@ sealed class AidModule : IServerModule
     public void follow(Player player) => player.follow(state(player), static (before, now) => before.AidList.Zip(now.AidList).Where(static aid => !aid.First.Equals(aid.Second))
         .Select(static aid => Difference.fill(S_NPC_AID_UPDATE.CreateBuilder().SetNpcId(aid.Second.NpcId), aid.First, aid.Second).Build()));
 
+    /// <summary>How far those have grown who are lent to him.</summary>
+    public static int star(Player player) => Math.Min(topStar, leastStar + player.user.Level / levelsForStar);
+
     /// <summary>One monster of light from each of the last families; they grow with the player.</summary>
     public static IEnumerable<AidMonsterNpc> offers(Player player)
     {
-        int star = Math.Min(topStar, leastStar + player.user.Level / levelsForStar);
+        int star = AidModule.star(player);
         return DBC.monsters.Values.Where(static monster => monster is { school: SCHOOL.SCH_LIGHT, canSummon: true, defaultStar: < bestStar }).OrderBy(static monster => monster.id).TakeLast(friends)
             .Select((monster, i) => AidMonsterNpc.CreateBuilder().SetNpcId(i + 1).SetAidId(i + 1).SetBase(MonsterRecords.body(monster.id)).SetStar(star).SetLevel(DBC.monsterStars[star].maxLevel)
                 .SetSoulLevel(0).AddRangeSpell(MonsterRecords.spells(monster.id)).SetAvailable(true).Build());
@@ -53,6 +56,7 @@ sealed class AidModule : IServerModule
         if (Now.seconds < state.AidResetUtc) return;
         player.set(state.ToBuilder().SetAidResetUtc(Now.tomorrow).Build());
         player.set(S_INIT_NPC_AID.DefaultInstance);
+        GuildAidModule.renew(player);
         player.tell(S_AID_USED_RESET.DefaultInstance);
     }
 }
