@@ -23,6 +23,8 @@ public sealed class RewardsTest(GameTables tables) : IClassFixture<GameTables>
         town.setClock(new DateTime(2100, 1, 31, 12, 0, 0));
         var fennel = town.join("Fennel");
         town.give(fennel, reachAll);
+        fennel.run(static () => sys.dispatch(GuildEvent.JOIN, DBC.residentGuilds.Values.First(static guild => guild.isAutoJoin).id + 0L));
+        town.runUntil(() => fennel.ask(static () => Runtime.guild.inGuild));
         town.leave(fennel);
         fennel = town.join("Fennel");
         for (int left; (left = takeAll(town, fennel)) != 0;)
