@@ -1,4 +1,5 @@
 using pb_guild;
+using tests.boot;
 using tests.server;
 
 namespace tests.together;
@@ -7,6 +8,43 @@ public sealed class GuildTest(GameTables tables) : IClassFixture<GameTables>
 {
     static bool isIn() => Runtime.guild.inGuild;
     static int doors() => Runtime.guild.requestingGuilds.Count;
+
+    static void openTab(WindowGuild.TAB_GUILD tab)
+    {
+        View.open(WINDOW_ID.GUILD);
+        WholeClient.find("tabArea")!.get<AreaTab>()!.selectIndex = (int)tab;
+    }
+
+    /// <summary>Somebody who is alone on the server still finds all doors, and each button does something.</summary>
+    [Fact]
+    public void no_button_of_a_guild_is_dead()
+    {
+        _ = tables;
+        using var town = new Neighbours();
+        var fennel = town.join("Fennel");
+        town.give(fennel, static player =>
+        {
+            player.gain(gold: 1_000_000);
+            player.user = player.user.ToBuilder().SetLevel(30).Build();
+        });
+        fennel.run(static () => GuideManager.disable = true);
+        List<string> dead = [];
+        void check(Action open) => dead.AddRange(DeadEnds.of(fennel, open));
+
+        check(static () => openTab(WindowGuild.TAB_GUILD.CREATE));
+        check(static () => openTab(WindowGuild.TAB_GUILD.LIST));
+        if (!fennel.ask(isIn)) fennel.run(static () => sys.dispatch(GuildEvent.JOIN, DBC.residentGuilds.Values.First(static guild => guild.isAutoJoin).id + 0L));
+        town.runUntil(() => fennel.ask(isIn));
+        check(static () => openTab(WindowGuild.TAB_GUILD.PROFILE));
+        check(static () => openTab(WindowGuild.TAB_GUILD.MEMBER));
+        check(static () => openTab(WindowGuild.TAB_GUILD.QUEST));
+        check(static () => View.open(WINDOW_ID.GUILD_SETTING));
+        check(static () => View.open(WINDOW_ID.GUILDQUESTRANK));
+        check(static () => View.open(WINDOW_ID.LOBBY_GUILD, DBC.clientConstants.guildJumpId));
+        check(static () => View.open(WINDOW_ID.GUILDBOSS));
+        check(static () => View.open(WINDOW_ID.PREGBOSS, Runtime.gboss!.bosses.Values.First()));
+        Assert.True(dead.Count == 0, string.Join('\n', dead));
+    }
 
     /// <summary>Everything that two players can do with a house, and what each of them sees of it.</summary>
     [Fact]

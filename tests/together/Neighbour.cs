@@ -35,6 +35,9 @@ class Neighbour : IDisposable
     /// <summary>One frame.</summary>
     public void goOn() => run(static () => client.run());
 
+    /// <summary>Touches what has this name on the screen.</summary>
+    public void tap(string name) => run(static (string name) => client.tap(name), name);
+
     /// <summary>The device's clock and the server's have been moved.</summary>
     public void setClock(long shift, long utc) => run(static (long shift, long utc) =>
     {
