@@ -21,7 +21,7 @@ public sealed class AnswersTest(GameTables tables) : IClassFixture<GameTables>
         foreach (var request in Enum.GetValues<OPCODE>().Except(atLogin).Where(static o => o.ToString().Contains("_C_")).OrderBy(static o => o == OPCODE.USER_C_ACCOUNT_INITIALIZE))
         {
             var message = Message.defaultInstance(Opcodes.messageClass(request)!);
-            if (Wire.answerOf(message) is { } answer && game.send(message).LastOrDefault()?.GetType() != answer.GetType()) silent.Add(request);
+            if (Wire.answerOf(message) is { } answer && !game.send(message).Exists(told => told.GetType() == answer.GetType())) silent.Add(request);
         }
         Assert.Empty(silent);
     }

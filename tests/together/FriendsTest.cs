@@ -1,5 +1,6 @@
 using op;
 using pb_user;
+using server.modules.gear;
 using tests.server;
 
 namespace tests.together;
@@ -36,5 +37,53 @@ public sealed class FriendsTest(GameTables tables) : IClassFixture<GameTables>
         marrow.run(static (long id) => sys.dispatch(SocialEvent.FRIEND_DELETE, id), fennel.id);
         town.runUntil(() => fennel.ask(static () => Runtime.social.friends.Count) == 0);
         town.agree();
+    }
+
+    [Fact]
+    public void lessons_bring_something_to_both_each_day()
+    {
+        _ = tables;
+        using var town = new Neighbours();
+        var evening = new DateTime(2100, 1, 28, 20, 0, 0);
+        town.setClock(evening);
+        Neighbour mentor = town.join("Fennel"), pupil = town.join("Marrow");
+        town.give(mentor, static player =>
+        {
+            player.user = player.user.ToBuilder().SetLevel(DBC.userMaxLevel).SetMaxLevelUtc(1).Build();
+            player.obtain(RuneRules.create(new(5), 1, DBC.socialConstants.giveRuneStar, DBC.socialConstants.giveRuneQuality));
+        });
+        pupil.run(static (long id) => sys.dispatch(SocialEvent.MENTEE_SEND, id), mentor.id);
+        town.runUntil(() => mentor.ask(static () => Runtime.social.menteeRequests.Count) == 1);
+        mentor.run(static (long id) => sys.dispatch(SocialEvent.MENTEE_ANSWER, id, true), pupil.id);
+        town.runUntil(() => pupil.ask(static (long id) => Runtime.social.isMentor(id), mentor.id) && mentor.ask(static () => Runtime.social.hasReward()));
+        town.agree();
+
+        for (int day = 0; day < 3; day++)
+        {
+            town.setClock(evening.AddDays(day));
+            town.runUntil(() => pupil.ask(static () => Runtime.social.hasMenteeEnergy()));
+            int before = energy(pupil);
+            // However often he asks, it comes once.
+            pupil.run(static () => sys.dispatch(SocialEvent.MENTEE_ENERGY));
+            pupil.run(static () => sys.dispatch(SocialEvent.MENTEE_ENERGY));
+            town.runUntil(() => mentor.ask(static () => Runtime.social.hasMentorEnergy()));
+            town.agree();
+            Assert.InRange(energy(pupil) - before, DBC.socialConstants.menteeDailyEnergy, DBC.socialConstants.menteeDailyEnergy + 1);
+            mentor.run(static (long id) => sys.dispatch(SocialEvent.MENTOR_ENERGY, id), pupil.id);
+            town.runUntil(() => !mentor.ask(static () => Runtime.social.hasMentorEnergy()));
+            town.agree();
+        }
+        int runes = pupil.ask(static () => Runtime.rune.all.dict.Count);
+        mentor.run(static (long id) => sys.dispatch(SocialEvent.MENTOR_GIFT, id, Runtime.rune.all.dict.Keys.Max()), pupil.id);
+        town.runUntil(() => pupil.ask(static () => Runtime.rune.all.dict.Count) == runes + 1 && mentor.ask(static () => !Runtime.social.giftCooldown.expired));
+        foreach (int quest in (int[])[1, 2]) mentor.run(static (int quest) => sys.dispatch(SocialEvent.GET_QUEST_REWARD, quest), quest);
+        town.runUntil(() => !mentor.ask(static () => Runtime.social.hasReward()));
+        town.agree();
+
+        pupil.run(static () => sys.dispatch(SocialEvent.MENTOR_DELETE, 0L));
+        town.runUntil(() => mentor.ask(static () => Runtime.social.mentees.Count) == 0 && pupil.ask(static () => Runtime.social.mentor == null));
+        town.agree();
+
+        static int energy(Neighbour player) => player.ask(static () => Runtime.user.decienergy) / 10;
     }
 }

@@ -34,6 +34,12 @@ sealed partial class Player(Store store, long id, string name, long created) : O
     /// <summary>The battle that he is in, as far as this server has it in mind.</summary>
     public Fight? fight { get; set; }
 
+    /// <summary>The battle that he has shown to the end last, as long as he stays in the game.</summary>
+    public Fight? lastFight { get; set; }
+
+    /// <summary>What the town is about to hear of him.</summary>
+    public Queue<pb_chat.UserEvent> deeds { get; } = [];
+
     /// <summary>Where he hears what others say.</summary>
     public int channel { get; set; }
 

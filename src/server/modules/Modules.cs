@@ -37,6 +37,7 @@ static class Modules
         var lobbies = new Lobbies(store);
         var audiences = new RoomModule(players, store, guilds, ladder, live, shows);
         var (ties, talk, whispers) = (new Ties(store), new Talk(), new Whispers(store, players));
+        var circle = new Circle(guilds, ties);
         Venue[] venues =
         [
             new ScenarioModule(random),
@@ -109,7 +110,8 @@ static class Modules
             new SocialModule(players, ties),
             new ChatModule(players, guilds, talk),
             new RoomTalkModule(players, audiences, lobbies, talk),
-            new WhisperModule(new(guilds, ties), whispers, talk),
+            new WhisperModule(circle, whispers, talk),
+            new ShareModule(players, guilds, circle, whispers, lobbies, audiences, recordings, new(store)),
             new BeginningModule(),
         ];
     }

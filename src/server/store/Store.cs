@@ -50,6 +50,7 @@ sealed class Store : IDisposable
         CREATE INDEX whisper_sender ON whisper (sender);
         CREATE INDEX whisper_receiver ON whisper (receiver);
         """,
+        "CREATE TABLE share (id INTEGER PRIMARY KEY AUTOINCREMENT, until INTEGER NOT NULL, team BLOB NOT NULL)",
     ];
 
     /// <summary>SQLite's numbers for a file that somebody else holds, and for one that is none of its own or has been one.</summary>

@@ -50,11 +50,12 @@ public sealed partial class WindowReplay : WindowBase
         var misc = replay.misc;
         switch (replay.type)
         {
-            case BATTLE_TYPE.BTL_ARENA_CHALLENGE or BATTLE_TYPE.BTL_AIARENA or BATTLE_TYPE.BTL_GUILDWAR or BATTLE_TYPE.BTL_SIEGE:
+            case BATTLE_TYPE.BTL_ARENA_CHALLENGE or BATTLE_TYPE.BTL_AIARENA or BATTLE_TYPE.BTL_GUILDWAR or BATTLE_TYPE.BTL_SIEGE
+                or BATTLE_TYPE.BTL_RTA_LADDER or BATTLE_TYPE.BTL_RTA_FRIENDLY or BATTLE_TYPE.BTL_RTA_PRACTISE:
                 showSides(DBC.getDefname(DEFNAMES.BATTLE_TYPE, replay.type));
                 showPlayer(replay.player1, name1Label, guild1Label, tier1Star);
                 showPlayer(replay.player2, name2Label, guild2Label, tier2Star);
-                placeTeams(replay, replay.type switch { BATTLE_TYPE.BTL_SIEGE => siegePositions, BATTLE_TYPE.BTL_GUILDWAR => gwarPositions, _ => arenaPositions });
+                placeTeams(replay, replay.type switch { BATTLE_TYPE.BTL_SIEGE => siegePositions, BATTLE_TYPE.BTL_GUILDWAR => gwarPositions, BATTLE_TYPE.BTL_ARENA_CHALLENGE or BATTLE_TYPE.BTL_AIARENA => arenaPositions, _ => rtaPositions });
                 return true;
             case BATTLE_TYPE.BTL_DUNGEON when misc != null:
                 string floor = misc.dungeonFloor < DBC.dungeonConstants.heroicFloor ? floorName(misc.dungeonFloor) : DBC.text.heroic;

@@ -239,7 +239,7 @@ sealed class Fight
         watchers.Clear();
         foreach (var player in players)
         {
-            player.fight = null;
+            (player.fight, player.lastFight) = (null, this);
             player.thenTell(over);
         }
         if (!isStored) return;

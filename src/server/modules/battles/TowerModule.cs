@@ -4,6 +4,7 @@ using pb_common;
 using pb_tower;
 using protocol;
 using server.game;
+using server.modules.chat;
 using Encounter = pb_kept.Encounter;
 using Start = pb_kept.Start;
 
@@ -108,6 +109,7 @@ sealed class TowerModule(Random random) : Expedition(BATTLE_TYPE.BTL_TOWER, rand
             if (difficulty == TOWER_DIFFICULTY.TD_HARD) (tower.HardProgress, told.HardProgress) = (start.Floor, start.Floor);
             else (tower.NormalProgress, told.NormalProgress) = (start.Floor, start.Floor);
             player.tell(told.Build());
+            if (start.Floor == DBC.towerFloors[difficulty].Count) GreatNews.climbed(player, difficulty == TOWER_DIFFICULTY.TD_HARD);
         }
         bool isFirst = start.Floor > before.getHistory(difficulty);
         if (isFirst && difficulty == TOWER_DIFFICULTY.TD_HARD) tower.HardProgressHistory = start.Floor;

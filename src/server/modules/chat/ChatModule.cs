@@ -37,6 +37,13 @@ sealed class ChatModule(Players players, Guilds guilds, Talk talk) : IServerModu
             if (listener.channel == channel) listener.tell(said);
     }
 
+    /// <summary>Great deeds are heard in all channels.</summary>
+    public void tick(Player player)
+    {
+        while (player.deeds.TryDequeue(out var deed))
+            foreach (var listener in players.present) listener.tell(S_CHANNEL_MESSAGE.CreateBuilder().AddMessage(ChannelMessage.CreateBuilder().SetUserEvent(deed)).Build());
+    }
+
     /// <summary>Everybody hears it, in all channels.</summary>
     S_YELL yell(Player player, C_YELL request)
     {

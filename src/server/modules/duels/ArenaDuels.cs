@@ -6,6 +6,7 @@ using pb_reward;
 using protocol;
 using server.game;
 using server.modules.battles;
+using server.modules.chat;
 using server.modules.goals;
 using server.modules.guild;
 using server.store;
@@ -23,8 +24,13 @@ sealed class ArenaDuels : DuelVenue
 
     readonly Standings standings;
 
-    public ArenaDuels(Random random, Players players, Recordings recordings, Store store) : base(BATTLE_TYPE.BTL_ARENA_CHALLENGE, random, players, recordings) =>
+    readonly SharedDefences shared;
+
+    public ArenaDuels(Random random, Players players, Recordings recordings, Store store) : base(BATTLE_TYPE.BTL_ARENA_CHALLENGE, random, players, recordings)
+    {
         standings = new(players, store, static player => player.get<S_INIT>() is { DefenseFormationCount: > 0 } arena ? arena.HistoryCurrent.Score : null);
+        shared = new(store);
+    }
 
     public override void register(Router router)
     {
@@ -38,8 +44,8 @@ sealed class ArenaDuels : DuelVenue
         router.on<C_TEST>((player, request) => practise(player, team(player, request.MonsterList, S_TEST.Types.ERROR_CODE.WRONG_FORMATION), team(player, request.RivalList, S_TEST.Types.ERROR_CODE.WRONG_RIVAL_FORMATION), S_TEST.DefaultInstance));
         router.on<C_TEST_USER>((player, request) => defence(request.RivalUser) is not { } rival ? throw new Refused(S_TEST_USER.Types.ERROR_CODE.NOT_EXISTS)
             : practise(player, team(player, request.MonsterList, S_TEST_USER.Types.ERROR_CODE.WRONG_FORMATION), rival, S_TEST_USER.DefaultInstance));
-        // Nobody can share a defence yet, so there is none to be tried.
-        router.on<C_TEST_SHARE>(static (_, _) => throw new Refused(S_TEST_SHARE.Types.ERROR_CODE.SHARE_EXPIRED));
+        router.on<C_TEST_SHARE>((player, request) => practise(player, team(player, request.MonsterList, S_TEST_SHARE.Types.ERROR_CODE.WRONG_FORMATION),
+            shared.find(request.ShareId) ?? throw new Refused(S_TEST_SHARE.Types.ERROR_CODE.SHARE_EXPIRED), S_TEST_SHARE.DefaultInstance));
     }
 
     protected override IReadOnlyList<FormationMonster> defenceOf(Player player) => player.get<S_INIT>().DefenseFormationList;

@@ -6,6 +6,7 @@ using protocol;
 using server.battle;
 using server.game;
 using server.modules.battles;
+using server.modules.chat;
 using server.store;
 using ArenaHistory = pb_arena.ArenaHistory;
 using S_INIT = pb_aiarena.S_INIT;
@@ -22,8 +23,13 @@ sealed class QuietDuels : DuelVenue
 
     readonly Standings standings;
 
-    public QuietDuels(Random random, Players players, Recordings recordings, Store store) : base(BATTLE_TYPE.BTL_AIARENA, random, players, recordings) =>
+    readonly SharedDefences shared;
+
+    public QuietDuels(Random random, Players players, Recordings recordings, Store store) : base(BATTLE_TYPE.BTL_AIARENA, random, players, recordings)
+    {
         standings = new(players, store, static player => player.get<S_INIT>() is { DefenseFormationCount: > 0 } quiet ? quiet.HistoryCurrent.Score : null);
+        shared = new(store);
+    }
 
     public override void register(Router router)
     {
@@ -31,8 +37,8 @@ sealed class QuietDuels : DuelVenue
         router.on<C_GET_REWARD>(reward);
         router.on<C_ATTACK>(attack);
         router.on<C_TEST>((player, request) => practise(player, team(player, request.MonsterList, S_TEST.Types.ERROR_CODE.WRONG_FORMATION), team(player, request.RivalList, S_TEST.Types.ERROR_CODE.WRONG_RIVAL_FORMATION), S_TEST.DefaultInstance));
-        // Nobody can share a defence yet, so there is none to be tried.
-        router.on<C_TEST_SHARE>(static (_, _) => throw new Refused(S_TEST_SHARE.Types.ERROR_CODE.SHARE_EXPIRED));
+        router.on<C_TEST_SHARE>((player, request) => practise(player, team(player, request.MonsterList, S_TEST_SHARE.Types.ERROR_CODE.WRONG_FORMATION),
+            shared.find(request.ShareId) ?? throw new Refused(S_TEST_SHARE.Types.ERROR_CODE.SHARE_EXPIRED), S_TEST_SHARE.DefaultInstance));
     }
 
     protected override IReadOnlyList<FormationMonster> defenceOf(Player player) => player.get<S_INIT>().DefenseFormationList;

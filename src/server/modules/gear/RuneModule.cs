@@ -2,6 +2,7 @@ using commdef;
 using pb_rune;
 using protocol;
 using server.game;
+using server.modules.chat;
 using server.modules.events;
 using server.modules.goals;
 using Rune = pb_common.Rune;
@@ -63,6 +64,7 @@ sealed class RuneModule(Random random) : IServerModule
         var data = rune.Data;
         if (RuneRules.raise(random, ref data) is { } place) answer.SetAffectedAttrIndex(place);
         player.all<Rune>().put(rune.Id, rune.ToBuilder().SetData(data).Build());
+        GreatNews.strengthened(player, data);
         count(player, data.Type, 1);
         return answer.Build();
     }
@@ -87,6 +89,7 @@ sealed class RuneModule(Random random) : IServerModule
             if (random.Next(100) < RuneRules.chance(data.Level) && RuneRules.raise(random, ref data) is { } place) affected.Add(place);
         }
         player.pay(gold: price);
+        if (data.Level > rune.Data.Level) GreatNews.strengthened(player, data);
         count(player, data.Type, data.Level - rune.Data.Level);
         player.all<Rune>().put(rune.Id, rune.ToBuilder().SetData(data).Build());
         return S_POWERUP_QUICK.CreateBuilder().SetSuccess(data.Level > rune.Data.Level).AddRangeAffectedAttrIndex(affected).Build();

@@ -5,6 +5,7 @@ using pb_quest;
 using pb_user;
 using protocol;
 using server.game;
+using server.modules.chat;
 
 namespace server.modules.goals;
 
@@ -21,7 +22,11 @@ sealed class TrophyModule : IServerModule
     {
         foreach (var row in DBC.trophies.Values)
             if (player.all<Trophy>().find(row.id) == null && isReached(player, row))
-                player.all<Trophy>().put(row.id, Trophy.CreateBuilder().SetId(row.id).SetUtc(Now.seconds).Build());
+            {
+                var trophy = Trophy.CreateBuilder().SetId(row.id).SetUtc(Now.seconds).Build();
+                player.all<Trophy>().put(row.id, trophy);
+                GreatNews.earned(player, trophy);
+            }
     }
 
     static bool isReached(Player player, TrophyTemplate row) => row.conditionType switch

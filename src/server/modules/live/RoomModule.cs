@@ -114,6 +114,8 @@ sealed class RoomModule(Players players, Store store, Guilds guilds, Ladder ladd
 
     public void leave(Player player) => close(player);
 
+    public Replay? findReplay(long id) => players.present.SelectMany(one => of(one.id)).Concat(residents.recent()).FirstOrDefault(replay => replay.Id == id);
+
     IEnumerable<Replay> of(long id) => Residents.find(id) != null ? residents.recent(id) : players.open(id)?.all<Replay>().Select(static replay => replay.Value) ?? [];
 
     /// <summary>The answer repeats the question: the client files it by that.</summary>

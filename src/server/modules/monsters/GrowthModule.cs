@@ -1,6 +1,7 @@
 using pb_common;
 using pb_monster;
 using server.game;
+using server.modules.chat;
 using server.modules.events;
 using server.modules.goals;
 using server.modules.guild;
@@ -85,6 +86,7 @@ sealed class GrowthModule(Random random) : IServerModule
         (monster, var upgrades) = MonsterRules.teach(random, monster, plan.food.lessons(template));
         monster = MonsterRules.inspire(monster, plan.food.souls(template));
         player.all<RawMonster>().put(monster.Id, monster);
+        GreatNews.evolved(player, monster.Base, monster.Star);
         MissionModule.count(player, commdef.MISSION_CONDITION.MC_MONSTER_EVOLVE_N_TIMES);
         return S_EVOLVE.CreateBuilder().SetMonsterId(monster.Id).SetBefore(evolution(before)).SetAfter(evolution(monster)).AddRangeSpellUpgrade(upgrades).Build();
     }

@@ -1,6 +1,7 @@
 using dbc;
 using pb_monster;
 using server.game;
+using server.modules.chat;
 using static pb_monster.S_TALENT_LEARN.Types.ERROR_CODE;
 
 namespace server.modules.monsters;
@@ -53,6 +54,7 @@ sealed class TalentModule : IServerModule
         if (!player.payEssences(price)) throw new Refused(S_TALENT_EVOLVE.Types.ERROR_CODE.NOT_ENOUGH_MATERIAL);
         if (!player.pay(gold: steps.Sum(static step => step.costGold))) throw new Refused(S_TALENT_EVOLVE.Types.ERROR_CODE.NOT_ENOUGH_GOLD);
         player.all<RawMonster>().put(monster.Id, monster.ToBuilder().SetTalentStar(request.TargetStar).Build());
+        GreatNews.learned(player, monster.Base, request.TargetStar);
         return S_TALENT_EVOLVE.CreateBuilder().SetMonsterId(monster.Id).SetStarBefore(monster.TalentStar).SetStarAfter(request.TargetStar).Build();
     }
 

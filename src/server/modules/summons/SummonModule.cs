@@ -4,6 +4,7 @@ using pb_kept;
 using pb_summon;
 using protocol;
 using server.game;
+using server.modules.chat;
 using server.modules.events;
 using server.modules.goals;
 using server.modules.guild;
@@ -94,6 +95,7 @@ sealed class SummonModule(Random random) : IServerModule
         }
         var monster = appear(player, called.id);
         player.obtain(monster.Base, called.defaultStar);
+        GreatNews.called(player, monster.Base);
         return S_SUMMON.CreateBuilder().SetScrollId(scroll.id).SetMonster(monster).Build();
     }
 
@@ -131,6 +133,7 @@ sealed class SummonModule(Random random) : IServerModule
         player.set(state.ToBuilder().ClearBlessingRecover().Build());
         var chosen = state.BlessingRecover.GetMonster(request.Index).Base;
         player.obtain(chosen, DBC.monsters[chosen.Template].defaultStar);
+        GreatNews.called(player, chosen);
         return S_PICK_BLESSING.CreateBuilder().SetIndex(request.Index).Build();
     }
 
