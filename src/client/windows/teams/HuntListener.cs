@@ -13,6 +13,11 @@ public abstract class HuntListener : ListenerBase
         sys.listen(MonsterNotification.UPDATE, view.updateMonster);
         sys.listen(MonsterNotification.AI_SETTED, view.monsterAiChanged);
         sys.listen(UserNotification.UPDATE, view.updateFigures);
-        if (view is FarmWindow farm) sys.listen(PrepareEvent.REFRESH_REPEAT, farm.updateRepeat);
+    }
+
+    protected static void follow(FarmWindow view)
+    {
+        follow((HuntWindow)view);
+        sys.listen(PrepareEvent.REFRESH_REPEAT, view.updateRepeat);
     }
 }
