@@ -70,7 +70,7 @@ public sealed partial class WindowWorldmap
         leave();
         var constants = DBC.clientConstants;
         if (isKnown(DOF_RIFT)) View.open(WINDOW_ID.ABYSS);
-        else explain(BATTLE_TYPE.BTL_RIFT, $"{DBC.dungeons[constants.riftOpenDungeonType].name} - {strutil.param(DBC.text.n_floor, constants.riftOpenDungeonFloor)}");
+        else explain(BATTLE_TYPE.BTL_RIFT, floorOf(constants.riftOpenDungeonType, constants.riftOpenDungeonFloor));
     }
 
     void openRaid()
@@ -82,7 +82,8 @@ public sealed partial class WindowWorldmap
     void explainRaid()
     {
         leave();
-        explain(BATTLE_TYPE.BTL_RAID, nameOf(BATTLE_TYPE.BTL_RIFT));
+        var news = DBC.dialogs.Values.First(static talk => talk.openContent == DOF_RAID);
+        explain(BATTLE_TYPE.BTL_RAID, floorOf((DUNGEON_TYPE)news.param1, news.param2));
     }
 
     void openGuildWar()
@@ -92,6 +93,7 @@ public sealed partial class WindowWorldmap
         else View.prompt(DBC.text.no_guild_yet);
     }
 
+    static string floorOf(DUNGEON_TYPE dungeon, int floor) => $"{DBC.dungeons[dungeon].name} - {strutil.param(DBC.text.n_floor, floor)}";
     static string nameOf(BATTLE_TYPE type) => DBC.getDefname(DEFNAMES.BATTLE_TYPE, type);
 
     /// <summary>Where the chapter is behind the player already, only the story has not come so far.</summary>
