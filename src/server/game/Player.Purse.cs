@@ -101,6 +101,8 @@ sealed partial class Player
         return true;
     }
 
+    public void gainGuildPoints(int amount) => user = user.ToBuilder().SetGuildpoint(add(user.Guildpoint, amount)).Build();
+
     /// <summary>Experience in bottles waits for a monster that needs it.</summary>
     public void fillBottle(int exp)
     {

@@ -13,6 +13,7 @@ using server.modules.payment;
 using server.modules.shop;
 using server.modules.social;
 using server.modules.summons;
+using server.modules.wars;
 using server.store;
 
 namespace server.modules;
@@ -28,7 +29,13 @@ static class Modules
         var guilds = new Guilds(store);
         var recordings = new Recordings(store);
         // With a guild comes all that belongs to it, so its battles are listed behind it.
-        Venue[] ofGuilds = [new GuildbossModule(guilds, recordings, random)];
+        var wars = new GuildWars(players, guilds, store);
+        Venue[] ofGuilds =
+        [
+            new GuildbossModule(guilds, recordings, random),
+            new GuildwarModule(players, guilds, wars, recordings, random),
+            new OldGuardModule(guilds, wars, random),
+        ];
         var ladder = new Ladder(players, store);
         var results = new LiveResults(players, ladder, recordings);
         var live = new LiveVenue(players, ladder, results, random);
@@ -104,6 +111,7 @@ static class Modules
             new GuildModule(players, guilds),
             new OfficeModule(players, guilds),
             .. ofGuilds,
+            new GuildwarNews(players, guilds, wars),
             new GuildquestModule(guilds),
             new GuildRoomModule(players, guilds, talk),
             new LessonModule(players, ties),

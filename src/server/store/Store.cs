@@ -51,6 +51,10 @@ sealed class Store : IDisposable
         CREATE INDEX whisper_receiver ON whisper (receiver);
         """,
         "CREATE TABLE share (id INTEGER PRIMARY KEY AUTOINCREMENT, until INTEGER NOT NULL, team BLOB NOT NULL)",
+        """
+        CREATE TABLE deed (id INTEGER PRIMARY KEY AUTOINCREMENT, war INTEGER NOT NULL, at INTEGER NOT NULL, player INTEGER NOT NULL, kind TEXT NOT NULL, data BLOB NOT NULL);
+        CREATE INDEX deed_war ON deed (war);
+        """,
     ];
 
     /// <summary>SQLite's numbers for a file that somebody else holds, and for one that is none of its own or has been one.</summary>

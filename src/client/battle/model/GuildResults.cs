@@ -21,6 +21,8 @@ public sealed class GwarResult : BattleResultBase
 
     public GwarResult(pb_guildwar.S_NPC_RESULT message)
     {
+        error = (int)message.Error;
+        if (error != 0) return;
         rivalGuildName = DBC.text.npc_guild;
         if (DBC.gwarNpcs.TryGetValue(message.NpcId, out var npc)) (rivalName, rivalLevel) = (npc.name, npc.level);
         decide(message.Round1, message.Round2);

@@ -13,7 +13,7 @@ sealed class TallyModule : IServerModule
     public void register(Router router) { }
 
     /// <summary>What it brings has been given already.</summary>
-    public static void announce(Player player, S_ARENA_TALLY tally) => player.set(tally);
+    public static void announce<T>(Player player, T tally) where T : Message, new() => player.set(tally);
 
     public IEnumerable<Message> initial(Player player) => take(player);
 
@@ -24,8 +24,13 @@ sealed class TallyModule : IServerModule
 
     static IEnumerable<Message> take(Player player)
     {
-        if (player.all<S_ARENA_TALLY>().find(0) is not { } arena) yield break;
-        player.all<S_ARENA_TALLY>().remove(0);
-        yield return arena;
+        foreach (var tally in ((Message?[])[take<S_ARENA_TALLY>(player), take<S_GUILDWAR_TALLY>(player)]).OfType<Message>()) yield return tally;
+    }
+
+    static T? take<T>(Player player) where T : Message, new()
+    {
+        var tally = player.all<T>().find(0);
+        player.all<T>().remove(0);
+        return tally;
     }
 }

@@ -105,6 +105,14 @@ static class Errands
         }
     }
 
+    /// <summary>The guild has done it as a whole.</summary>
+    public static void count(Guild guild, GUILDQUEST_CONDITION_TYPE done)
+    {
+        var week = of(guild).ToBuilder();
+        add(week, done, 1);
+        guild.set(week.Build());
+    }
+
     /// <summary>A monster has grown.</summary>
     public static void countLevels(Player player, int before, int now)
     {

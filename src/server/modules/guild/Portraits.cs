@@ -16,7 +16,7 @@ sealed class Portraits(Players players)
     /// <summary>As everybody may see it.</summary>
     public GuildInfo of(Guild guild) => face(guild).SetQuestPoint(Errands.of(guild).Point).Build();
 
-    GuildInfo.Builder face(Guild guild) => guild.info.ToBuilder().AddRangeMember(guild.members.Select(member => portrait(member.Value)).OfType<MemberInfo>());
+    GuildInfo.Builder face(Guild guild) => guild.info.ToBuilder().SetGuildwarTier(guild.get<pb_kept.WarSeason>().Current.Tier).AddRangeMember(guild.members.Select(member => portrait(member.Value)).OfType<MemberInfo>());
 
     /// <summary>Members hear of the points with the errands, and of them only there.</summary>
     GuildInfo ofOwn(Guild guild) => face(guild).SetCanReplaceLeader(canReplaceLeader(guild)).SetGuildboss(GuildBoss.CreateBuilder().AddRangeKilledBoss(Hunts.felled(guild))).Build();

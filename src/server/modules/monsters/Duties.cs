@@ -16,6 +16,7 @@ static class Duties
         return monster.Id == player.user.RepMonster ? ME_IS_REP_MONSTER
             : monster.Mark != 0 ? ME_IS_MARKED
             : guards(player.get<pb_arena.S_INIT>().DefenseFormationList) || guards(player.get<pb_aiarena.S_INIT>().DefenseFormationList) ? ME_IS_ARENA_DEFENSER
+            : guards(player.get<pb_guildwar.C_SET_DEFENSE>().Round1List) || guards(player.get<pb_guildwar.C_SET_DEFENSE>().Round2List) ? ME_IS_GUILD_DEFENSER
             : Row.isHidden(player) && player.get<pb_continuous.S_INIT>().Info.UsingMonsterList.Contains(monster.Id) ? ME_IS_IN_BATTLE
             : ME_NONE;
     }

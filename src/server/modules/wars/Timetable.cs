@@ -1,0 +1,23 @@
+namespace server.modules.wars;
+
+/// <summary>Phases that follow each other day and night, each cycle like the one before it.</summary>
+/// <param name="minutes">How long each phase lasts.</param>
+sealed class Timetable(params int[] minutes)
+{
+    const int minute = 60;
+
+    public long length { get; } = minutes.Sum() * minute;
+
+    /// <summary>Where somebody is in it. All moments are seconds.</summary>
+    /// <param name="phase">From 0.</param>
+    public readonly record struct Place(long begin, int phase, long phaseBegin, long phaseEnd);
+
+    /// <param name="origin">When the first cycle of all begins, at some midnight.</param>
+    public Place at(long origin, long now)
+    {
+        long begin = origin + (now - origin) / length * length, phaseBegin = begin;
+        int phase = 0;
+        while (phaseBegin + minutes[phase] * minute <= now) phaseBegin += minutes[phase++] * minute;
+        return new(begin, phase, phaseBegin, phaseBegin + minutes[phase] * minute);
+    }
+}

@@ -1,0 +1,100 @@
+using commdef;
+using pb_common;
+using pb_guildwar;
+using protocol;
+using server.game;
+using server.modules.events;
+using server.modules.monsters;
+using Fault = pb_guildwar.S_ATTACK_KEEP.Types.ERROR_CODE;
+
+namespace tests.server;
+
+/// <summary>Wars between guilds, in which one player fights among residents.</summary>
+public sealed class GuildWarTest(GameTables tables) : IClassFixture<GameTables>, IDisposable
+{
+    const long lateRisers = 1100000001;
+    const int minute = 60, hour = 60 * minute, cycle = 3 * hour;
+
+    readonly TestGame game = new();
+    readonly int week = Now.week + 1;
+
+    public void Dispose() => game.Dispose();
+
+    void goTo(long second)
+    {
+        Now.shift += (Calendar.begin(week) + second - Now.seconds) * 1000;
+        game.tick();
+    }
+
+    IEnumerable<FormationMonster> team(int first) => game.player.all<pb_monster.RawMonster>().Where(static one => one.Value.Level == 60).Skip(first).Take(3)
+        .Select(static (one, i) => FormationMonster.CreateBuilder().SetMonsterId(one.Key).SetPosition(i + 1).Build());
+
+    /// <summary>In the middle of the week, while guilds sign up.</summary>
+    void begin()
+    {
+        _ = tables;
+        goTo(8 * cycle + 5 * minute);
+        game.give(static player =>
+        {
+            foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon && row.defaultStar > 3).Take(6)) player.obtain(MonsterRecords.body(row.id), 6, 60);
+        });
+        game.send(pb_guild.C_JOIN.CreateBuilder().SetGuildId(lateRisers).Build());
+        Assert.Equal(S_SET_DEFENSE.DefaultInstance, game.ask<S_SET_DEFENSE>(C_SET_DEFENSE.CreateBuilder().AddRangeRound1(team(0)).AddRangeRound2(team(3)).Build(), last: false));
+    }
+
+    S_INIT state => game.initial.OfType<S_INIT>().Single();
+
+    C_ATTACK_KEEP attackOn(WarInfo war, long keep) => C_ATTACK_KEEP.CreateBuilder().SetWarNumber(war.Number).SetUserId(keep).AddRangeMonsterRound1(team(0)).AddRangeMonsterRound2(team(3)).Build();
+
+    [Fact]
+    public void an_attack_hurts_one_keep_and_counts_once()
+    {
+        begin();
+        Assert.Equal((GLOBAL_PHASE.GP_ENROLL, false, true), (state.Phase, state.HasWarInfo, state.DefenseMemberList.Contains(game.player.id)));
+        goTo(8 * cycle + 15 * minute);
+        var war = state.WarInfo;
+        Assert.Contains(game.player.id, war.AllyKeepList.Select(static keep => keep.UserId));
+        var (target, points) = (war.GetEnemyKeep(0).UserId, game.user.Guildpoint);
+        Assert.Equal(Fault.OK, game.ask<S_ATTACK_KEEP>(attackOn(war, target), last: false).Result);
+        game.player.fight!.playOut();
+        var told = game.send(pb_battle.C_CONTINUE.DefaultInstance);
+        var result = told.OfType<S_BATTLE_RESULT>().Single();
+        Assert.Equal((BATTLE_RESULT.BR_WIN, BATTLE_RESULT.BR_WIN), (result.Round1.BattleResult, result.Round2.BattleResult));
+        Assert.Equal(DBC.gwarConstants.keepMaxHp - result.Round1.KeepHpLost - result.Round2.KeepHpLost, told.OfType<S_ENEMY_KEEP_UPDATE>().Single().Hp);
+        Assert.Equal(points + result.Round1.Guildpoint + result.Round2.Guildpoint, game.user.Guildpoint);
+        Assert.Equal(Fault.ALREADY_ATTACKED, game.ask<S_ATTACK_KEEP>(attackOn(war, target)).Result);
+
+        // Pulling the plug gains nothing.
+        Assert.Equal(Fault.OK, game.ask<S_ATTACK_KEEP>(attackOn(war, war.GetEnemyKeep(1).UserId), last: false).Result);
+        game.restart();
+        Assert.Equal(1, state.WarInfo.WarriorList.First(one => one.UserId == game.player.id).RemainChance);
+    }
+
+    /// <summary>Whether somebody looks at it every few minutes, only at its end, or after a restart, the war is the same.</summary>
+    [Fact]
+    public void a_war_goes_on_by_itself_and_ends_in_points()
+    {
+        begin();
+        goTo(8 * cycle + 15 * minute);
+        for (int i = 1; i < 8; i++) goTo(8 * cycle + 15 * minute + i * 20 * minute);
+        var before = state.WarInfo;
+        game.restart();
+        Assert.Equal(before, state.WarInfo);
+        Assert.Contains(before.EnemyKeepList, static keep => keep.Hp < DBC.gwarConstants.keepMaxHp);
+        Assert.Contains(before.AllyKeepList, static keep => keep.Hp < DBC.gwarConstants.keepMaxHp);
+
+        goTo(9 * cycle + minute);
+        var war = game.ask<S_QUERY_LOG_WAR_SUMMARY>(C_QUERY_LOG_WAR_SUMMARY.DefaultInstance).SummaryList.Single();
+        Assert.Equal(Math.Sign(war.MyHpRate - war.OpponentHpRate), war.Result switch { WAR_RESULT.VICTORY => 1, WAR_RESULT.LOSE => -1, _ => 0 });
+        Assert.Equal(1, state.HistoryCurrent.WarWin + state.HistoryCurrent.WarLose + state.HistoryCurrent.WarDraw);
+
+        // On Monday all are paid, once.
+        int scrolls() => game.player.all<pb_summon.ScrollInfo>().find(DBC.gwarConstants.tallyScrollId)?.Count ?? 0;
+        int owned = scrolls();
+        Now.shift += 7L * 24 * hour * 1000;
+        var told = game.tick();
+        var tally = Assert.Single(told.OfType<pb_reward.S_GUILDWAR_TALLY>()).Result;
+        Assert.Equal((owned + tally.ScrollCount, true), (scrolls(), tally.ScrollCount > 0));
+        Assert.Empty(game.tick().OfType<pb_reward.S_GUILDWAR_TALLY>());
+    }
+}
