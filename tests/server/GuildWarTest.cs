@@ -89,12 +89,11 @@ public sealed class GuildWarTest(GameTables tables) : IClassFixture<GameTables>,
         Assert.Equal(1, state.HistoryCurrent.WarWin + state.HistoryCurrent.WarLose + state.HistoryCurrent.WarDraw);
 
         // On Monday all are paid, once.
-        int scrolls() => game.player.all<pb_summon.ScrollInfo>().find(DBC.gwarConstants.tallyScrollId)?.Count ?? 0;
-        int owned = scrolls();
+        int owned = game.user.Guildpoint;
         Now.shift += 7L * 24 * hour * 1000;
         var told = game.tick();
         var tally = Assert.Single(told.OfType<pb_reward.S_GUILDWAR_TALLY>()).Result;
-        Assert.Equal((owned + tally.ScrollCount, true), (scrolls(), tally.ScrollCount > 0));
+        Assert.Equal((owned + tally.Guildpoint, true), (game.user.Guildpoint, tally.ScrollCount > 0));
         Assert.Empty(game.tick().OfType<pb_reward.S_GUILDWAR_TALLY>());
     }
 }
