@@ -116,24 +116,30 @@ public abstract partial class TeamWindow
         View.open(WINDOW_ID.MONBAG, new MonbagData { title = title, monsters = monsters, status = place, callback = onPick });
 
     /// <summary>Saved teams, beside the button that asked for them.</summary>
-    protected void showDecks(Button button, Deck[] decks)
+    /// <param name="team">Which team it takes over, if there are two.</param>
+    protected void showDecks(Button button, Deck[] decks, int team = 0)
     {
         if (deckPanel == null) PrefabUtil.register<PanelDeck>(PREFAB_TYPE.PANEL, "panel_deck");
         deckPanel ??= PrefabUtil.get<PanelDeck>();
         if (deckPanel == null) return;
         deckPanel.setParent(node);
         deckPanel.node.localPosition = new(((Box)node).toLocal(((Box)button.node).toScreen(((Box)button.node).rect.center)) + deckPanel.anchorOffset, 0);
-        deckPanel.onDeckSelect = setDeck;
+        deckPanel.onDeckSelect = deck => setDeck(deck, team);
         deckPanel.popup();
         deckPanel.showDeck(decks);
     }
 
-    void setDeck(Deck deck)
+    void setDeck(Deck deck, int team)
     {
-        removeAll();
+        foreach (var ally in slotsOf(team).Select(static slot => slot.ally).OfType<Monster>().ToArray()) removeMonster(ally);
         for (int i = 0; i < deck.monsters.Length; i++)
-            if (Runtime.monster.bag.get(deck.monsters[i]) is { } monster) addMonster(monster, i, true);
-        if (choosesLeader) setLeader(0, deck.leader);
+        {
+            if (Runtime.monster.bag.get(deck.monsters[i]) is not { } monster) continue;
+            // Nobody fights in both teams, and no other one of his kind.
+            if (_team2 != null && mySlots.Values.Select(static slot => slot.ally).FirstOrDefault(ally => ally?.templateId == monster.templateId) is { } twin) removeMonster(twin);
+            addMonster(monster, team * _builder!.length + i, true);
+        }
+        if (choosesLeader) setLeader(team, deck.leader);
         onTeamChanged();
     }
 
