@@ -74,7 +74,7 @@ sealed class GuildWarSamples : Samples
             toggle.selected = true;
             toggle.onClick?.Invoke();
         });
-        wait(1.8);
+        wait(4);
     }
 
     public void guildWarSignUp()
@@ -92,11 +92,19 @@ sealed class GuildWarSamples : Samples
     public void guildWarKeep() => open(WINDOW_ID.GWARKEEP, enemy);
     public void guildWarMate() => open(WINDOW_ID.GWARKEEP, Runtime.gwar!.getMember(Runtime.user.id));
     public void guildWarTeams() => open(WINDOW_ID.PREGWAR, enemy);
-    public void guildWarResults() => open(WINDOW_ID.GWARINFO);
+    public void guildWarResults()
+    {
+        open(WINDOW_ID.GWARINFO);
+        later(0.2, static () => sys.dispatch(GwarNotification.CONTRI_RESULT));
+    }
 
     public void guildWarPast()
     {
         open(WINDOW_ID.GWARINFO);
-        later(0.2, static () => select(WINDOW_ID.GWARINFO, 1));
+        later(0.2, static () =>
+        {
+            select(WINDOW_ID.GWARINFO, 1);
+            sys.dispatch(GwarNotification.SUMMARY_RESULT);
+        });
     }
 }

@@ -12,7 +12,7 @@ public sealed class KeepRenderer : Component
     [Part] Text nameLabel, numberLabel;
     [Part] Image iconImage;
     [Part] Button btn;
-    [Part] Box weakEffect, runObj, stopObj;
+    [Part] Box weakEffect, runObj, stopObj, numberObj;
     [Part] Animator animator;
     [Part] Image[] barSlots;
 
@@ -71,7 +71,8 @@ public sealed class KeepRenderer : Component
     {
         medal.setTier(tier);
         nameLabel.text = name == null ? "" : $"{strutil.param(DBC.text.lv_n, level)} {name}";
-        numberLabel.text = number > 0 ? number.ToString(CultureInfo.InvariantCulture) : "";
+        numberObj.active = number > 0;
+        numberLabel.text = number.ToString(CultureInfo.InvariantCulture);
     }
 
     void showShip(Sprite? normal, Sprite? weak, bool isWeak, bool isAttacked)

@@ -6,7 +6,7 @@ public sealed partial class WindowGuildwar
     const float switchTime = 1, leastWidth = 2000;
 
     [Part] ScrollView mapScroller;
-    [Part] Box mapContainer, mapBackContainer, enemyContainer, allyContainer;
+    [Part] Box mapContainer, lanes, mapBackContainer, enemyContainer, allyContainer;
     [Part] Image mapBackSprite;
     [Part] ToggleButton viewBtn;
     [Part] Animator scrollAnimator;
@@ -19,6 +19,9 @@ public sealed partial class WindowGuildwar
     public int mapOutBound = 80;
     public int allyPosY = 880, enemyPosY;
 
+    /// <summary>Everything on the map is measured from its upper left.</summary>
+    static readonly Vector2 corner = new(0, 1);
+
     readonly Dictionary<long, KeepRenderer> keeps = [];
     readonly List<Box> tiles = [];
     int enemyWidth, allyWidth;
@@ -30,6 +33,7 @@ public sealed partial class WindowGuildwar
     void bindMap()
     {
         viewBtn.onClick = onViewChange;
+        (mapContainer.anchorMin, mapContainer.anchorMax, mapContainer.pivot, mapContainer.wish) = (corner, corner, corner, Wish.none);
         mapScroller.moved += onMoved;
     }
 
@@ -41,7 +45,7 @@ public sealed partial class WindowGuildwar
 
     void scrollTo(float x) => mapScroller.position = mapScroller.position with { X = x };
 
-    void setLane(float y) => mapContainer.anchored = mapContainer.anchored with { Y = y };
+    void setLane(float y) => lanes.anchored = lanes.anchored with { Y = y };
 
     void showPresets(IEnumerable<GwarMember> members)
     {
@@ -75,7 +79,7 @@ public sealed partial class WindowGuildwar
             int y = (i % 2 == 0 ? keepTopLaneY : keepBottomLaneY) + Random.Shared.Next(-keepYBound, keepYBound);
             var box = (Box)card.node;
             box.setParent(lane);
-            (box.anchorMin, box.anchorMax, box.pivot) = (new(0, 1), new(0, 1), new(0.5f, 0.5f));
+            (box.anchorMin, box.anchorMax, box.pivot) = (corner, corner, new(0.5f));
             (box.anchored, box.localScale) = (new(x, -y), Vector3.One);
             show(card, ship);
             keeps[key(ship)] = card;
@@ -115,7 +119,7 @@ public sealed partial class WindowGuildwar
         {
             var tile = new Box($"back_{i}");
             tile.setParent(mapBackContainer);
-            (tile.anchorMin, tile.anchorMax, tile.pivot) = (new(0, 1), new(0, 1), new(0, 1));
+            (tile.anchorMin, tile.anchorMax, tile.pivot) = (corner, corner, corner);
             (tile.sizeDelta, tile.anchored) = (size, new(size.X * i - mapOutBound, 0));
             tile.add<Image>().sprite = mapBackSprite.sprite;
             tiles.Add(tile);
@@ -129,7 +133,7 @@ public sealed partial class WindowGuildwar
         viewBtn.selected = false;
         setMapWidth();
         setLane(enemyPosY);
-        scrollTo(0);
+        mapContainer.anchored = default;
     }
 
     void setMapWidth()
