@@ -50,6 +50,8 @@ static class Knowledge
         "flashevent.previewDict",
         "payment.giftQuests",
     ];
+    /// <summary>Of his own defence the client keeps a copy, which it asks for again before it shows it.</summary>
+    const string copied = ".defenser.monsters";
     static readonly string[] marks =
     [
         ".version",
@@ -73,7 +75,7 @@ static class Knowledge
 
     static void add(Dictionary<string, string> known, string path, object? value, HashSet<object> above)
     {
-        if (own.Contains(path) || Array.Exists(marks, mark => path.EndsWith(mark, StringComparison.Ordinal))) return;
+        if (own.Contains(path) || path.Contains(copied, StringComparison.Ordinal) || Array.Exists(marks, mark => path.EndsWith(mark, StringComparison.Ordinal))) return;
         switch (value)
         {
             case null: known[path] = "nothing"; return;

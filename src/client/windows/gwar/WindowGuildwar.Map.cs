@@ -133,13 +133,14 @@ public sealed partial class WindowGuildwar
         viewBtn.selected = false;
         setMapWidth();
         setLane(enemyPosY);
-        mapContainer.anchored = default;
+        scrollTo(0);
     }
 
     void setMapWidth()
     {
         mapWidth = widthOf(viewBtn.selected ? allyWidth : enemyWidth);
         mapContainer.sizeDelta = mapContainer.sizeDelta with { X = mapWidth };
+        mapContainer.anchored = mapContainer.anchored with { Y = 0 };
     }
 
     void onViewChange()
