@@ -24,6 +24,13 @@ public static partial class strutil
 
     static bool turns(char c) => c is '\u061C' or '\u200E' or '\u200F' or >= '\u202A' and <= '\u202E' or >= '\u2066' and <= '\u2069';
 
+    /// <summary>Whole sentences of others within one of the game keep their own direction, with all their points and commas.</summary>
+    public static string enclosed(string text)
+    {
+        char mark = text.FirstOrDefault(char.IsLetter) is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFEFC' ? '\u200F' : '\u200E';
+        return $"{mark}{text}{mark}";
+    }
+
     /// <summary>A sentence of the game runs in the direction of its language, also if the name that it begins with does not.</summary>
     public static string directed(string text) => (Setting.device.isArabic ? '\u200F' : '\u200E') + text;
 }

@@ -15,6 +15,7 @@ public sealed class ChatPage : Component, IChatRows
 
     readonly List<(ChatMessage? message, ChatBaseRenderer row)> lines = [];
     readonly List<ChatBaseRenderer> heads = [];
+    int seenFrom, seenTo;
 
     public bool isFilled { get; private set; }
 
@@ -38,7 +39,9 @@ public sealed class ChatPage : Component, IChatRows
         if (!isFilled) return;
         bool follows = isNearEnd();
         show(message);
-        if (follows && node.shown) scrollToEnd();
+        if (!node.shown) return;
+        if (follows) scrollToEnd();
+        else showNear();
     }
 
     ChatMessage? current;
@@ -51,7 +54,9 @@ public sealed class ChatPage : Component, IChatRows
 
     void IChatRows.add<T>(Callback<T> fill)
     {
-        if (make(fill, content) is { } row) lines.Add((current, row));
+        if (make(fill, content) is not { } row) return;
+        lines.Add((current, row));
+        setSeen(row, false);
     }
 
     /// <summary>Above the room, where it stays.</summary>
@@ -83,6 +88,8 @@ public sealed class ChatPage : Component, IChatRows
         foreach (var (message, row) in lines)
             if (message != null && BlockList.holds(message)) PrefabUtil.release(row);
         lines.RemoveAll(static line => line.message != null && BlockList.holds(line.message));
+        (seenFrom, seenTo) = (0, lines.Count);
+        if (node.shown) showNear();
     }
 
     /// <summary>Gives all rows back.</summary>
@@ -90,7 +97,7 @@ public sealed class ChatPage : Component, IChatRows
     {
         foreach (var (_, row) in lines) PrefabUtil.release(row);
         lines.Clear();
-        isFilled = false;
+        (isFilled, seenFrom, seenTo) = (false, 0, 0);
     }
 
     public void clearAll()
@@ -108,17 +115,27 @@ public sealed class ChatPage : Component, IChatRows
         showNear();
     }
 
+    /// <summary>They stand one below the other, so the first one in sight is found by halving.</summary>
     void showNear()
     {
         Area window = scroll.view.rect;
         float above = 0;
         for (Node at = content; at != scroll.view && at.parent != null; at = at.parent) above += at.localPosition.Y;
-        foreach (var (_, row) in lines)
+        int first = 0, after = lines.Count;
+        while (first < after)
         {
-            var box = (Box)row.node;
-            float middle = above + box.localPosition.Y, room = box.size.Y;
-            setSeen(row, middle + room > window.y && middle - room < window.top);
+            int middle = (first + after) / 2;
+            if (above + place(middle) - height(middle) < window.top) after = middle;
+            else first = middle + 1;
         }
+        while (after < lines.Count && above + place(after) + height(after) > window.y) after++;
+        for (int i = seenFrom; i < Math.Min(seenTo, lines.Count); i++)
+            if (i < first || i >= after) setSeen(lines[i].row, false);
+        for (int i = first; i < after; i++) setSeen(lines[i].row, true);
+        (seenFrom, seenTo) = (first, after);
+
+        float place(int line) => lines[line].row.node.localPosition.Y;
+        float height(int line) => ((Box)lines[line].row.node).size.Y;
     }
 
     /// <summary>Something without any colour is passed over with all that it holds.</summary>
