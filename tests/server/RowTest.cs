@@ -3,6 +3,7 @@ using pb_common;
 using pb_continuous;
 using protocol;
 using server.game;
+using server.modules.monsters;
 using C_CONTINUOUS_START = pb_scenario.C_CONTINUOUS_START;
 using S_CONTINUOUS_START = pb_scenario.S_CONTINUOUS_START;
 
@@ -136,5 +137,25 @@ public sealed class RowTest(GameTables tables) : IClassFixture<GameTables>, IDis
         Assert.Equal(1, game.initial.OfType<S_INIT>().Single().ResultCount);
         game.send(C_CLEAR.DefaultInstance);
         Assert.Equal(0, game.initial.OfType<S_INIT>().Single().ResultCount);
+    }
+
+    [Fact]
+    public void rifts_and_raids_go_on_behind_the_screen_too()
+    {
+        _ = tables;
+        var team = game.give(static player => DBC.monsters.Values.Where(static kind => kind.canSummon).Take(6)
+            .Select((kind, i) => FormationMonster.CreateBuilder().SetPosition(i % 3 + 1).SetMonsterId(player.obtain(MonsterRecords.body(kind.id), 6, 60).Id).Build()).ToList());
+        Message[] rows =
+        [
+            pb_rift.C_CONTINUOUS_START.CreateBuilder().SetBossTemplate(DBC.rifts.Keys.First()).AddRangeMonster(team.Take(3)).SetLeaderPosition(1).SetCount(1).SetIsBackground(true).Build(),
+            pb_raid.C_CONTINUOUS_START.CreateBuilder().SetSchool(SCHOOL.SCH_WOOD).AddRangeMonster1(team.Take(3)).AddRangeMonster2(team.Skip(3)).SetCount(1).SetIsBackground(true).Build(),
+        ];
+        foreach (var row in rows)
+        {
+            game.send(row);
+            Now.shift += 30_100;
+            Assert.NotEmpty(game.tick().OfType<S_RESULT>().Single().Result.Result.LootList);
+            game.send(C_CLEAR.DefaultInstance);
+        }
     }
 }
