@@ -8,13 +8,14 @@ public sealed class RtaRecordRenderer : ListItem
     public override void refresh()
     {
         if (data is not RTAReplay replay) return;
-        typeLabel.text = DuelTexts.kind(commdef.RTA_BATTLE_TYPE.RBT_RANKED);
+        typeLabel.text = DuelTexts.kind(replay.type);
         DuelTexts.show(replay.camp2, nameLabel, tierLabel);
         int change = replay.camp1.scoreDelta;
         string score = change == 0 ? "" : $"({strutil.sign(change)})";
-        bool won = replay.winnerId == replay.camp1.id;
-        resultLabel.text = (won ? DBC.text.win_char : DBC.text.lose_char) + score;
-        resultLabel.color = won ? Config.color.fontGreen : Config.color.fontRed;
+        var (result, color) = replay.winnerId == 0 ? (DBC.text.draw, Config.color.white)
+            : replay.winnerId == replay.camp1.id ? (DBC.text.win_char, Config.color.fontGreen)
+            : (DBC.text.lose_char, Config.color.fontRed);
+        (resultLabel.text, resultLabel.color) = (result + score, color);
         timeLabel.text = DuelTexts.ago(replay.utc);
     }
 }
