@@ -1,0 +1,72 @@
+using System.Globalization;
+using commdef;
+using dbc;
+using runtime.common;
+
+/// <summary>A step on the way of a short event. Some let the player choose who comes.</summary>
+public sealed class FlashProgressRenderer : ListItem
+{
+    [Part] Image goodBg, goodBg2, coinImage, prevArrow;
+    [Part] Text pointLabel, progressLabel;
+    [Part] ItemCell itemCell;
+    [Part] Button claimBtn;
+    [Part] Node progressObj, completeObj, normalObj;
+    [Part] HorizontalGroup pointGroup;
+
+    FlasheventProgressReward? step => data as FlasheventProgressReward;
+
+    protected override void onAwake()
+    {
+        claimBtn.onClick = onClaimClick;
+        itemCell.button!.onClick = onShowItem;
+    }
+
+    public override void refresh()
+    {
+        if (step == null) return;
+        var flash = Runtime.flashevent.getEvent(step.eventId);
+        prevArrow.node.active = step.sortIndex > 0;
+        goodBg.node.active = goodBg2.node.active = step.isGood;
+        itemCell.data = step.reward;
+        itemCell.refresh();
+        coinImage.sprite = Atlas.symbol?.get(DBC.flashevents[step.eventId].pointIcon);
+        pointLabel.text = step.point.ToString("N0", CultureInfo.InvariantCulture);
+        int missing = step.point - (flash?.accumulatePoint ?? 0);
+        progressObj.active = missing > 0;
+        progressLabel.text = strutil.param(DBC.text.n_required, missing);
+        bool isCollected = flash?.collectedProgress.Contains(step.point) == true;
+        (completeObj.active, normalObj.active) = (isCollected, !isCollected);
+        claimBtn.node.active = flash != null && missing <= 0 && !isCollected;
+        pointGroup.layout();
+    }
+
+    void onShowItem() => View.open(WINDOW_ID.ITEMHELP, step?.reward);
+
+    void onClaimClick()
+    {
+        switch (step?.reward.type)
+        {
+            case null: break;
+            case FLASHEVENT_PROGRESS_REWARD_TYPE.FPRT_SPECIFIED_S3_NAT4: choose(4, SCHOOL.SCH_WATER, SCHOOL.SCH_FIRE, SCHOOL.SCH_WOOD); break;
+            case FLASHEVENT_PROGRESS_REWARD_TYPE.FPRT_SPECIFIED_LD_NAT3: choose(3, SCHOOL.SCH_LIGHT, SCHOOL.SCH_DARK); break;
+            default: claim(0); break;
+        }
+    }
+
+    void choose(int star, params List<SCHOOL> schools) =>
+        View.open(WINDOW_ID.MONSELECT, new MonsterSelectData { canSummonOnly = true, stars = [star], schools = schools, onSelect = onMonsterSelected });
+
+    void onMonsterSelected(int id)
+    {
+        if (!DBC.monsters.TryGetValue(id, out var monster)) return;
+        View.open(WINDOW_ID.CONFIRM, new ConfirmData
+        {
+            content = strutil.param(DBC.text.monster_redeem_confirm_get, strutil.warp(monster.fullname, Config.color.getSchoolTextColor(monster.school))), onYes = Handler.make(() => claim(id))
+        });
+    }
+
+    void claim(int monster)
+    {
+        if (step != null) sys.dispatch(FlasheventEvent.GET_PROGRESS_REWARD, step.eventId, step.point, monster);
+    }
+}
