@@ -59,6 +59,7 @@ static class Modules
             new QuietDuels(random, players, recordings, store),
             new TrainModule(random),
             new DemoModule(random),
+            new FestivalModule(random),
             live,
         ];
         Expedition[] expeditions = [.. venues.OfType<Expedition>()];

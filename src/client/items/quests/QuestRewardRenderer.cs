@@ -1,7 +1,7 @@
-using commdef;
-using dbc;
+using runtime.common;
+using runtime.user;
 
-/// <summary>What a quest of the fair brings.</summary>
+/// <summary>What a quest of the fair, of a festival or of a short event brings.</summary>
 public sealed class QuestRewardRenderer : ListItem
 {
     [Part] Image iconImage;
@@ -9,8 +9,11 @@ public sealed class QuestRewardRenderer : ListItem
 
     public override void refresh()
     {
-        if (data is not LoopeventQuestReward reward || reward.type == LOOPEVENT_QUEST_REWARD.LEQR_NONE) return;
-        iconImage.sprite = ThingIcons.of(reward.type, reward.param);
-        countLabel.text = ThingIcons.amount(reward.type, reward.count);
+        if (Reward.of(data) is { } reward)
+        {
+            if (Convert.ToInt32(reward.kind, System.Globalization.CultureInfo.InvariantCulture) == 0) return;
+            (iconImage.sprite, countLabel.text) = (ThingIcons.of(reward.kind, reward.param), ThingIcons.amount(reward.kind, reward.count));
+        }
+        else if (data is UserCurrency points) (iconImage.sprite, countLabel.text) = (CurrencyTexts.icon(points.type, points.id), $"x{points.count}");
     }
 }

@@ -26,6 +26,8 @@ public abstract class ModeService : ServiceBase
         public BATTLE_TYPE pictures { get; init; } = info.battleType;
         /// <summary>What is shown instead of its own scene for a while.</summary>
         public int terrain { get; init; } = sceneId;
+        /// <summary>Of skills that nobody there has of his own.</summary>
+        public IEnumerable<PreloadItem> effects { get; init; } = [];
     }
 
     /// <summary>A battle of the player's own.</summary>
@@ -76,7 +78,7 @@ public abstract class ModeService : ServiceBase
         }
         createBattleData(place);
         prepare();
-        battle.preloadItems = collectPreloadResources(place.enemies.Concat(figures));
+        battle.preloadItems = duplicatePreloadRemove(collectPreloadResources(place.enemies.Concat(figures)).Concat(place.effects));
         View.loadingScreen.setLoading(place.pictures, place.picture);
         LevelManager.loadBattle(terrain, battle.preloadItems);
         View.masker.opening(0.5f);
@@ -101,9 +103,11 @@ public abstract class ModeService : ServiceBase
     protected static int getLeaderPosition(Formation formation) => Math.Max(formation.leaderIndex, 0) + 1;
 
     /// <param name="monsters">With what they have learned; null where nobody learns.</param>
-    protected static void showResult(pb_common.BattleResult result, List<UsingMonster>? monsters = null)
+    protected static void showResult(pb_common.BattleResult result, List<UsingMonster>? monsters = null) => showResult(new runtime.battle.BattleResult(result), monsters);
+
+    protected static void showResult(runtime.battle.BattleResult result, List<UsingMonster>? monsters)
     {
-        (battle.results, battle.usingMonsters) = ([new(result)], monsters);
+        (battle.results, battle.usingMonsters) = ([result], monsters);
         sys.dispatch(BattleNotification.SHOW_RESULT);
     }
 

@@ -50,4 +50,11 @@ public sealed class FestivalLinearSpell(int battleId, int id, int number)
     public int id = id;
     /// <summary>The player wants its help.</summary>
     public bool selected;
+
+    /// <summary>All that are offered for a battle, as the player has last decided.</summary>
+    public static IEnumerable<FestivalLinearSpell> listOf(FestivalLinearBattle battle)
+    {
+        bool[] wanted = Setting.festival.getSupports(battle.battleId, battle.supportSpells.Length);
+        return battle.supportSpells.Index().Where(static spell => spell.Item != 0).Select(spell => new FestivalLinearSpell(battle.battleId, spell.Item, spell.Index + 1) { selected = wanted[spell.Index] });
+    }
 }

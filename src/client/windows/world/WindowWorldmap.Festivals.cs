@@ -27,7 +27,7 @@ public sealed partial class WindowWorldmap
                 if (extras.ElementAtOrDefault(battle.template.entranceNum - 1) is { } entrance) spot.node.localPosition = entrance.localPosition;
             if (_curFestBtn != null) continue;
             _curFestBtn = spot;
-            leftHintImage.sprite = rightHintImage.sprite = Atlas.common?.get(row.worldmapHintIcon);
+            leftHintImage.sprite = rightHintImage.sprite = Atlas.symbol?.get(row.worldmapHintIcon);
         }
         checkFestivalInScreen();
     }

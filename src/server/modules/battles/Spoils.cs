@@ -114,6 +114,11 @@ sealed class Spoils(Player player, Random random, int luck = 0, bool isCharmed =
 
     public void add(FixedRune rune) => add(RuneRules.create(random, rune.type, rune.star, rune.quality, (RUNE_SLOT)rune.slot, rune.mainAttr));
 
+    /// <summary>His record has them already.</summary>
+    public void addFestivalPoints(int festival, int points) => loot.Add(BattleLoot.CreateBuilder().SetFestpoint(Festpoint.CreateBuilder().SetId(festival).SetPoint(points)).Build());
+
+    public void addFestivalChest(int id) => loot.Add(BattleLoot.CreateBuilder().SetChest(Festivals.open(player, id, random)).Build());
+
     /// <summary>The player takes one of them, whenever he likes.</summary>
     public void addBox(Func<RuneData> make)
     {

@@ -55,9 +55,7 @@ static class FairShop
         if (player.get<pb_loopevent.EventInfo>().AccumulateActivepoint < goods.unlockPoint) throw new Refused(Point.LOCKED);
         bool isChosen = goods.type == POINTSHOP_GOODS.PSG_SPECIFIED_RUNE_5STAR;
         if (isChosen && !(DBC.runes.TryGetValue(request.RuneType, out var rune) && !rune.isAlmighty && (now.school == SCHOOL.SCH_ALONE || DBC.getRuneSchool(rune.type) == now.school))) throw new Refused(Point.INVALID_RUNE_TYPE);
-        int bought = Shelf.point.bought(player, goods.id);
-        // Each one makes the next dearer.
-        long price = request.Count * (goods.costPoint + (long)bought * goods.costPointExtra) + (long)request.Count * (request.Count - 1) / 2 * goods.costPointExtra;
+        long price = Shelf.price(goods.costPoint, goods.costPointExtra, Shelf.point.bought(player, goods.id), request.Count);
         if (price > int.MaxValue || !Fair.pay(player, (int)price)) throw new Refused(Point.NOT_ENOUGH_ACTIVEPOINT);
         Shelf.point.count(player, goods.id, goods.limitType, goods.limitCount, request.Count);
         give(player, goods.type, goods.param, goods.count, request.Count, isChosen ? request.RuneType : 0);

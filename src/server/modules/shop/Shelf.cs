@@ -47,10 +47,14 @@ sealed record Shelf(Func<S_INIT, IReadOnlyList<BuyRecord>> read, Func<S_INIT.Bui
 
     public int bought(Player player, int id) => read(player.get<S_INIT>()).FirstOrDefault(record => record.Id == id && !isOver(record))?.BuyCount ?? 0;
 
+    /// <summary>Of several pieces, where each one makes the next dearer.</summary>
+    public static long price(int first, int more, int bought, int count) => count * (first + (long)bought * more) + (long)count * (count - 1) / 2 * more;
+
     /// <summary>An event has ended. Only what has days of its own to be counted anew goes on.</summary>
-    public void forget(Player player)
+    /// <param name="isOver">The goods of that event, if others stand on the same shelf.</param>
+    public void forget(Player player, Func<int, bool>? isOver = null)
     {
-        foreach (var record in read(player.get<S_INIT>()).Where(static record => !record.HasRefreshUtc && record.BuyCount > 0).ToList())
+        foreach (var record in read(player.get<S_INIT>()).Where(record => !record.HasRefreshUtc && record.BuyCount > 0 && isOver?.Invoke(record.Id) != false).ToList())
             put(player, player.get<S_INIT>(), record, BuyRecord.CreateBuilder().SetId(record.Id).SetBuyCount(0).Build());
     }
 

@@ -1,0 +1,2 @@
+/// <summary>Points of a day at the Lantern Fair.</summary>
+public sealed class ChunjiePointDailyReward : FestivalPointDailyRewardRenderer;

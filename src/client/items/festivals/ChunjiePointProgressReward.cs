@@ -1,0 +1,2 @@
+/// <summary>A day at the Lantern Fair.</summary>
+public sealed class ChunjiePointProgressReward : FestivalPointProgressRewardRenderer;

@@ -1,0 +1,2 @@
+/// <summary>Something to do at the Lantern Fair.</summary>
+public sealed class ChunjieQuestRenderer : FestivalQuestRenderer;

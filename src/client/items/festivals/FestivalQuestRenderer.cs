@@ -1,0 +1,51 @@
+using runtime.festival;
+
+/// <summary>Something to do at a festival. Some rewards have to wait for their hour.</summary>
+public abstract class FestivalQuestRenderer : ListItem
+{
+    [Part] Image iconImage, endObj;
+    [Part] Text titleLabel, descriptionLabel, conditionLabel, progressLabel, countdownLabel;
+    [Part] Node countdownObj;
+    [Part] DataListVirtual rewardList;
+    [Part] Button collectBtn;
+
+    FestivalQuestVO? quest => data as FestivalQuestVO;
+
+    protected override void onAwake()
+    {
+        collectBtn.onClick = collect;
+        rewardList.onClick = explain;
+    }
+
+    protected override void onEnable() => every(0, 1, updateCountdown);
+    protected override void onDisable() => cancel(updateCountdown);
+
+    void collect()
+    {
+        if (quest is { openTime.expired: true }) sys.dispatch(FestivalEvent.GET_QUEST_REWARD, quest.id);
+    }
+
+    void explain(int index) => View.open(WINDOW_ID.ITEMHELP, quest?.template.rewards.ElementAtOrDefault(index));
+
+    public override void refresh()
+    {
+        if (quest == null) return;
+        var row = quest.template;
+        iconImage.sprite = Atlas.getSprite(row.iconUrl);
+        (titleLabel.text, descriptionLabel.text, conditionLabel.text) = (row.name, strutil.format(row.description), quest.condition);
+        progressLabel.text = $"{Math.Min(quest.curValue, row.conditionCount)}/{row.conditionCount}";
+        rewardList.fill(row.rewards);
+        progressLabel.node.active = !quest.isComplete;
+        endObj.node.active = quest is { isComplete: true, isCollected: true };
+        collectBtn.node.active = quest is { isComplete: true, isCollected: false };
+        updateCountdown();
+    }
+
+    void updateCountdown()
+    {
+        if (quest == null) return;
+        (countdownObj.active, collectBtn.disabled) = (!quest.openTime.expired, !quest.openTime.expired);
+        if (quest.openTime.expired) cancel(updateCountdown);
+        else countdownLabel.text = timeutil.D_H_M(quest.openTime.remainSecond);
+    }
+}

@@ -1,0 +1,2 @@
+/// <summary>A day at Candlewake.</summary>
+public sealed class XmasPointProgressReward : FestivalPointProgressRewardRenderer;

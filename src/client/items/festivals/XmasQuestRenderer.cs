@@ -1,0 +1,2 @@
+/// <summary>Something to do at Candlewake.</summary>
+public sealed class XmasQuestRenderer : FestivalQuestRenderer;

@@ -1,0 +1,60 @@
+using runtime.festival;
+
+/// <summary>A festival: its days, what today brings, what there is to do, and its stall.</summary>
+public abstract partial class FestivalWindow : WindowBase
+{
+    [Part] Text titleLabel, remainTimeLabel, todayLabel, accumulatedLabel, remainLabel;
+    [Part] VerticalGroup[] layoutGroups;
+    [Part] ScrollView scroller;
+    [Part] DataListVirtual questList, dailyRewardList, progressRewardList;
+
+    protected FestivalVO? festival { get; private set; }
+
+    /// <summary>Which of them it shows.</summary>
+    protected abstract int festivalId { get; }
+
+    static dbc.UIText texts => DBC.text;
+
+    protected override void onAwake()
+    {
+        base.onAwake();
+        createShop();
+    }
+
+    protected override void onOpen()
+    {
+        block(false);
+        cancel(updateRemainTime);
+        festival = Runtime.festival?.getFestival(festivalId);
+        if (festival == null) return;
+        updateInfo();
+        showDailyReward();
+        showProgressReward();
+        showQuest();
+        showShop();
+        every(0, 1, updateRemainTime);
+        scroller.position = Vector2.One;
+        foreach (var group in layoutGroups) group.layout();
+        sys.listen(ShopEvent.BUY_ITEM, buyGoods);
+    }
+
+    protected override void onClose()
+    {
+        goodsPanel.hide();
+        cancel(updateRemainTime);
+    }
+
+    public void updateInfo()
+    {
+        if (festival == null) return;
+        titleLabel.text = festival.template.name;
+        (todayLabel.text, accumulatedLabel.text, remainLabel.text) = ($"{festival.pointToday}", $"{festival.pointAccumulated}", $"{festival.pointRemain}");
+    }
+
+    public void showDailyReward() => dailyRewardList.fill([.. festival?.dailyRewards.Values ?? Enumerable.Empty<FestivalDailyRewardVO>()]);
+    public void showProgressReward() => progressRewardList.fill([.. festival?.progressRewards.Values ?? Enumerable.Empty<FestivalProgressRewardVO>()]);
+    public void showQuest() => questList.fill([.. festival?.quests.Values ?? Enumerable.Empty<FestivalQuestVO>()]);
+
+    void updateRemainTime() => remainTimeLabel.text = festival is not { endTime.expired: true } ? $"{texts.remain_time} {timeutil.D_H_M(festival!.endTime.remainSecond)}"
+        : $"{texts.remain_time} {texts.ended}\n{texts.reward_time} {timeutil.D_H_M(festival.rewardTime.remainSecond)}";
+}
