@@ -12,7 +12,7 @@ namespace tests.server;
 /// <summary>Wars between guilds, in which one player fights among residents.</summary>
 public sealed class GuildWarTest(GameTables tables) : IClassFixture<GameTables>, IDisposable
 {
-    const long lateRisers = 1100000001;
+    const long lateRisers = 1100000001, thornAndThimble = 1100000002;
     const int minute = 60, hour = 60 * minute, cycle = 3 * hour;
 
     readonly TestGame game = new();
@@ -95,5 +95,55 @@ public sealed class GuildWarTest(GameTables tables) : IClassFixture<GameTables>,
         var tally = Assert.Single(told.OfType<pb_reward.S_GUILDWAR_TALLY>()).Result;
         Assert.Equal((owned + tally.Guildpoint, true), (game.user.Guildpoint, tally.ScrollCount > 0));
         Assert.Empty(game.tick().OfType<pb_reward.S_GUILDWAR_TALLY>());
+    }
+
+    [Fact]
+    public void two_guilds_of_players_meet_and_see_the_same_war()
+    {
+        begin();
+        var other = game.join("Neighbour");
+        other.send(pb_guild.C_JOIN.CreateBuilder().SetGuildId(thornAndThimble).Build());
+        goTo(8 * cycle + 15 * minute);
+        other.heard();
+        var (own, theirs) = (state.WarInfo, other.initial.OfType<S_INIT>().Single().WarInfo);
+        Assert.Equal((own.Number, thornAndThimble, lateRisers), (theirs.Number, own.OpponentGuildId, theirs.OpponentGuildId));
+        Assert.Equal(own.EnemyKeepList.Select(static keep => (keep.UserId, keep.Hp)), theirs.AllyKeepList.Select(static keep => (keep.UserId, keep.Hp)));
+
+        long target = own.GetEnemyKeep(0).UserId;
+        game.send(attackOn(own, target));
+        game.player.fight!.playOut();
+        int left = game.send(pb_battle.C_CONTINUE.DefaultInstance).OfType<S_ENEMY_KEEP_UPDATE>().Single(keep => keep.UserId == target).Hp;
+        Assert.Equal(left, other.tick().OfType<S_ALLY_KEEP_UPDATE>().Single(keep => keep.UserId == target).Hp);
+        // The recording belongs to both of them.
+        var log = other.ask<S_QUERY_DEFENSE_LOG>(C_QUERY_DEFENSE_LOG.CreateBuilder().SetUserId(target).Build()).BattleList.Single(log => log.AttackerId == game.player.id);
+        Assert.Contains(other.send(pb_replay.C_PLAY.CreateBuilder().SetReplayId(log.ReplayId).Build()), static told => told is S_ENTER_REPLAY);
+
+        goTo(9 * cycle + minute);
+        var (here, there) = (state.HistoryCurrent, other.initial.OfType<S_INIT>().Single().HistoryCurrent);
+        Assert.Equal((here.WarWin, here.WarLose, here.WarDraw), (there.WarLose, there.WarWin, there.WarDraw));
+    }
+
+    [Fact]
+    public void whoever_finds_no_rival_tries_the_old_guard()
+    {
+        goTo(8 * cycle + 5 * minute);
+        game.give(static player =>
+        {
+            player.user = player.user.ToBuilder().SetLevel(30).SetGold(10_000_000).Build();
+            foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon && row.defaultStar > 3).Take(6)) player.obtain(MonsterRecords.body(row.id), 6, 60);
+        });
+        game.send(pb_guild.C_MAKE_GUILD.CreateBuilder().SetName("Lonely").SetIntroduction("Just me, for now.").Build());
+        Assert.Equal(S_ENROLL.DefaultInstance, game.ask<S_ENROLL>(C_ENROLL.DefaultInstance, last: false));
+        Assert.True(state.IsEnroll);
+        goTo(8 * cycle + 15 * minute);
+        Assert.Equal((FAILED_REASON.FR_NOT_ENOUGH_DEFENDER, false), (state.FailedReason, state.HasWarInfo));
+        var attack = C_ENTER_NPC.CreateBuilder().SetId(1).AddRangeMonsterRound1(team(0)).AddRangeMonsterRound2(team(3)).Build();
+        Assert.Equal(1, game.ask<S_ENTER_NPC>(attack, last: false).NpcId);
+        game.player.fight!.playOut();
+        var told = game.send(pb_battle.C_CONTINUE.DefaultInstance);
+        Assert.Equal((BATTLE_RESULT.BR_WIN, 4), (told.OfType<S_NPC_RESULT>().Single().Round2.BattleResult, told.OfType<S_NPC_KEEP_UPDATE>().Single().Hp));
+        Assert.Equal(S_ENTER_NPC.Types.ERROR_CODE.ALREADY_ATTACKED, game.ask<S_ENTER_NPC>(attack).Result);
+        goTo(9 * cycle + 15 * minute);
+        Assert.All(state.NpcInfo.NpcList, static keep => Assert.Equal(DBC.gwarConstants.keepMaxHp, keep.Hp));
     }
 }
