@@ -83,6 +83,12 @@ public sealed class GuildWarTest(GameTables tables) : IClassFixture<GameTables>,
         Assert.Contains(before.EnemyKeepList, static keep => keep.Hp < DBC.gwarConstants.keepMaxHp);
         Assert.Contains(before.AllyKeepList, static keep => keep.Hp < DBC.gwarConstants.keepMaxHp);
 
+        // What residents did can be seen again, and ends as it did.
+        var log = game.ask<S_QUERY_DEFENSE_LOG>(C_QUERY_DEFENSE_LOG.CreateBuilder().SetUserId(before.EnemyKeepList.First(static keep => keep.Hp < DBC.gwarConstants.keepMaxHp).UserId).Build(), last: false).GetBattle(0);
+        Assert.Contains(game.send(pb_replay.C_PLAY.CreateBuilder().SetReplayId(log.ReplayId).Build()), static told => told is S_ENTER_REPLAY);
+        var seen = game.send(pb_battle.C_CONTINUE.DefaultInstance).OfType<S_REPLAY_RESULT>().Single();
+        Assert.Equal((log.Round1.AttackerWin, log.Round2.AttackerWin), (seen.ResultRound1 == BATTLE_RESULT.BR_WIN, seen.ResultRound2 == BATTLE_RESULT.BR_WIN));
+
         goTo(9 * cycle + minute);
         var war = game.ask<S_QUERY_LOG_WAR_SUMMARY>(C_QUERY_LOG_WAR_SUMMARY.DefaultInstance).SummaryList.Single();
         Assert.Equal(Math.Sign(war.MyHpRate - war.OpponentHpRate), war.Result switch { WAR_RESULT.VICTORY => 1, WAR_RESULT.LOSE => -1, _ => 0 });

@@ -30,10 +30,11 @@ static class Modules
         var recordings = new Recordings(store);
         // With a guild comes all that belongs to it, so its battles are listed behind it.
         var wars = new GuildWars(players, guilds, store);
+        var guildwar = new GuildwarModule(players, guilds, wars, recordings, random);
         Venue[] ofGuilds =
         [
             new GuildbossModule(guilds, recordings, random),
-            new GuildwarModule(players, guilds, wars, recordings, random),
+            guildwar,
             new OldGuardModule(guilds, wars, random),
         ];
         var ladder = new Ladder(players, store);
@@ -64,7 +65,7 @@ static class Modules
         ];
         Expedition[] expeditions = [.. venues.OfType<Expedition>()];
         var residents = new ResidentClears(expeditions);
-        var replays = new ReplayModule(recordings, id => shows.replay(id) ?? residents.replay(id));
+        var replays = new ReplayModule(recordings, id => guildwar.replay(id) ?? shows.replay(id) ?? residents.replay(id));
         return
         [
             new BattleModule([.. venues, .. ofGuilds], replays),

@@ -6,6 +6,8 @@ public sealed partial class WindowGuildwar
     const float switchTime = 1, leastWidth = 2000;
 
     [Part] ScrollView mapScroller;
+    /// <summary>Where the button leads to.</summary>
+    [Part] Box toAllyObj, toEnemyObj;
     [Part] Box mapContainer, lanes, mapBackContainer, enemyContainer, allyContainer;
     [Part] Image mapBackSprite;
     [Part] ToggleButton viewBtn;
@@ -138,6 +140,7 @@ public sealed partial class WindowGuildwar
 
     void setMapWidth()
     {
+        (toAllyObj.active, toEnemyObj.active) = (!viewBtn.selected, viewBtn.selected);
         mapWidth = widthOf(viewBtn.selected ? allyWidth : enemyWidth);
         mapContainer.sizeDelta = mapContainer.sizeDelta with { X = mapWidth };
         mapContainer.anchored = mapContainer.anchored with { Y = 0 };

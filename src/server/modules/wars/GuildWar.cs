@@ -13,6 +13,9 @@ sealed class GuildWar
 {
     const int hpOfRound = 3, whole = 10000;
 
+    /// <summary>Attacks of residents are not recorded. Their numbers are below 0, and say which attack of which war it was.</summary>
+    public const int attacksOfWar = 1000;
+
     readonly Deeds deeds;
     readonly Dictionary<long, int> lost = [];
     readonly Dictionary<long, List<long>> targets = [];
@@ -87,10 +90,10 @@ sealed class GuildWar
     }
 
     /// <param name="winners">The camp that has won, for each round.</param>
-    public WarAttack finish(Person attacker, WarGuard target, IReadOnlyList<Team> teams, IReadOnlyList<int> winners, long at, long replay)
+    public WarAttack finish(Person attacker, WarGuard target, IReadOnlyList<Team> teams, IReadOnlyList<int> winners, long at, long replay, int chance = 0)
     {
         int left = hp(target.UserId), worth = DBC.gwarTiers.GetValueOrDefault(rivalOf(target).Tier)?.battlePointBase ?? 0;
-        var attack = WarAttack.CreateBuilder();
+        var attack = WarAttack.CreateBuilder().SetChance(chance);
         foreach (int winner in winners)
         {
             bool won = winner == 1;
@@ -106,6 +109,14 @@ sealed class GuildWar
         return over;
     }
 
+    /// <summary>The battle of an attack that nobody has recorded; null if there is none.</summary>
+    public Encounter? meet(int index)
+    {
+        if (done.ElementAtOrDefault(index) is not { Chance: not 0 } attack) return null;
+        return Encounter.CreateBuilder().SetId(attack.Chance).SetKind(BATTLE_TYPE.BTL_GUILDWAR).SetStart(Start.DefaultInstance).SetBeganMs(attack.Log.Time * 1000)
+            .AddRangeOwn(guard(attack.Log.AttackerId)!.TeamList).AddRangeRival(guard(attack.Log.DefenserId)!.TeamList).Build();
+    }
+
     /// <summary>Residents attack at moments of their own. In whatever steps the time goes by, they do the same.</summary>
     public void advance(long until)
     {
@@ -119,10 +130,11 @@ sealed class GuildWar
             int weakest = open.Min(guard => hp(guard.UserId));
             var target = open.Where(guard => hp(guard.UserId) == weakest).ElementAt(chance.Next(open.Count(guard => hp(guard.UserId) == weakest)));
             var teams = guard(resident.id)!.TeamList;
-            var battle = new Battle(chance, Muster.rounds(teams, target.TeamList, BATTLE_SCENE.GWAR));
+            int luck = chance.Next(1, int.MaxValue);
+            var battle = new Battle(new(luck), Muster.rounds(teams, target.TeamList, BATTLE_SCENE.GWAR));
             battle.playOut();
             remember(resident.id, target.UserId);
-            finish(Residents.about(resident), target, [.. teams], battle.results, at, 0);
+            finish(Residents.about(resident), target, [.. teams], battle.results, at, -(this.number * (long)attacksOfWar + done.Count), luck);
         }
     }
 }

@@ -49,7 +49,7 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
     /// <summary>Also one that is over, until the next one begins.</summary>
     public GuildWar? last(Guild guild) => guild.get<WarSeason>().War is not 0 and var war ? find(war) : null;
 
-    GuildWar? find(int number)
+    public GuildWar? find(int number)
     {
         if (known.TryGetValue(number, out var war)) return war;
         return deeds.of<WarBegin>(number) is [var (_, _, begin)] ? known[number] = new(deeds, number, begin) : null;
@@ -58,7 +58,8 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
     /// <summary>What is remembered of wars comes from the store again if it was not stored.</summary>
     void guard() => store.ifUndone(known.Clear);
 
-    public IEnumerable<WarGuard> guards(Guild guild) => guild.members.Where(static member => Residents.find(member.Key) is null or { daysAway: 0 }).Select(member => WarTeams.guard(players, member.Key)).OfType<WarGuard>();
+    public IEnumerable<long> defenders(Guild guild) => guild.members.Select(static member => (long)member.Key).Where(member => WarTeams.defends(players, member));
+    IEnumerable<WarGuard> guards(Guild guild) => defenders(guild).Select(member => WarTeams.guard(players, member)).OfType<WarGuard>();
 
     /// <summary>Brings a guild up to now. Whatever was due meanwhile has been done then.</summary>
     public void update(Guild guild)
@@ -100,10 +101,10 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
         var ready = new List<(Guild guild, List<WarGuard> guards)>();
         foreach (var guild in ofPlayers)
         {
-            var defenders = guards(guild).ToList();
-            bool isReady = isEnrolled(guild, cycle) && defenders.Count >= DBC.gwarConstants.needPlayerCount;
+            var guards = this.guards(guild).ToList();
+            bool isReady = isEnrolled(guild, cycle) && guards.Count >= DBC.gwarConstants.needPlayerCount;
             set(guild, next => next.SetCycle(cycle).SetWar(0).SetIsOver(false).SetFailed(isReady ? FAILED_REASON.FR_NOT_ENOUGH_GUILD : isEnrolled(guild, cycle) ? FAILED_REASON.FR_NOT_ENOUGH_DEFENDER : FAILED_REASON.FR_NONE));
-            if (isReady) ready.Add((guild, defenders));
+            if (isReady) ready.Add((guild, guards));
         }
         ready = [.. ready.OrderByDescending(static one => scoreOf(one.guild)).ThenBy(static one => one.guild.id)];
         for (int i = 0; i < ready.Count; i += 2)
@@ -163,10 +164,10 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
     {
         var before = guild.get<WarSeason>();
         bool isLast = before.Week == Now.week - 1;
-        int defenders = guards(guild).Count();
+        int count = defenders(guild).Count();
         set(guild, next =>
         {
-            next.SetWeek(Now.week).SetLastWeek(isLast ? before.Current : History.DefaultInstance).SetDefenders(defenders).SetCurrent(firstHistory(guild))
+            next.SetWeek(Now.week).SetLastWeek(isLast ? before.Current : History.DefaultInstance).SetDefenders(count).SetCurrent(firstHistory(guild))
                 .ClearLastWeekContribution().AddRangeLastWeekContribution(isLast ? before.ContributionList : []).ClearContribution();
             if (before.Current.Score > before.Best.Score && fought(before.Current)) next.SetBest(before.Current);
         });

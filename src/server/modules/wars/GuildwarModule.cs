@@ -93,6 +93,16 @@ sealed class GuildwarModule(Players players, Guilds guilds, GuildWars wars, Reco
     public override Message replaying(Fight fight) => S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.met.GetOwn(0).UserId).AddRangeMonsterTemplate(fight.figures).Build();
     public override Message replayed(Fight fight) => S_REPLAY_RESULT.CreateBuilder().SetResultRound1(resultOf(fight, 0)).SetResultRound2(resultOf(fight, 1)).Build();
 
+    /// <summary>A battle between residents, as it was. Null for another number.</summary>
+    public List<Message>? replay(long id)
+    {
+        var (war, index) = Math.DivRem(-id, GuildWar.attacksOfWar);
+        if (id >= 0 || war > int.MaxValue || wars.find((int)war)?.meet((int)index) is not { } met) return null;
+        var fight = new Fight(this, met);
+        fight.playOut();
+        return [.. fight.record()];
+    }
+
     protected override Message conclude(Player player, Fight fight)
     {
         if (isPractice(fight)) return S_TEST_RESULT.CreateBuilder().SetResultRound1(resultOf(fight, 0)).SetResultRound2(resultOf(fight, 1)).Build();

@@ -78,7 +78,7 @@ sealed class GuildwarNews(Players players, Guilds guilds, GuildWars wars) : ISer
         var defence = player.get<C_SET_DEFENSE>();
         var state = S_INIT.CreateBuilder().SetPhase(GuildWars.phase).SetPhaseEndUtc(GuildWars.phaseEnd).SetIsEnroll(wars.isEnrolled(guild))
             .SetHistoryCurrent(season.Current).SetHistoryBest(season.Best).SetHistoryLastWeek(season.LastWeek).SetLastContribution(season.Last)
-            .AddRangeDefenseRound1(defence.Round1List).AddRangeDefenseRound2(defence.Round2List).AddRangeDefenseMember(wars.guards(guild).Select(static guard => guard.UserId))
+            .AddRangeDefenseRound1(defence.Round1List).AddRangeDefenseRound2(defence.Round2List).AddRangeDefenseMember(wars.defenders(guild))
             .SetNpcInfo(OldGuardModule.keepsOf(player, GuildWars.cycle));
         if (GuildWars.phase != GLOBAL_PHASE.GP_WAR) return state.Build();
         state.SetWarEndUtc(GuildWars.phaseEnd).SetFailedReason(season.Failed);

@@ -23,6 +23,15 @@ static class WarTeams
             : WarGuard.CreateBuilder().SetUserId(userId).SetName(person.name).SetLevel(person.level).SetTier(person.tier).AddRangeTeam(teams).Build();
     }
 
+    /// <summary>The same question, for those who ask it every second.</summary>
+    public static bool defends(Players players, long userId)
+    {
+        if (Residents.find(userId) is { } resident) return resident.daysAway == 0;
+        if (players.open(userId) is not { } player) return false;
+        var (defence, monsters) = (player.get<C_SET_DEFENSE>(), player.all<pb_monster.RawMonster>());
+        return defence.Round1List.Any(member => monsters.find(member.MonsterId) != null) && defence.Round2List.Any(member => monsters.find(member.MonsterId) != null);
+    }
+
     static Team[] of(Player player)
     {
         var defence = player.get<C_SET_DEFENSE>();
