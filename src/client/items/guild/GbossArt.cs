@@ -4,7 +4,7 @@ using dbc;
 /// <summary>How the bosses of the guilds look, and how much of them is left.</summary>
 static class GbossArt
 {
-    static readonly string[] families = ["hollowgrum", "brinegarth", "kilnmaw"], dens = ["hollow", "shore", "kiln"];
+    static readonly string[] families = ["hollowgrum", "brinegarth", "kilnmaw"], dens = ["hollow", "shore", "ridge"];
 
     static int kind(MonsterTemplate boss) => Math.Max(0, Array.IndexOf(families, boss.display.Split('_')[0]));
 
