@@ -51,12 +51,13 @@ sealed class GameLine : IDisposable
                 typeof(AIService), typeof(ReviewService), typeof(SummonService), typeof(CraftService), typeof(RuneService), typeof(RelicService), typeof(LootService),
                 typeof(ShopService), typeof(RewardService), typeof(BattleService), typeof(ContinuousService), typeof(ScenarioService), typeof(DungeonService),
                 typeof(AttrgeonService), typeof(ReligeonService), typeof(TowerService), typeof(RaidService), typeof(RiftService), typeof(TrainService),
-                typeof(DemoService), typeof(QuestService), typeof(MailService), typeof(PaymentService), typeof(WelfareService)
+                typeof(DemoService), typeof(QuestService), typeof(MailService), typeof(PaymentService), typeof(WelfareService),
+                typeof(GuildService), typeof(GuildquestService), typeof(GbossService)
             ],
             [
                 typeof(UserHandler), typeof(MonsterHandler), typeof(RuneHandler), typeof(RelicHandler), typeof(LootHandler), typeof(ShopHandler),
                 typeof(BattleHandler), typeof(DemoHandler), typeof(QuestHandler), typeof(GetItemHandler), typeof(MailHandler), typeof(PaymentHandler),
-                typeof(Payment3rdHandler)
+                typeof(Payment3rdHandler), typeof(GuildHandler), typeof(GbossHandler)
             ]);
         sys.context.launch();
         Network.preprocess();

@@ -1,0 +1,39 @@
+using pb_guild;
+using tests.server;
+
+namespace tests.services;
+
+/// <summary>What the client makes of the server's words about guilds.</summary>
+public sealed class GuildNewsTest(GameTables tables) : IClassFixture<GameTables>, IDisposable
+{
+    readonly GameLine line = start(tables);
+
+    static GameLine start(GameTables tables)
+    {
+        _ = tables;
+        return new GameLine().logIn();
+    }
+
+    public void Dispose() => line.Dispose();
+
+    /// <summary>They may be on their way while the player leaves.</summary>
+    [Fact]
+    public void news_of_a_guild_that_is_gone_change_nothing()
+    {
+        line.push(S_GUILD_UPDATE.CreateBuilder().SetNotice("Mind the wax.").Build(), S_MEMBER_UPDATE.CreateBuilder().SetUserId(7).SetLevel(8).Build(), S_MEMBER_REMOVE.CreateBuilder().SetUserId(7).Build(),
+            pb_guildquest.S_QUEST_UPDATE.DefaultInstance, pb_guildboss.S_UPDATE.DefaultInstance);
+        Assert.False(Runtime.guild.inGuild);
+        Assert.Empty(Runtime.guild.members);
+    }
+
+    [Fact]
+    public void a_refusal_says_what_to_do_about_it()
+    {
+        line.push(S_JOIN.CreateBuilder().SetResult(S_JOIN.Types.ERROR_CODE.QUIT_COOLDOWN).SetCooldownUtc(Runtime.time.utc + 2 * 3600 + 30).Build());
+        Assert.Contains(timeutil.D_H_M(2 * 3600), line.asked<string>());
+        line.push(S_SEARCH_BY_NAME.DefaultInstance);
+        Assert.NotEqual("", line.asked<string>());
+        line.push(S_DELETE_MEMBER.CreateBuilder().SetResult(S_DELETE_MEMBER.Types.ERROR_CODE.COUNT_LIMIT).Build());
+        Assert.Contains($"{DBC.guildConstants.deleteMemberLimitDaily}", line.asked<string>());
+    }
+}
