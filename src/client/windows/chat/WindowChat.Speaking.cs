@@ -8,7 +8,7 @@ public sealed partial class WindowChat
 {
     const int highestNumber = 999, highestOfLanguage = ChatService.languageStep - 1;
 
-    List<LANGUAGE_TYPE> langs = [];
+    static List<LANGUAGE_TYPE> langs => [.. Config.lang.getAllTypes(), LANGUAGE_TYPE.LANG_OTHER];
     LANGUAGE_TYPE curLang;
     long _whisperId;
     string _whisperName = "";
@@ -17,7 +17,6 @@ public sealed partial class WindowChat
 
     void bindSpeaking()
     {
-        langs = [.. Config.lang.getAllTypes(), LANGUAGE_TYPE.LANG_OTHER];
         inputField.limit = DBC.chatConstants.contentLength;
         inputField.entered += _ => onSubmit();
         submitBtn.onClick = onSubmit;

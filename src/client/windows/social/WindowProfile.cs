@@ -6,26 +6,26 @@ public sealed class WindowProfile : WindowBase
     [Part] Text titleLabel;
     [Part] Box anchor;
 
-    PanelProfile panelProfile;
+    PanelProfile? panelProfile;
     UserBrief? data;
 
     protected override void onAwake()
     {
         base.onAwake();
-        panelProfile = PrefabHelper.inst(PREFAB_TYPE.PANEL, "panel_profile", anchor)!.get<PanelProfile>()!;
+        panelProfile = PrefabHelper.inst(PREFAB_TYPE.PANEL, "panel_profile", anchor)?.get<PanelProfile>();
     }
 
     protected override void onOpen()
     {
         titleLabel.text = DBC.text.setting_title_profile;
         data = initParam as UserBrief;
-        if (data != null) panelProfile.updateProfile(data);
+        if (data != null) panelProfile?.updateProfile(data);
     }
 
-    protected override void onClose() => panelProfile.resetScroll();
+    protected override void onClose() => panelProfile?.resetScroll();
 
     public void onPrfileRetrieved(UserBrief user)
     {
-        if (user.id == data?.id) panelProfile.updateProfile(data = user);
+        if (user.id == data?.id) panelProfile?.updateProfile(data = user);
     }
 }
