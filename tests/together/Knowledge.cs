@@ -66,6 +66,9 @@ static class Knowledge
         ".sort",
         ".extraDirty",
         "].number",
+        // What they were when they lay face down matters no more, nor how often they were dealt.
+        ".isUpgrade",
+        ".deals",
     ];
 
     public static Dictionary<string, string> describe()

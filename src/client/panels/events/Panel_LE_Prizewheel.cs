@@ -38,7 +38,7 @@ public sealed class Panel_LE_Prizewheel : ChancePanel
         _info = Runtime.loopevent.prizewheel;
         if (slots.Length == 0) slots = [.. slotContainers.Select(createSlot)];
         selectSlot();
-        refreshResult();
+        refreshSlots();
     }
 
     /// <summary>The light goes out with the window, wherever it is.</summary>
@@ -54,7 +54,9 @@ public sealed class Panel_LE_Prizewheel : ChancePanel
         return slot;
     }
 
-    protected override void refreshResult()
+    protected override void refreshResult() => refreshSlots();
+
+    void refreshSlots()
     {
         for (int i = 0; i < slots.Length; i++)
         {

@@ -163,18 +163,18 @@ public sealed partial class WindowLoopevent
     void buyGoods(object goods)
     {
         if (goods is PointGoods { limitType: SHOP_BUY_LIMIT.SBL_NONE } row && affordable(row) is > 1 and var most) count(most, chosen => sys.dispatch(ShopEvent.BUY_POINT_GOODS, row.id, 0, chosen));
-        else buyOne(goods);
+        else buyGoodsByCount(goods);
     }
 
     static int affordable(PointGoods goods) => goods.costPointExtra != 0 ? mathutil.getBuyCount(priceOf(goods), goods.costPointExtra, state.getRemainPoint())
         : goods.costPoint > 0 ? state.getRemainPoint() / goods.costPoint : 0;
 
-    static void buyOne(object goods)
+    static void buyGoodsByCount(object goods)
     {
         var user = Runtime.user;
         switch (goods)
         {
-            case EventshopDetail today: buyOne(DBC.eventGoods[today.id]); break;
+            case EventshopDetail today: buyGoodsByCount(DBC.eventGoods[today.id]); break;
             case PointGoods row: sys.dispatch(ShopEvent.BUY_POINT_GOODS, row.id, 0, 1); break;
             case TokenGoods row when user.token < row.price: sys.dispatch(UserEvent.INSUFFICIENT_TOKEN); break;
             case TokenGoods row:
