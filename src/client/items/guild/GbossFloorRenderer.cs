@@ -17,11 +17,12 @@ public sealed class GbossFloorRenderer : ListItem
     protected override void onAwake()
     {
         startBtn.onClick = testBtn.onClick = onStartClick;
-        avatarBtn.onClick = () => View.open(WINDOW_ID.MONSTER_ENEMY, DBC.guildbossEnemies.GetValueOrDefault(boss!.id));
+        avatarBtn.onClick = onAvatarClick;
         infoBtn.onClick = () => sys.dispatch(GbossEvent.QUERY_SUMMARY, boss!.id);
         rewardItem.button?.onClick = () => View.open(WINDOW_ID.ITEMHELP, rewardItem.data);
     }
 
+    void onAvatarClick() => View.open(WINDOW_ID.MONSTER_ENEMY, DBC.guildbossEnemies.GetValueOrDefault(boss!.id));
     void onStartClick() => View.open(WINDOW_ID.PREGBOSS, boss);
 
     public override void refresh()

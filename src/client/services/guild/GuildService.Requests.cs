@@ -14,22 +14,22 @@ public sealed partial class GuildService
         recv<S_SEARCH_BY_ID>(searchByIdHandler);
         recv<S_GET_RECOMMEND_GUILD>(getRecommentGuildHandler);
         recv<S_MAKE_GUILD>(makeGuildHandler);
-        recv<S_SET_INTRODUCTION>(static message => succeededOrAlert(message, message.Result));
-        recv<S_SET_NOTICE>(static message => succeededOrAlert(message, message.Result));
-        recv<S_SET_NAME>(static message => succeededOrAlert(message, message.Result));
-        recv<S_JOIN_SETTING>(static message => succeededOrAlert(message, message.Result));
+        recv<S_SET_INTRODUCTION>(setIntroductionHandler);
+        recv<S_SET_NOTICE>(setNoticeHandler);
+        recv<S_SET_NAME>(setNameHandler);
+        recv<S_JOIN_SETTING>(joinSettingHandler);
         recv<S_JOIN>(joinHandler);
-        recv<S_JOIN_CANCEL>(static message => succeededOrAlert(message, message.Result));
-        recv<S_JOIN_AGREE>(static message => succeededOrAlert(message, message.Result));
-        recv<S_JOIN_REFUSE>(static message => succeededOrAlert(message, message.Result));
-        recv<S_JOIN_REFUSE_ALL>(static message => succeededOrAlert(message, message.Result));
+        recv<S_JOIN_CANCEL>(joinCancelHandler);
+        recv<S_JOIN_AGREE>(joinAgreeHandler);
+        recv<S_JOIN_REFUSE>(joinRefuseHandler);
+        recv<S_JOIN_REFUSE_ALL>(joinRefuseAllHandler);
         recv<S_DELETE_MEMBER>(deleteMemberHandler);
-        recv<S_APPOINT_LEADER>(static message => endEditing(succeededOrAlert(message, message.Result)));
-        recv<S_APPOINT_VICE_LEADER>(static message => endEditing(succeededOrAlert(message, message.Result)));
-        recv<S_DEMOTE_VICE_LEADER>(static message => endEditing(succeededOrAlert(message, message.Result)));
-        recv<S_DISBAND>(static message => closeSettings(succeededOrAlert(message, message.Result)));
-        recv<S_QUIT>(static message => closeSettings(succeededOrAlert(message, message.Result)));
-        recv<S_LEADER_REPLACE>(static message => succeeded(message, message.Result));
+        recv<S_APPOINT_LEADER>(appintLeaderHandler);
+        recv<S_APPOINT_VICE_LEADER>(appointViceLeaderHandler);
+        recv<S_DEMOTE_VICE_LEADER>(demoteViceLeaderHandler);
+        recv<S_DISBAND>(disandHandler);
+        recv<S_QUIT>(quitHandler);
+        recv<S_LEADER_REPLACE>(leaderReplaceHandler);
     }
 
     public void search(string name) => send(OPCODE.GUILD_C_SEARCH_BY_NAME, C_SEARCH_BY_NAME.CreateBuilder().SetGuildName(name).Build());
@@ -102,6 +102,21 @@ public sealed partial class GuildService
         if (message.Result == S_DELETE_MEMBER.Types.ERROR_CODE.COUNT_LIMIT) View.open(WINDOW_ID.ALERT, strutil.param(DBC.text.guild_delete_member_limit, DBC.guildConstants.deleteMemberLimitDaily));
         else endEditing(succeededOrAlert(message, message.Result));
     }
+
+    static void setIntroductionHandler(S_SET_INTRODUCTION message) => succeededOrAlert(message, message.Result);
+    static void setNoticeHandler(S_SET_NOTICE message) => succeededOrAlert(message, message.Result);
+    static void setNameHandler(S_SET_NAME message) => succeededOrAlert(message, message.Result);
+    static void joinSettingHandler(S_JOIN_SETTING message) => succeededOrAlert(message, message.Result);
+    static void joinCancelHandler(S_JOIN_CANCEL message) => succeededOrAlert(message, message.Result);
+    static void joinAgreeHandler(S_JOIN_AGREE message) => succeededOrAlert(message, message.Result);
+    static void joinRefuseHandler(S_JOIN_REFUSE message) => succeededOrAlert(message, message.Result);
+    static void joinRefuseAllHandler(S_JOIN_REFUSE_ALL message) => succeededOrAlert(message, message.Result);
+    static void appintLeaderHandler(S_APPOINT_LEADER message) => endEditing(succeededOrAlert(message, message.Result));
+    static void appointViceLeaderHandler(S_APPOINT_VICE_LEADER message) => endEditing(succeededOrAlert(message, message.Result));
+    static void demoteViceLeaderHandler(S_DEMOTE_VICE_LEADER message) => endEditing(succeededOrAlert(message, message.Result));
+    static void disandHandler(S_DISBAND message) => closeSettings(succeededOrAlert(message, message.Result));
+    static void quitHandler(S_QUIT message) => closeSettings(succeededOrAlert(message, message.Result));
+    static void leaderReplaceHandler(S_LEADER_REPLACE message) => succeeded(message, message.Result);
 
     static void endEditing(bool done)
     {

@@ -19,7 +19,7 @@ public sealed partial class GuildService : ServiceBase
         listen<S_MEMBER_REMOVE>(memberRemoveHandler);
         listen<S_MEMBER_UPDATE>(memberUpdateHandler);
         listen<S_QUIT_NOTIFY>(quitNotifyHandler);
-        recv<S_ENTER_NOTIFY>(static _ => recheckMissions());
+        recv<S_ENTER_NOTIFY>(enterNotifyHandler);
         listenToAnswers();
     }
 
@@ -29,6 +29,7 @@ public sealed partial class GuildService : ServiceBase
         if (Runtime.guild is { } data) handler(data, message);
     });
 
+    static void enterNotifyHandler(S_ENTER_NOTIFY message) => recheckMissions();
     static void recheckMissions() => sys.dispatch(QuestNotification.RECHECK_MISSION_BY_CATEGORY, MISSION_CATEGORY.GUILD);
 
     /// <summary>Without a guild there are only doors to knock at.</summary>
