@@ -129,6 +129,22 @@ public sealed class GuildWarTest(GameTables tables) : IClassFixture<GameTables>,
         Assert.Equal((here.WarWin, here.WarLose, here.WarDraw), (there.WarLose, there.WarWin, there.WarDraw));
     }
 
+    /// <summary>His guild was at war when he left, and others go on to the next one before he comes back.</summary>
+    [Fact]
+    public void a_war_that_nobody_looked_at_counts_all_the_same()
+    {
+        begin();
+        var other = game.join("Neighbour");
+        other.send(pb_guild.C_JOIN.CreateBuilder().SetGuildId(thornAndThimble).Build());
+        goTo(8 * cycle + 15 * minute);
+        game.world.leave(game.player);
+        goTo(10 * cycle + 15 * minute);
+        game.logInAgain();
+        var logs = game.ask<S_QUERY_LOG_WAR_SUMMARY>(C_QUERY_LOG_WAR_SUMMARY.DefaultInstance, last: false).SummaryList;
+        Assert.Equal((1, 1), (logs.Count, state.HistoryCurrent.WarWin + state.HistoryCurrent.WarLose + state.HistoryCurrent.WarDraw));
+        Assert.True(state.HasWarInfo);
+    }
+
     [Fact]
     public void whoever_finds_no_rival_tries_the_old_guard()
     {

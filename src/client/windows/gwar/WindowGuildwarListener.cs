@@ -10,7 +10,7 @@ public sealed class WindowGuildwarListener : ListenerBase
         sys.listen(GwarNotification.WAR_START, initHandler);
         sys.listen(GwarNotification.ENROLL_UPDATE, initHandler);
         sys.listen(GwarNotification.PHASE_UPDATE, initHandler);
-        sys.listen(GwarNotification.KEEP_UPDATE, (runtime.gwar.Keep keep) => view.updateKeep(keep));
+        sys.listen(GwarNotification.KEEP_UPDATE, keepUpdateHandler);
         sys.listen(GwarNotification.ALLY_KEEP_UPDATE, view.updateKeep);
         sys.listen(GwarNotification.NPC_UPDATE, view.updateNpc);
         sys.listen(ChatNotification.NEW_CHAT, view.showNewChat);
@@ -19,6 +19,8 @@ public sealed class WindowGuildwarListener : ListenerBase
         sys.listen(UserNotification.UPDATE, view.updateCurrency);
         sys.listen(GwarNotification.TALLY_RESULT, view.showTallyResult);
     }
+
+    void keepUpdateHandler(runtime.gwar.Keep keep) => view.updateKeep(keep);
 
     void initHandler()
     {

@@ -65,25 +65,28 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
     public void update(Guild guild)
     {
         guard();
-        if (guild.get<WarSeason>().Week == 0) set(guild, next => next.SetWeek(Now.week).SetCurrent(firstHistory(guild)));
+        goOn(guild);
+        // A guild that was signed up and then left alone has had its war all the same.
+        var season = guild.get<WarSeason>();
+        if (season.Enrolled > season.Cycle && season.Enrolled < cycle && season.Week == Now.week)
+        {
+            match(season.Enrolled);
+            goOn(guild);
+        }
+        if (phase == GLOBAL_PHASE.GP_WAR && guild.get<WarSeason>().Cycle != cycle) match(cycle);
+    }
+
+    /// <summary>The last war comes to its end before a new one or a new week begins.</summary>
+    void goOn(Guild guild)
+    {
         if (guild.get<WarSeason>() is { War: not 0, IsOver: false } season && find(season.War) is { } war)
         {
             war.advance(Math.Min(Now.seconds, war.end));
             if (Now.seconds >= war.end) settle(war);
         }
-        // A guild that was signed up and then left alone has had its war all the same.
-        season = guild.get<WarSeason>();
-        if (season.Enrolled > season.Cycle && season.Enrolled < cycle && season.Week == Now.week)
-        {
-            match(season.Enrolled);
-            if (last(guild) is { } missed && !guild.get<WarSeason>().IsOver)
-            {
-                missed.advance(missed.end);
-                settle(missed);
-            }
-        }
-        if (guild.get<WarSeason>().Week != Now.week) turnOver(guild);
-        if (phase == GLOBAL_PHASE.GP_WAR && guild.get<WarSeason>().Cycle != cycle) match(cycle);
+        int week = guild.get<WarSeason>().Week;
+        if (week == 0) set(guild, next => next.SetWeek(Now.week).SetCurrent(firstHistory(guild)));
+        else if (week != Now.week) turnOver(guild);
     }
 
     static void set(Guild guild, Action<WarSeason.Builder> how)
@@ -97,6 +100,7 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
     void match(int cycle)
     {
         var free = guilds.all.Where(guild => guild.get<WarSeason>().Cycle < cycle).ToList();
+        free.ForEach(goOn);
         var ofPlayers = free.FindAll(static guild => guild.members.Any(static member => Residents.find(member.Key) == null));
         var ready = new List<(Guild guild, List<WarGuard> guards)>();
         foreach (var guild in ofPlayers)
@@ -124,7 +128,6 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
         var war = WarBegin.CreateBuilder().SetBeginUtc(place.phaseBegin).SetEndUtc(place.phaseEnd);
         foreach (var (guild, guards) in sides)
         {
-            if (guild.get<WarSeason>().Week != Now.week) set(guild, next => next.SetWeek(Now.week).SetCurrent(firstHistory(guild)));
             var history = guild.get<WarSeason>().Current;
             war.AddSide(WarSide.CreateBuilder().SetGuildId(guild.id).SetName(guild.info.Name).SetTier(history.Tier).SetScore(history.Score).AddRangeGuard(guards));
             if (guild.get<WarSeason>().War is not 0 and var before) deeds.forget(before);
