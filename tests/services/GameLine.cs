@@ -52,12 +52,12 @@ sealed class GameLine : IDisposable
                 typeof(ShopService), typeof(RewardService), typeof(BattleService), typeof(ContinuousService), typeof(ScenarioService), typeof(DungeonService),
                 typeof(AttrgeonService), typeof(ReligeonService), typeof(TowerService), typeof(RaidService), typeof(RiftService), typeof(TrainService),
                 typeof(DemoService), typeof(QuestService), typeof(MailService), typeof(PaymentService), typeof(WelfareService),
-                typeof(GuildService), typeof(GuildquestService), typeof(GbossService)
+                typeof(GuildService), typeof(GuildquestService), typeof(GbossService), typeof(SiegeService)
             ],
             [
                 typeof(UserHandler), typeof(MonsterHandler), typeof(RuneHandler), typeof(RelicHandler), typeof(LootHandler), typeof(ShopHandler),
                 typeof(BattleHandler), typeof(DemoHandler), typeof(QuestHandler), typeof(GetItemHandler), typeof(MailHandler), typeof(PaymentHandler),
-                typeof(Payment3rdHandler), typeof(GuildHandler), typeof(GbossHandler)
+                typeof(Payment3rdHandler), typeof(GuildHandler), typeof(GbossHandler), typeof(SiegeHandler)
             ]);
         sys.context.launch();
         Network.preprocess();

@@ -32,9 +32,6 @@ public abstract class DuelService : ModeService
         return null;
     }
 
-    protected static IEnumerable<FormationMonster> getFormation(int[] monsters) => monsters.Index().Where(static place => place.Item != 0)
-        .Select(static place => FormationMonster.CreateBuilder().SetPosition(place.Index + 1).SetMonsterId(place.Item).Build());
-
     /// <summary>The team that the player last sent there.</summary>
     protected static IEnumerable<FormationMonster> getTeam(BATTLE_SCENE scene) => parseFormation(Setting.formation.getFormation(scene), null);
 

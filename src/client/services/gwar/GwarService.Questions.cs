@@ -25,8 +25,6 @@ public sealed partial class GwarService
         recv<S_QUERY_RANK>(queryRankHandler);
     }
 
-    static IEnumerable<FormationMonster> getFormation(int[] monsters) => parseFormation(new() { monsters = monsters }, null);
-
     /// <summary>One change at a time: until the answer comes, others are not heard.</summary>
     public void setDefense(int[] round1, int[] round2)
     {

@@ -99,6 +99,9 @@ public abstract class ModeService : ServiceBase
     protected static IEnumerable<int> getEnemies(int[] stages) =>
         stages.Select(DBC.dungeonEnemies.GetValueOrDefault).OfType<DungeonEnemy>().SelectMany(static stage => stage.getList()).Select(static enemy => enemy.template);
 
+    /// <param name="monsters">Ids by position; 0 where nobody stands.</param>
+    protected static IEnumerable<FormationMonster> getFormation(int[] monsters) => parseFormation(new() { monsters = monsters }, null);
+
     /// <summary>Somebody always leads, the first one if the player chose nobody.</summary>
     protected static int getLeaderPosition(Formation formation) => Math.Max(formation.leaderIndex, 0) + 1;
 
