@@ -70,12 +70,13 @@ sealed class Neighbours : IDisposable
     }
 
     /// <summary>Goes on until all clients know what a new login would tell.</summary>
-    public void agree()
+    /// <param name="about">The records that matter; all if none is named.</param>
+    public void agree(params string[] about)
     {
         foreach (var neighbour in all)
         {
             List<string> different = [];
-            runUntil(() => (different = differences(neighbour)).Count == 0, () => string.Join('\n', different.Take(20)));
+            runUntil(() => (different = differences(neighbour).FindAll(line => about.Length == 0 || Array.Exists(about, line.StartsWith))).Count == 0, () => string.Join('\n', different.Take(20)));
         }
     }
 

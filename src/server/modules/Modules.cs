@@ -97,7 +97,7 @@ static class Modules
             new StoneModule(random),
             new RelicModule(random),
             new LootModule(),
-            new FlasheventModule(),
+            new FlasheventModule(random),
             new LoopeventModule(random),
             new SummonModule(random),
             new CraftModule(random),

@@ -43,6 +43,7 @@ sealed class Spoils(Player player, Random random, int luck = 0, bool isCharmed =
                 var fed = MonsterRules.feed(own, part);
                 Errands.countLevels(player, own.Level, fed.Level);
                 FairQuests.countLevels(player, own, fed);
+                FlashEvents.reach(player, FLASHEVENT_CONDITION.FEC_LEVELUP_TO_X_LEVEL_N_TIMES, own.Level, fed.Level);
                 player.all<RawMonster>().put(own.Id, fed);
             }
             team.Add(told.Build());

@@ -65,14 +65,16 @@ sealed class RuneModule(Random random) : IServerModule
         if (RuneRules.raise(random, ref data) is { } place) answer.SetAffectedAttrIndex(place);
         player.all<Rune>().put(rune.Id, rune.ToBuilder().SetData(data).Build());
         GreatNews.strengthened(player, data);
-        count(player, data.Type, 1);
+        count(player, rune.Data, data);
         return answer.Build();
     }
 
-    static void count(Player player, int type, int levels)
+    static void count(Player player, pb_common.RuneData before, pb_common.RuneData now)
     {
-        MissionModule.count(player, MISSION_CONDITION.MC_RUNE_POWERUP_X_TYPE_N_TIMES, type, levels);
-        FairQuests.count(player, LOOPEVENT_QUEST_CONDITION.LAC_RUNE_BY_THEME_SCHOOL_POWERUP_TIMES, (int)DBC.getRuneSchool(type), levels);
+        int levels = now.Level - before.Level;
+        MissionModule.count(player, MISSION_CONDITION.MC_RUNE_POWERUP_X_TYPE_N_TIMES, now.Type, levels);
+        FairQuests.count(player, LOOPEVENT_QUEST_CONDITION.LAC_RUNE_BY_THEME_SCHOOL_POWERUP_TIMES, (int)DBC.getRuneSchool(now.Type), levels);
+        FlashEvents.reach(player, FLASHEVENT_CONDITION.FEC_POWERUP_RUNE_TO_LEVEL_X_N_TIMES, before.Level, now.Level);
     }
 
     /// <summary>Tries again and again until the rune has the level or the gold is gone.</summary>
@@ -90,7 +92,7 @@ sealed class RuneModule(Random random) : IServerModule
         }
         player.pay(gold: price);
         if (data.Level > rune.Data.Level) GreatNews.strengthened(player, data);
-        count(player, data.Type, data.Level - rune.Data.Level);
+        count(player, rune.Data, data);
         player.all<Rune>().put(rune.Id, rune.ToBuilder().SetData(data).Build());
         return S_POWERUP_QUICK.CreateBuilder().SetSuccess(data.Level > rune.Data.Level).AddRangeAffectedAttrIndex(affected).Build();
     }
@@ -111,6 +113,7 @@ sealed class RuneModule(Random random) : IServerModule
         {
             var (gold, essences) = price(player, rune);
             player.gain(gold: gold);
+            FlashEvents.count(player, FLASHEVENT_CONDITION.FEC_SELL_RUNE_GAIN_N_GOLD, gold);
             foreach (var essence in essences) player.gainEssence(essence.id, essence.count);
             player.all<Rune>().remove(rune.Id);
         }

@@ -51,6 +51,7 @@ sealed class GrowthModule(Random random) : IServerModule
         player.set(player.get<pb_newbie.S_INIT>().ToBuilder().SetMonsterPowerupUsed(true).Build());
         Errands.countLevels(player, before.Level, monster.Level);
         FairQuests.countLevels(player, before, monster);
+        FlashEvents.reach(player, commdef.FLASHEVENT_CONDITION.FEC_LEVELUP_TO_X_LEVEL_N_TIMES, before.Level, monster.Level);
         if (monster.Level > before.Level) MissionModule.count(player, commdef.MISSION_CONDITION.MC_MONSTER_LEVELUP_N_TIMES);
         return S_POWERUP.CreateBuilder().SetMonsterId(monster.Id).SetBefore(snapshot(before)).SetAfter(snapshot(monster)).AddRangeSpellUpgrade(upgrades).Build();
     }
@@ -87,6 +88,7 @@ sealed class GrowthModule(Random random) : IServerModule
         monster = MonsterRules.inspire(monster, plan.food.souls(template));
         player.all<RawMonster>().put(monster.Id, monster);
         GreatNews.evolved(player, monster.Base, monster.Star);
+        FlashEvents.reach(player, commdef.FLASHEVENT_CONDITION.FEC_EVOLVE_TO_X_STAR_N_TIMES, before.Star, monster.Star);
         MissionModule.count(player, commdef.MISSION_CONDITION.MC_MONSTER_EVOLVE_N_TIMES);
         return S_EVOLVE.CreateBuilder().SetMonsterId(monster.Id).SetBefore(evolution(before)).SetAfter(evolution(monster)).AddRangeSpellUpgrade(upgrades).Build();
     }

@@ -1,0 +1,87 @@
+using commdef;
+using pb_flashevent;
+using server.game;
+using server.modules.events;
+
+namespace tests.server;
+
+/// <summary>A week of its own, and the one after it.</summary>
+public sealed class FlashEventsTest(GameTables tables) : IClassFixture<GameTables>, IDisposable
+{
+    readonly TestGame game = new();
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Now.shift = 0;
+    }
+
+    Flashevent state(int id) => FlashEvents.find(game.player, id)!;
+
+    [Fact]
+    public void work_brings_points_and_points_bring_whom_the_player_chooses()
+    {
+        _ = tables;
+        Now.shift += (Now.nextWeek + 36000 - Now.seconds) * 1000;
+        game.tick();
+        while (!DBC.flasheventProgressRewards[Calendar.flash(Now.week).id].Values.Any(static step => FlashEvents.choice(step).Length > 0)) Now.shift += 7 * 86_400_000L;
+        game.tick();
+        int id = Calendar.flash(Now.week).id;
+        var quest = DBC.flasheventQuests.Values.First(row => row.eventId == id && row.condition.type == FLASHEVENT_CONDITION.FEC_SELL_RUNE_GAIN_N_GOLD);
+        var collect = C_QUEST_COLLECT.CreateBuilder().SetQuestId(quest.id).Build();
+        Assert.Equal(S_QUEST_COLLECT.Types.ERROR_CODE.NOT_COMPLETE, game.ask<S_QUEST_COLLECT>(collect).Result);
+        game.give(player => FlashEvents.count(player, quest.condition.type, quest.condition.count * 2));
+        for (int i = 1; i <= 2; i++) Assert.Equal(i * quest.rewardPoint, game.send(collect).OfType<S_UPDATE>().Single().AccumulatePoint);
+        Assert.Equal(S_QUEST_COLLECT.Types.ERROR_CODE.NOT_COMPLETE, game.ask<S_QUEST_COLLECT>(collect).Result);
+
+        game.give(player => FlashEvents.gain(player, id, 100_000));
+        game.tick();
+        var step = DBC.flasheventProgressRewards[id].Values.First(static step => FlashEvents.choice(step).Length > 0);
+        var take = C_PROGRESS_COLLECT.CreateBuilder().SetEventId(id).SetPoint(step.point);
+        Assert.Equal(S_PROGRESS_COLLECT.Types.ERROR_CODE.INVALID_PARAM, game.ask<S_PROGRESS_COLLECT>(take.SetParam(101).Build()).Result);
+        int wanted = FlashEvents.choice(step)[1];
+        Assert.Equal(wanted, game.ask<S_PROGRESS_COLLECT>(take.SetParam(wanted).Build()).Monster.Template);
+        Assert.Contains(game.player.all<pb_monster.RawMonster>(), monster => monster.Value.Base.Template == wanted);
+
+        // Whatever else was reached comes by itself when the time for rewards is over.
+        int gold = game.player.user.Gold;
+        Now.shift += (state(id).RewardUtc + 1 - Now.seconds) * 1000;
+        game.tick();
+        Assert.True(game.player.user.Gold >= gold + 20000);
+        Assert.Null(FlashEvents.find(game.player, id));
+    }
+
+    [Fact]
+    public void a_bounty_waits_until_it_is_done_and_another_one_has_its_price()
+    {
+        _ = tables;
+        Now.shift += (Now.nextWeek + 36000 - Now.seconds) * 1000;
+        game.tick();
+        int id = Calendar.flash(Now.week).id;
+        game.give(static player => player.gain(gold: 100_000));
+        var exchange = C_BOUNTY_REFRESH.CreateBuilder().SetEventId(id).SetSlot(1).Build();
+        var (first, prices) = (state(id).GetBounty(0), new List<int>());
+        for (int i = 0; i < 2; i++)
+        {
+            int gold = game.player.user.Gold;
+            Assert.True(game.send(exchange).OfType<S_BOUNTY_UPDATE>().Single().HasQuestId);
+            prices.Add(gold - game.player.user.Gold);
+        }
+        Assert.Equal([5000, 10000], prices);
+
+        Now.shift += (first.NextUtc + 60 - Now.seconds) * 1000;
+        game.tick();
+        var bounty = state(id).GetBounty(0);
+        Assert.Equal(first.NextUtc, bounty.NextUtc);
+        var row = DBC.flasheventBounties[bounty.QuestId];
+        game.give(player => FlashEvents.reach(player, row.condition.type, 0, 99));
+        game.give(player => FlashEvents.reach(player, row.condition.type, 0, 99));
+        for (int i = 0; i < row.condition.count; i++) game.give(player => FlashEvents.reach(player, row.condition.type, 0, 99));
+        var heard = game.send(C_BOUNTY_COLLECT.CreateBuilder().SetEventId(id).SetSlot(1).Build());
+        Assert.Equal(row.id, heard.OfType<S_BOUNTY_COLLECT>().Single().QuestId);
+        Assert.True(heard.FindIndex(static message => message is S_BOUNTY_UPDATE) < heard.FindIndex(static message => message is S_BOUNTY_COLLECT));
+        heard.AddRange(game.tick());
+        Assert.True(heard.FindIndex(static message => message is S_UPDATE) > heard.FindIndex(static message => message is S_BOUNTY_COLLECT));
+        Assert.True(state(id).GetBounty(0).NextUtc > Now.seconds);
+    }
+}
