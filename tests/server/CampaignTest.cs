@@ -3,6 +3,7 @@ using pb_battle;
 using pb_common;
 using pb_scenario;
 using protocol;
+using server.game;
 
 namespace tests.server;
 
@@ -10,7 +11,11 @@ public sealed class CampaignTest(GameTables tables) : IClassFixture<GameTables>,
 {
     TestGame game = new();
 
-    public void Dispose() => game.Dispose();
+    public void Dispose()
+    {
+        game.Dispose();
+        Now.shift = 0;
+    }
 
     C_SINGLE_START request(int floor) => C_SINGLE_START.CreateBuilder().SetBattleId(floor)
         .AddRangeMonster(game.player.all<pb_monster.RawMonster>().Take(3).Select(static (m, i) => FormationMonster.CreateBuilder().SetPosition(i + 1).SetMonsterId(m.Key).Build())).Build();
@@ -118,9 +123,21 @@ public sealed class CampaignTest(GameTables tables) : IClassFixture<GameTables>,
         game.send(pb_guild.C_JOIN.CreateBuilder().SetGuildId(DBC.residentGuilds.Values.First(static guild => guild.isAutoJoin).id).Build());
         game.tick();
         int lent = game.player.heard<pb_monster.S_INIT_GUILD_AID>().AidList[0].AidId;
-        Assert.Equal(FORMATION_ERROR.FE_AID_NOT_EXISTS, game.ask<S_SINGLE_START>(with(lent + 5000)).FormationError);
+        Assert.Equal(FORMATION_ERROR.FE_AID_NOT_EXISTS, game.ask<S_SINGLE_START>(with(lent + 4000)).FormationError);
         Assert.Contains(game.send(with(lent)).OfType<S_STAGE_BEGIN>().Single().StageList[0].Camp1.UnitList, static unit => unit.Position == 4 && unit.MonsterId == 0);
         game.send(C_GIVE_UP.DefaultInstance);
         Assert.Equal(FORMATION_ERROR.FE_GUILD_AID_USED_ALREADY, game.ask<S_SINGLE_START>(with(lent)).FormationError);
+
+        // And a mentor helps some times more. Those who know everything take a pupil after a while.
+        game.send(pb_social.C_MENTEE_REQUEST_SEND.CreateBuilder().SetUserId(DBC.residents.Values.First(static resident => resident.level == DBC.userMaxLevel && resident.daysAway == 0).id).Build());
+        Now.shift += 30000;
+        game.tick();
+        int mentors = game.player.heard<pb_monster.S_INIT_SOCIAL_AID>().AidMentor.AidId;
+        for (int i = 0; i < DBC.socialConstants.mentorAidDailyUseCount; i++)
+        {
+            Assert.NotEmpty(game.send(with(mentors)).OfType<S_STAGE_BEGIN>());
+            game.send(C_GIVE_UP.DefaultInstance);
+        }
+        Assert.Equal(FORMATION_ERROR.FE_INVITE_AID_COUNT_LIMIT, game.ask<S_SINGLE_START>(with(mentors)).FormationError);
     }
 }

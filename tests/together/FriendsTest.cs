@@ -20,6 +20,7 @@ public sealed class FriendsTest(GameTables tables) : IClassFixture<GameTables>
         town.runUntil(() => fennel.ask(static (long id) => Runtime.social.isFriend(id), marrow.id));
         town.agree();
 
+        Assert.Equal(fennel.ask(static () => Runtime.monster.rep!.templateId), marrow.ask(static (long id) => Runtime.aid.getFriend(id)!.templateId, fennel.id));
         fennel.run(static () => Network.send(OPCODE.USER_C_RENAME, C_RENAME.CreateBuilder().SetName("Fenugreek").Build()));
         fennel.run(static () => sys.dispatch(MonsterEvent.SET_REP, Runtime.monster.bag.Last().id));
         town.give(fennel, static player => player.learn(1000));

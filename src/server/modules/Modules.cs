@@ -91,6 +91,7 @@ static class Modules
             new TalentModule(),
             new AidModule(),
             new GuildAidModule(players, guilds),
+            new FriendAidModule(players, ties),
             new AiModule(),
             new ReviewModule(players),
             new RuneModule(random),

@@ -72,6 +72,10 @@ public sealed partial class Monster
     public SelectData getManageData() => manageData ??= new();
     public SelectData getSelectData() => selectData ??= new();
 
-    /// <summary>Takes the place of another monster that the same one has lent.</summary>
-    public void lendInsteadOf(Monster other) => (aidData, prepareData) = (other.aidData, other.prepareData);
+    /// <summary>Takes the place of another monster that the same one has lent, perhaps under another name.</summary>
+    public void lendInsteadOf(Monster other)
+    {
+        other.aidData!.userName = aidData!.userName;
+        (aidData, prepareData) = (other.aidData, other.prepareData);
+    }
 }

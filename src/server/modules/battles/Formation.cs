@@ -39,7 +39,7 @@ static class Formation
         if (fault != FORMATION_ERROR.FE_NONE) throw new Refused(result, fault);
     }
 
-    static FORMATION_ERROR aidFault(Player player, FormationMonster lent) => offer(player, lent) == null ? GuildAidModule.fault(player, lent.AidId)
+    static FORMATION_ERROR aidFault(Player player, FormationMonster lent) => offer(player, lent) == null ? FriendAidModule.owns(lent.AidId) ? FriendAidModule.fault(player, lent.AidId) : GuildAidModule.fault(player, lent.AidId)
         : AidModule.find(player, lent.AidId) == null ? FORMATION_ERROR.FE_NPC_AID_USED_ALREADY : FORMATION_ERROR.FE_NONE;
 
     /// <summary>Whoever is lent for this battle has helped today.</summary>
@@ -47,6 +47,7 @@ static class Formation
     {
         if (teams.SelectMany(static team => team.MonsterList).FirstOrDefault(static member => member.MonsterId == 0) is not { } lent) return;
         if (offer(player, lent) is { } aid) AidModule.use(player, aid);
+        else if (FriendAidModule.owns(lent.AidId)) FriendAidModule.use(player, lent.AidId);
         else GuildAidModule.use(player, lent.AidId);
     }
 
@@ -74,6 +75,6 @@ static class Formation
 
     public static Member.Builder member(int position, Monster monster) => Member.CreateBuilder().SetPosition(position).SetMonster(monster);
 
-    static Monster? borrowed(Player player, FormationMonster lent) => offer(player, lent) is not { } offered ? GuildAidModule.borrowed(player, lent.AidId)?.Build()
+    static Monster? borrowed(Player player, FormationMonster lent) => offer(player, lent) is not { } offered ? (FriendAidModule.owns(lent.AidId) ? FriendAidModule.borrowed(player, lent.AidId) : GuildAidModule.borrowed(player, lent.AidId))?.Build()
         : Monster.CreateBuilder().SetBase(offered.Base).SetStar(offered.Star).SetLevel(offered.Level).AddRangeSpell(offered.SpellList).Build();
 }

@@ -57,6 +57,7 @@ sealed class AidModule : IServerModule
         player.set(state.ToBuilder().SetAidResetUtc(Now.tomorrow).Build());
         player.set(S_INIT_NPC_AID.DefaultInstance);
         GuildAidModule.renew(player);
+        FriendAidModule.renew(player);
         player.tell(S_AID_USED_RESET.DefaultInstance);
     }
 }
