@@ -7,7 +7,7 @@ public sealed partial class SubscriptionsTest
     [GeneratedRegex(@"sys\.listen\((?<call>[^;`]+);")]
     private static partial Regex listens();
 
-    [GeneratedRegex(@"^[\w.]+, (\(\w+\))?(view\.)?\w+\)$")]
+    [GeneratedRegex(@"^[\w.]+, (\(\w+\))?((view|page)\.)?\w+\)$")]
     private static partial Regex ownMethod();
 
     /// <summary>
