@@ -1,8 +1,8 @@
 using commdef;
 using dbc;
-using setting.game;
 using runtime.stone;
 using runtime.user;
+using setting.game;
 
 namespace samples;
 

@@ -8,8 +8,8 @@ using server.modules.gear;
 using server.modules.goals;
 using ContinuousInfo = pb_continuous.ContinuousInfo;
 using DungeonInfo = pb_continuous.DungeonInfo;
-using Like = pb_religeon;
 using Encounter = pb_kept.Encounter;
+using Like = pb_religeon;
 using Start = pb_kept.Start;
 
 namespace server.modules.battles;

@@ -10,8 +10,8 @@ using server.modules.goals;
 using Battle = server.battle.Battle;
 using ContinuousInfo = pb_continuous.ContinuousInfo;
 using Encounter = pb_kept.Encounter;
-using MultibattleLevel = pb_rift.MultibattleLevel;
 using Fault = pb_rift.S_SINGLE_START.Types.ERROR_CODE;
+using MultibattleLevel = pb_rift.MultibattleLevel;
 using RiftInfo = pb_continuous.RiftInfo;
 using Start = pb_kept.Start;
 

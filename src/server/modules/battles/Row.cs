@@ -2,8 +2,8 @@ using commdef;
 using pb_common;
 using pb_continuous;
 using server.game;
-using Fault = pb_scenario.S_CONTINUOUS_START.Types.ERROR_CODE;
 using Encounter = pb_kept.Encounter;
+using Fault = pb_scenario.S_CONTINUOUS_START.Types.ERROR_CODE;
 using Start = pb_kept.Start;
 
 namespace server.modules.battles;

@@ -5,8 +5,8 @@ using pb_walkthr;
 using protocol;
 using server.game;
 using server.modules.battles;
-using Battle = server.battle.Battle;
 using static WALKTHROUGH_TYPE;
+using Battle = server.battle.Battle;
 
 namespace server.modules.clears;
 

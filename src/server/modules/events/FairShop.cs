@@ -6,8 +6,8 @@ using protocol;
 using server.game;
 using server.modules.gear;
 using server.modules.shop;
-using Supply = pb_shop.S_EVENTSHOP_BUY.Types.ERROR_CODE;
 using Point = pb_shop.S_POINTSHOP_BUY.Types.ERROR_CODE;
+using Supply = pb_shop.S_EVENTSHOP_BUY.Types.ERROR_CODE;
 
 namespace server.modules.events;
 
