@@ -54,6 +54,8 @@ static class Knowledge
     ];
     /// <summary>Of his own defence the client keeps a copy, which it asks for again before it shows it.</summary>
     const string copied = ".defenser.monsters";
+    /// <summary>Cards that lie face down are all alike.</summary>
+    const string dealt = "cardmatching.cards[";
     static readonly string[] marks =
     [
         ".version",
@@ -80,7 +82,7 @@ static class Knowledge
 
     static void add(Dictionary<string, string> known, string path, object? value, HashSet<object> above)
     {
-        if (own.Contains(path) || path.Contains(copied, StringComparison.Ordinal) || Array.Exists(marks, mark => path.EndsWith(mark, StringComparison.Ordinal))) return;
+        if (own.Contains(path) || path.Contains(dealt, StringComparison.Ordinal) && path.EndsWith("].index", StringComparison.Ordinal) || path.Contains(copied, StringComparison.Ordinal) || Array.Exists(marks, mark => path.EndsWith(mark, StringComparison.Ordinal))) return;
         switch (value)
         {
             case null: known[path] = "nothing"; return;

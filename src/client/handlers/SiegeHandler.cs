@@ -15,30 +15,47 @@ public sealed class SiegeHandler : HandlerBase
 
     public override void start()
     {
-        sys.listen(SiegeEvent.ENROLL, service.enroll);
-        sys.listen(SiegeEvent.QUIT_ENROLL, service.quitEnroll);
-        sys.listen(SiegeEvent.QUERY_ENEMY_KEEP, service.queryEnemyKeep);
+        sys.listen(SiegeEvent.ENROLL, onEnroll);
+        sys.listen(SiegeEvent.QUIT_ENROLL, onQuitEnroll);
+        sys.listen(SiegeEvent.QUERY_ENEMY_KEEP, onQueryEnemyKeep);
         sys.listen(SiegeEvent.QUERY_FORMATION, queryFormation);
         sys.listen(SiegeEvent.PEEK_MONSTER, onPeekMonster);
-        sys.listen(SiegeEvent.TAKE_KEEP, service.takeKeep);
-        sys.listen(SiegeEvent.TAKE_PRESET, service.takePreset);
-        sys.listen(SiegeEvent.PUT_KEEP, service.putKeep);
-        sys.listen(SiegeEvent.PUT_PRESET, service.putPreset);
-        sys.listen(SiegeEvent.RESERVE_ATTACK, service.reserve);
-        sys.listen(SiegeEvent.RESERVE_CANCEL, service.reserveCancel);
-        sys.listen(SiegeEvent.ADD_FORMATION, service.makeFormation);
-        sys.listen(SiegeEvent.MODIFY_FORMATION, service.modifyFormation);
-        sys.listen(SiegeEvent.REMOVE_FORMATION, service.disbandFormation);
-        sys.listen(SiegeEvent.OCCUPY_KEEP, service.occupyKeep);
-        sys.listen(SiegeEvent.QUERY_ENEMY_BASE, service.queryEnemyBase);
-        sys.listen(SiegeEvent.QUERY_DEFENSE_LOG, service.queryLogDefense);
-        sys.listen(SiegeEvent.QUERY_OFFENSE_LOG, service.queryLogOffense);
+        sys.listen(SiegeEvent.TAKE_KEEP, onTakeKeep);
+        sys.listen(SiegeEvent.TAKE_PRESET, onTakePreset);
+        sys.listen(SiegeEvent.PUT_KEEP, onPutKeep);
+        sys.listen(SiegeEvent.PUT_PRESET, onPutPreset);
+        sys.listen(SiegeEvent.RESERVE_ATTACK, onReserve);
+        sys.listen(SiegeEvent.RESERVE_CANCEL, onReserveCancel);
+        sys.listen(SiegeEvent.ADD_FORMATION, onMakeFormation);
+        sys.listen(SiegeEvent.MODIFY_FORMATION, onModifyFormation);
+        sys.listen(SiegeEvent.REMOVE_FORMATION, onDisbandFormation);
+        sys.listen(SiegeEvent.OCCUPY_KEEP, onOccupyKeep);
+        sys.listen(SiegeEvent.QUERY_ENEMY_BASE, onQueryEnemyBase);
+        sys.listen(SiegeEvent.QUERY_DEFENSE_LOG, onQueryLogDefense);
+        sys.listen(SiegeEvent.QUERY_OFFENSE_LOG, onQueryLogOffense);
         sys.listen(SiegeNotification.KEEP_UPDATE, keepUpdateHandler);
         sys.listen(SiegeEvent.KEEP_COMPLETE_WARNING, onKeepRebuilded);
         sys.listen(SiegeEvent.KEEP_EMPTY_WARNING, onKeepWarning);
         sys.listen(SiegeEvent.MARK_KEEP, onMarkKeep);
         sys.listen(SiegeNotification.FORMATION_RETRIEVED, formationRetrievedHandler);
     }
+
+    void onEnroll() => service.enroll();
+    void onQuitEnroll() => service.quitEnroll();
+    void onQueryEnemyKeep(int keepId) => service.queryEnemyKeep(keepId);
+    void onTakeKeep(int keepId, long userId, int formationId) => service.takeKeep(keepId, userId, formationId);
+    void onTakePreset(int keepNumber, long userId, int formationId) => service.takePreset(keepNumber, userId, formationId);
+    void onPutKeep(int keepId, long userId, int formationId) => service.putKeep(keepId, userId, formationId);
+    void onPutPreset(int keepNumber, long userId, int formationId) => service.putPreset(keepNumber, userId, formationId);
+    void onReserve(int keepId, long userId, int formationId) => service.reserve(keepId, userId, formationId);
+    void onReserveCancel() => service.reserveCancel();
+    void onMakeFormation(int[] monsterIds) => service.makeFormation(monsterIds);
+    void onModifyFormation(int formationId, int[] monsterIds) => service.modifyFormation(formationId, monsterIds);
+    void onDisbandFormation(int formationId) => service.disbandFormation(formationId);
+    void onOccupyKeep(int keepId) => service.occupyKeep(keepId);
+    void onQueryEnemyBase(int campId) => service.queryEnemyBase(campId);
+    void onQueryLogDefense(long userId, int formationId) => service.queryLogDefense(userId, formationId);
+    void onQueryLogOffense(long userId) => service.queryLogOffense(userId);
 
     void onMarkKeep(int keepId, bool mark)
     {
