@@ -61,6 +61,14 @@ public sealed partial class DataListVirtual
         redecorateAll();
     }
 
+    /// <summary>Other rows, beginning with the first one.</summary>
+    public void showFromTop(IReadOnlyList<object?> rows)
+    {
+        datas = rows;
+        refresh();
+        scrollTo(0);
+    }
+
     /// <summary>Brings the beginning of a row to the middle of the view.</summary>
     public void scrollTo(int index)
     {

@@ -22,7 +22,7 @@ public sealed class WindowGwarinfo : WindowBase
     {
         var tiers = DBC.gwarTiers.Values.ToList();
         tiers.Sort(GwarTier.comparer);
-        show(tierList, tiers);
+        tierList.showFromTop(tiers);
         tabArea.selectIndex = contriTab;
         onTabChange(contriTab);
     }
@@ -42,19 +42,12 @@ public sealed class WindowGwarinfo : WindowBase
         }
     }
 
-    static void show<T>(DataListVirtual list, IReadOnlyList<T> rows) where T : class
-    {
-        list.datas = rows;
-        list.refresh();
-        list.scrollTo(0);
-    }
-
     public void refreshContris()
     {
         if (Runtime.gwar is not { } data) return;
         var members = data.members.Values.ToList();
         members.Sort(GwarMember.sort);
-        show(contriList, members);
+        contriList.showFromTop(members);
         int needed = DBC.gwarConstants.needPlayerCount;
         memberCountLabel.node.active = contriScroll.node.active && data.defenseCount < needed;
         memberCountLabel.text = strutil.param(DBC.text.join_defense_limit, data.defenseCount, needed);
@@ -62,13 +55,13 @@ public sealed class WindowGwarinfo : WindowBase
 
     public void refreshSummary()
     {
-        show(logList, Runtime.gwar?.logs ?? []);
+        logList.showFromTop(Runtime.gwar?.logs ?? []);
         logEmpty.active = logScroll.node.active && logList.length == 0;
     }
 
     public void refreshRank()
     {
-        show(rankList, Runtime.gwar?.ranks ?? []);
+        rankList.showFromTop(Runtime.gwar?.ranks ?? []);
         rankEmpty.active = rankScroll.node.active && rankList.length == 0;
     }
 }

@@ -19,6 +19,10 @@ public abstract class PlacementWindow : TeamWindow, IGuideAnswers
     protected abstract void test();
 
     protected virtual bool hasAI => false;
+    /// <summary>Whoever defends elsewhere in the same contest is not listed.</summary>
+    protected virtual bool isListed(Monster monster) => true;
+    /// <summary>The order in which they are shown.</summary>
+    protected virtual int rank(Monster monster) => 0;
 
     protected override DataListVirtual[] lists => [monsterList];
     protected override MONPLACE place => MONPLACE.PLACEMENT;
@@ -48,7 +52,7 @@ public abstract class PlacementWindow : TeamWindow, IGuideAnswers
         int count = BattleHelper.getMonsterMax(scene);
         _builder = new(scene, count, place);
         if (container2 != null) _team2 = new(scene, count, place);
-        monsterList.datas = Runtime.monster.getMainList();
+        monsterList.datas = Runtime.monster.getMainList().Where(isListed).OrderBy(rank).ToList();
         monsterList.refresh();
         curFormation = new() { monsters = savedTeam };
         updateFormation();
@@ -80,7 +84,7 @@ public abstract class PlacementWindow : TeamWindow, IGuideAnswers
         else explainEmpty();
     }
 
-    void onReserveClick() => openPicker(DBC.text.reserve_monsters, Runtime.monster.getReserveList(), onBagMonsterClicked);
+    void onReserveClick() => openPicker(DBC.text.reserve_monsters, Runtime.monster.getReserveList().FindAll(isListed), onBagMonsterClicked);
 
     /// <summary>It goes to the server, which remembers it.</summary>
     protected override void saveFormation() { }

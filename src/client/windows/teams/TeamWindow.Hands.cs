@@ -129,12 +129,15 @@ public abstract partial class TeamWindow
         deckPanel.showDeck(decks);
     }
 
+    /// <summary>Where not everybody may fight, saved teams come without those who may not.</summary>
+    protected virtual bool staysAway(Monster monster) => false;
+
     void setDeck(Deck deck, int team)
     {
         foreach (var ally in slotsOf(team).Select(static slot => slot.ally).OfType<Monster>().ToArray()) removeMonster(ally);
         for (int i = 0; i < deck.monsters.Length; i++)
         {
-            if (Runtime.monster.bag.get(deck.monsters[i]) is not { } monster) continue;
+            if (Runtime.monster.bag.get(deck.monsters[i]) is not { } monster || staysAway(monster)) continue;
             // Nobody fights in both teams, and no other one of his kind.
             if (_team2 != null && mySlots.Values.Select(static slot => slot.ally).FirstOrDefault(ally => ally?.templateId == monster.templateId) is { } twin) removeMonster(twin);
             addMonster(monster, team * _builder!.length + i, true);

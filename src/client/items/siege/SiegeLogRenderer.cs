@@ -1,0 +1,14 @@
+using runtime.siege;
+
+/// <summary>A past siege with its three guilds.</summary>
+public sealed class SiegeLogRenderer : ListItem
+{
+    [Part] DataListVirtual list;
+
+    public override void refresh()
+    {
+        if (data is not WarSummary war) return;
+        list.datas = war.guilds;
+        list.refresh();
+    }
+}

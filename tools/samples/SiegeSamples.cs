@@ -1,0 +1,76 @@
+using commdef;
+using pb_siege;
+
+namespace samples;
+
+/// <summary>The player's defences before a siege, and what has become of one of them.</summary>
+sealed class SiegeSamples : Samples
+{
+    static readonly string[] rivals = ["Maudlin", "Corvane", "Tobrin", "Ysolde", "Perrick"];
+    const int teams = 4, size = 3;
+
+    static long me => Runtime.user.id;
+    static IEnumerable<runtime.monster.Monster> team(int number) => Runtime.monster.getMainList().Skip(size * number).Take(size);
+    static int[] kinds(int number) => [.. team(number).Select(static monster => monster.templateId)];
+
+    protected internal override void prepare()
+    {
+        var guild = Runtime.guild = new() { profile = new(pb_guild.GuildInfo.CreateBuilder().SetId(1).SetName("Silver Lanterns").Build()) };
+        var member = guild.addMember(pb_guild.MemberInfo.CreateBuilder().SetUserId(me).SetName("Aldemar").SetLevel(58).SetArenaTier(TIER.TIER_GOLD1).SetOfficial(GUILD_OFFICIAL.GO_LEADER).Build());
+        var siege = Runtime.siege = new() { serverPhase = GLOBAL_PHASE.GP_PREPARATION, phaseTime = new(1500) };
+        var defences = new runtime.siege.WarDefenser(me);
+        var own = siege.members[me] = new(member) { defenser = defences, contribution = new(Contribution.CreateBuilder().SetUserId(me).SetContribution_(40).Build()) { percent = 1 } };
+        for (int i = 0; i < teams; i++)
+        {
+            siege.myFormation.add(i + 1, [.. team(i).Select(static (monster, place) => pb_common.FormationMonster.CreateBuilder().SetPosition(place + 1).SetMonsterId(monster.id).Build())]);
+            defences.update(FormationBrief.CreateBuilder().SetId(i + 1).SetTotalVictoryCount(12 - 2 * i).SetTotalLoseCount(3 + i).SetCurVictoryCount(3 - i).SetCurLoseCount(i)
+                .AddRangeMonster(team(i).Select(static (monster, place) => MonsterBrief.CreateBuilder().SetPosition(place + 1).SetTemplate(monster.templateId).SetStar(monster.star).SetLevel(monster.level).Build())).Build());
+        }
+        siege.presets.init([Preset.CreateBuilder().SetNumber(1).AddSlot(PresetSlot.CreateBuilder().SetUserId(me).SetFormationId(1)).Build(), Preset.CreateBuilder().SetNumber(3).AddSlot(PresetSlot.CreateBuilder().SetUserId(me).SetFormationId(2)).Build()]);
+        own.attackRecord.logs = logs(false);
+        own.attackRecord.queryTimeout.reset(60);
+        for (int i = 0; i < 3; i++) siege.logs.Add(new(LogSiegeSummary.CreateBuilder().SetTime(Runtime.time.utc - 21600 * i).AddGuild(camp(1, "Silver Lanterns", 1 + i)).AddGuild(camp(2, "Ashen Crown", 1 + (i + 1) % 3)).AddGuild(camp(3, "Moss and Sons", 1 + (i + 2) % 3)).Build()));
+    }
+
+    static LogSiegeSummary.Types.LogGuild.Builder camp(int id, string name, int place) =>
+        LogSiegeSummary.Types.LogGuild.CreateBuilder().SetRank(place).SetCamp(Camp.CreateBuilder().SetCampId(id).SetGuildId(id).SetGuildName(name).SetPoint(DBC.siegeConstants.resourcePointVictory / place).SetTier(TIER.TIER_SILVER1 + place));
+
+    static List<runtime.siege.SiegeBattleLog> logs(bool isDefense) => [.. rivals.Select((rival, i) => new runtime.siege.SiegeBattleLog(BattleLog.CreateBuilder()
+        .SetMyCampId(1).SetAttackerCamp(isDefense ? 2 + i % 2 : 1).SetDefenserCamp(isDefense ? 1 : 2 + i % 2).SetAttackerName(isDefense ? rival : "Aldemar").SetDefenserName(isDefense ? "Aldemar" : rival).SetKeepId(i + 1)
+        .SetAttackerWin(i % 3 == 0).SetTime(Runtime.time.utc - 900 * (i + 1)).SetReplayId(i).AddRangeAttackFormation(kinds(i % teams)).AddRangeDefenseFormation(kinds((i + 1) % teams)).Build(), isDefense))];
+
+    public void siegeDefences() => open(WINDOW_ID.SIEGEFORMS);
+    public void siegeMate() => open(WINDOW_ID.SIEGEFORMS, Runtime.siege!.getMember(me));
+
+    public void siegeMateAttacks()
+    {
+        siegeMate();
+        later(0.2, static () => select(WINDOW_ID.SIEGEFORMS, 1));
+    }
+
+    public void siegeTeam() => open(WINDOW_ID.SIEGEPLACEMENT, Runtime.siege!.myFormation.get(1));
+
+    public void siegeDefenceLog()
+    {
+        open(WINDOW_ID.SIEGEDEFLOG, Runtime.siege!.getAllyFormation(me, 1));
+        later(0.2, static () => sys.dispatch(SiegeNotification.DEFENSE_LOG_RESULT, new runtime.siege.DefLogResult { userId = me, formationId = 1, logs = logs(true) }));
+    }
+
+    public void siegeResults()
+    {
+        open(WINDOW_ID.SIEGEINFO);
+        later(0.2, static () => sys.dispatch(SiegeNotification.CONTRI_RESULT));
+    }
+
+    public void siegePast()
+    {
+        open(WINDOW_ID.SIEGEINFO);
+        later(0.2, static () =>
+        {
+            select(WINDOW_ID.SIEGEINFO, 1);
+            sys.dispatch(SiegeNotification.SUMMARY_RESULT);
+        });
+    }
+
+    public void siegePractice() => open(WINDOW_ID.PRESIEGE, Runtime.siege!.getAllyFormation(me, 2));
+}
