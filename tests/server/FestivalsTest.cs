@@ -77,6 +77,7 @@ public sealed class FestivalsTest(GameTables tables) : IClassFixture<GameTables>
         Assert.All(seen.OfType<S_STAGE_BEGIN>().SelectMany(static begun => begun.GetStage(0).Camp1.UnitList), static unit => Assert.Equal([10, 11], unit.ExternalSpellList.Select(static spell => spell.Number)));
         Assert.InRange(helped.Result.LootList.Count(static loot => loot.HasChest), 1, 2);
         Assert.True(seen.OfType<S_UPDATE>().Single(static update => update.HasLinearBattle).LinearBattle.IsClear);
+        Assert.Equal([0, 1], game.ask<pb_walkthr.S_LIST_FESTIVAL_PASS>(pb_walkthr.C_LIST_FESTIVAL_PASS.CreateBuilder().SetBattleId(1).Build()).FestbattleSummaryList.Single().LinearSupportIndexList);
         Assert.InRange(fight(enter(1)).result.Result.LootList.Count(static loot => loot.HasChest), 3, 4);
         Assert.Equal(default, game.ask<S_START_BATTLE>(enter(2), last: false).Result);
         game.send(C_GIVE_UP.DefaultInstance);

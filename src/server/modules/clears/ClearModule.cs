@@ -41,6 +41,8 @@ sealed class ClearModule : IServerModule
         router.on<C_LIST_RAID_MF>((_, request) => like(S_LIST_RAID_MF.DefaultInstance, raids(like(C_LIST_RAID_PASS.DefaultInstance, request), MF)));
         router.on<C_LIST_TOWER_PASS>((_, request) => S_LIST_TOWER_PASS.CreateBuilder().SetDifficulty(request.Difficulty).SetFloor(request.Floor)
             .AddRangeTowerSummary(find(BATTLE_TYPE.BTL_TOWER, (int)request.Difficulty, request.Floor, PASS).Select(Summaries.tower)).Build());
+        router.on<C_LIST_FESTIVAL_PASS>((_, request) => S_LIST_FESTIVAL_PASS.CreateBuilder().SetBattleId(request.BattleId)
+            .AddRangeFestbattleSummary(find(BATTLE_TYPE.BTL_FESTIVAL, request.BattleId, 0, PASS).Select(Summaries.festival)).Build());
         router.on<C_QUERY_DETAIL>((_, request) => S_QUERY_DETAIL.CreateBuilder()
             .SetDetail(Summaries.detail(request.Id, clears.find(request.Id) ?? residents.find(request.Id) ?? throw new Refused(S_QUERY_DETAIL.Types.ErrorCode.NO_RECORD))).Build());
     }
@@ -87,7 +89,7 @@ sealed class ClearModule : IServerModule
         var start = met.Start;
         bool isHeroic = met.Kind == BATTLE_TYPE.BTL_DUNGEON && start.Floor >= DBC.dungeonConstants.heroicFloor;
         var clear = describe(met, player.name, player.user.Level, fight.battle, result.Result.RiftScore).SetAt(Now.seconds).SetClearMs(result.Result.ClearMs)
-            .SetEnergy(Terms.effort(player, start)).AddRangeOption(isHeroic ? start.OptionList : []).Build();
+            .SetEnergy(Terms.effort(player, start)).AddRangeOption(isHeroic || met.Kind == BATTLE_TYPE.BTL_FESTIVAL ? start.OptionList : []).Build();
         foreach (int option in isHeroic ? start.OptionList : [0])
         {
             var stage = new Stage(met.Kind, start.Id, start.Floor, option);

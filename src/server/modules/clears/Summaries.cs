@@ -16,6 +16,9 @@ static class Summaries
 
     public static TowerSummary tower(Listed listed) => basis(listed).ToBuilder().SetReplayId(listed.replay).SetClearUtc(listed.clear.At).Build();
 
+    public static FestbattleSummary festival(Listed listed) =>
+        like(FestbattleSummary.DefaultInstance, basis(listed)).ToBuilder().AddRangeLinearSupportIndex(listed.clear.OptionList).SetReplayId(listed.replay).SetClearUtc(listed.clear.At).Build();
+
     public static DungeonSummary dungeon(Listed listed) => like(DungeonSummary.DefaultInstance, basis(listed)).ToBuilder().SetReplayId(listed.replay)
         .SetBestClearMs(listed.clear.ClearMs).SetTotalMf(listed.clear.Luck).AddRangeHeroicOption(listed.clear.OptionList).SetUtc(listed.clear.At).Build();
 

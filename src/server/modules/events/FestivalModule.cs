@@ -29,7 +29,7 @@ sealed class FestivalModule(Random random) : Expedition(BATTLE_TYPE.BTL_FESTIVAL
         router.on<C_START_BATTLE>((player, request) =>
         {
             var start = Start.CreateBuilder().SetId(request.BattleId).AddLineup(Formation.lineup(request.MonsterList)).AddRangeOption(request.LinearSupportIndexList);
-            if (Festivals.dateOfBattle(request.BattleId) is { } date) start.SetFloor(Festivals.of(player, date).SurvivalBattle.EnemySet);
+            if (DBC.festivalSurvivalBattles.ContainsKey(request.BattleId) && Festivals.dateOfBattle(request.BattleId) is { } date) start.SetFloor(Festivals.of(player, date).SurvivalBattle.EnemySet);
             return begin(player, start.Build(), S_START_BATTLE.DefaultInstance);
         });
         FestivalRewards.register(router);

@@ -93,6 +93,7 @@ static class FlashEvents
                 if (flash.GetBounty(i) is { Collected: false } bounty && DBC.flasheventBounties.TryGetValue(bounty.QuestId, out var row) && isDone(row.condition))
                     flash.SetBounty(i, bounty.ToBuilder().SetCurrentValue(Math.Min(bounty.CurrentValue + times, row.condition.count)));
         });
+        tell(player);
     }
 
     static IEnumerable<Message> changes(S_INIT before, S_INIT now)
