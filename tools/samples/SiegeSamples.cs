@@ -73,4 +73,37 @@ sealed class SiegeSamples : Samples
     }
 
     public void siegePractice() => open(WINDOW_ID.PRESIEGE, Runtime.siege!.getAllyFormation(me, 2));
+
+    static void beginWar()
+    {
+        var siege = Runtime.siege!;
+        siege.serverPhase = GLOBAL_PHASE.GP_WAR_FIRSTHALF;
+        siege.warInfo = new(WarInfo.CreateBuilder().AddCamp(camp(1, "Silver Lanterns", 1).Camp).AddCamp(camp(2, "Ashen Crown", 2).Camp.ToBuilder().AddRangeParticipant(rivals.Select(static (name, i) => Participant.CreateBuilder().SetUserId(100 + i).SetUserName(name).SetUserLevel(50 - i).SetArenaTier(TIER.TIER_SILVER1 + i).Build())))
+            .AddKeep(Keep.CreateBuilder().SetKeepId(1).SetCampId(1)).AddKeep(enemyKeep).Build());
+        siege.getMember(me)!.attacker = new(me) { energy = 9 };
+        foreach (var (i, slot) in enemy.slots.Index())
+            slot.formation = new(FormationEnemy.CreateBuilder().SetUserId(slot.userId).SetFormationId(1).SetTotalVictoryCount(5 + i).SetTotalLoseCount(2).AddRangeMonster(kinds(i % teams).Select(static (kind, place) => pb_common.MonsterEnemy.CreateBuilder().SetPosition(place + 1).SetTemplate(kind).SetStar(6).SetLevel(55).Build())).Build(), 2);
+        enemy.cooldownQuery();
+    }
+
+    static Keep.Builder enemyKeep => Keep.CreateBuilder().SetKeepId(DBC.siegeKeeps.Values.First(static keep => keep.camp == 2).id).SetCampId(2)
+        .AddRangeSlot(rivals.Select(static (_, i) => KeepSlot.CreateBuilder().SetUserId(100 + i).SetFormationId(1).AddRangeTaker(i == 1 ? [SlotTaker.CreateBuilder().SetCampId(1).SetUserId(me).Build()] : []).Build()));
+
+    static runtime.siege.Keep enemy => Runtime.siege!.warInfo!.keeps[1];
+
+    public void siegeKeep()
+    {
+        beginWar();
+        open(WINDOW_ID.SIEGEKEEP, enemy);
+    }
+
+    public void siegeTurns()
+    {
+        beginWar();
+        open(WINDOW_ID.SIEGE_RESERVE, enemy.slots[0]);
+    }
+
+    public void siegePlan() => open(WINDOW_ID.SIEGEKEEP, Runtime.siege!.presets.get(1));
+    public void siegeFill() => open(WINDOW_ID.SIEGEMODIFY, Runtime.siege!.presets.get(1));
+    public void siegeHome() => open(WINDOW_ID.SIEGEBASE, SIEGE_CAMP.BLUE);
 }

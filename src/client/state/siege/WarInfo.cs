@@ -58,6 +58,8 @@ public sealed class WarInfo
 /// <summary>An attack on one defence of a keep, or the announcement of one.</summary>
 public sealed class AttackingMember(Attacking message)
 {
+    /// <summary>Whose turn it is among those who wait for the same defence, from 1.</summary>
+    public int number;
     /// <summary>The attacker.</summary>
     public long userId = message.PlayerId;
     public int keepId = message.Keep;

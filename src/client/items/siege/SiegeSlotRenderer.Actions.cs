@@ -1,0 +1,65 @@
+using commdef;
+using runtime.common;
+
+/// <summary>Before an attack the player hears whom he would get in the way of, or why there is none.</summary>
+public sealed partial class SiegeSlotRenderer
+{
+    static void confirm(string content, Callback next) => View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = content, onYes = Handler.make(next) });
+
+    void onSpectate()
+    {
+        if (attacking is { } attack && Runtime.guild?.getMember(attack.userId) is { curBattle: not BATTLE_TYPE.BTL_NONE } mate)
+            confirm(strutil.param(DBC.text.spectate_n_confirm_dialog, mate.name), () => sys.dispatch(BattleEvent.SPECTATE, mate.id));
+    }
+
+    void onAttack()
+    {
+        if (siege.getMember(Runtime.user.id)?.attacker is not { } self) View.prompt(DBC.text.siege_not_attack_member);
+        else if (self.energy == 0) View.prompt(DBC.text.siege_energy_not_enough);
+        else if (siege.inPostPhase && !siege.postwarAlerted) confirm(DBC.text.postwar_attack_alert, checkAttack);
+        else checkAttack();
+    }
+
+    void checkAttack()
+    {
+        siege.postwarAlerted = true;
+        if (_slot != null) checkAttackingBeforeAttack();
+        else if (_formation != null && war?.isPostAttacked(_formation.campId, _formation.userId, _formation.id) == false) View.open(WINDOW_ID.PRESIEGE, _formation);
+    }
+
+    void checkAttackingBeforeAttack()
+    {
+        if (attacking is { } attack && Runtime.guild?.getMember(attack.userId) is { } mate) confirm(strutil.param(DBC.text.siege_member_n_attacking, mate.name), doAttack);
+        else checkRegisterBeforeAttack();
+    }
+
+    void checkRegisterBeforeAttack()
+    {
+        var first = siege.getRegisterList(_slot!.keepId, _slot.userId, _slot.formationId)?.FirstOrDefault();
+        if (first != null && first.userId != Runtime.user.id && Runtime.guild?.getMember(first.userId) is { } mate) confirm(strutil.param(DBC.text.siege_member_n_register, mate.name), doAttack);
+        else doAttack();
+    }
+
+    void doAttack() => View.open(WINDOW_ID.PRESIEGE, _slot);
+
+    void onCantAttack()
+    {
+        var text = DBC.text;
+        var keep = _slot == null ? null : war?.getKeep(_slot.keepId);
+        string? reason = !Runtime.siegeInWar ? text.siege_not_start
+            : siege.phase == SIEGE_PHASE.HALFTIME ? text.siege_in_reset
+            : siege.phase == SIEGE_PHASE.PREPARATION ? text.siege_end_alert
+            : !isAttacker ? text.siege_not_attack_member
+            : _slot is { formation: null } ? null
+            : keep?.getBlueVisible() == false ? text.cant_attack_far_keep
+            : keep?.getBlueAttackable() == false ? text.ally_link_keep_is_rebuilding
+            : _formation != null && war!.isPostAttacked(_formation.campId, _formation.userId, _formation.id) ? text.already_win_target : null;
+        if (reason != null) View.prompt(reason);
+    }
+
+    void onModify()
+    {
+        if (war != null) View.prompt(DBC.text.formation_cant_modify_during_siege);
+        else if (siege.myFormation.get(_preset?.formationId ?? _formation?.id ?? 0) is { } own) View.open(WINDOW_ID.SIEGEPLACEMENT, own);
+    }
+}

@@ -1,0 +1,15 @@
+namespace module.listener;
+
+public sealed class WindowSiegebaseListener : ListenerBase
+{
+    [Inject] readonly WindowSiegebase view = null!;
+
+    public override void start()
+    {
+        sys.listen(SiegeNotification.MEMBER_UPDATE, memberUpdateHandler);
+        sys.listen(SiegeNotification.ATTACKING_UPDATE, view.onAttackUpdate);
+        sys.listen(SiegeNotification.BASE_FORMATION_RESULT, view.enemyBaseResult);
+    }
+
+    void memberUpdateHandler(runtime.siege.SiegeMember member) => view.onMemberUpdate();
+}
