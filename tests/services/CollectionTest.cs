@@ -59,7 +59,7 @@ public sealed class CollectionTest(GameTables tables) : IClassFixture<GameTables
         foreach (var rune in new[] { worn, marked, free })
         {
             bool offered = AutoSell.refusal(rune) == null;
-            Assert.Equal(offered, line.game.ask<pb_rune.S_BATCH_SELL>(pb_rune.C_BATCH_SELL.CreateBuilder().AddRuneId(rune.id).Build()).Result == default);
+            Assert.Equal(offered, line.game.ask<pb_rune.S_BATCH_SELL>(pb_rune.C_BATCH_SELL.CreateBuilder().AddRuneId(rune.id).Build(), last: false).Result == default);
         }
     }
 

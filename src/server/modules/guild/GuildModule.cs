@@ -48,7 +48,10 @@ sealed class GuildModule(Players players, Guilds guilds) : IServerModule
         {
             bool leaves = before.HasGuildInfo && before.GuildInfo.Id != now.GuildInfo.Id;
             if (leaves) foreach (var state in without) player.knows(state);
-            return [.. leaves ? without.Prepend(S_QUIT_NOTIFY.DefaultInstance) : [], .. Portraits.difference(before, now)];
+            var members = now.GuildInfo.MemberList.Select(static member => member.UserId);
+            bool sameMembers = before.GuildInfo.MemberList.Select(static member => member.UserId).ToHashSet().SetEquals(members);
+            // The client counts who may go to a siege only when the siege itself is told.
+            return [.. leaves ? without.Prepend(S_QUIT_NOTIFY.DefaultInstance) : [], .. Portraits.difference(before, now), .. sameMembers ? [] : new Message[] { pb_siege.S_INIT.DefaultInstance }];
         });
     }
 
