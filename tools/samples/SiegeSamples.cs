@@ -106,4 +106,18 @@ sealed class SiegeSamples : Samples
     public void siegePlan() => open(WINDOW_ID.SIEGEKEEP, Runtime.siege!.presets.get(1));
     public void siegeFill() => open(WINDOW_ID.SIEGEMODIFY, Runtime.siege!.presets.get(1));
     public void siegeHome() => open(WINDOW_ID.SIEGEBASE, SIEGE_CAMP.BLUE);
+
+    public void siegeCamp()
+    {
+        beginWar();
+        open(WINDOW_ID.CAMPINFO, Runtime.siege!.warInfo!.camps[1]);
+    }
+
+    public void siegeMap()
+    {
+        beginWar();
+        open(WINDOW_ID.SIEGEMAP);
+    }
+
+    public void siegeMapPlan() => open(WINDOW_ID.SIEGEMAP);
 }

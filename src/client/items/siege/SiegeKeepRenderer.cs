@@ -1,0 +1,157 @@
+using System.Globalization;
+using commdef;
+using dbc;
+using runtime.common;
+using runtime.siege;
+
+/// <summary>A keep on the map: who holds it, how much of its defence still stands, and whether it can be attacked.</summary>
+[Templated]
+public sealed class SiegeKeepRenderer : Component
+{
+    const double countdownTick = 0.2;
+    const int emptyWarning = 600, hour = 3600;
+
+    [Part] Image icon;
+    [Part] Button btn;
+    [Part] Text textLabel, rebuildTimeLabel, idLabel;
+    [Part] Box rebuildObj, markObj, disconnectObj, attackableObj, barObj;
+    [Part] Node halfEfx, dyingEfx;
+    [Part] VerticalGroup signGroup;
+    [Part] Image[] barSlots;
+
+    /// <summary>One of the war, or one that is planned.</summary>
+    Keep? _keep;
+    PresetKeep? _preset;
+    int _completeTimerId, _emptyTimerId;
+
+    static runtime.siege.Data? siege => Runtime.siege;
+
+    protected override void onAwake()
+    {
+        (btn.onClick, btn.onKeep) = (onKeepClicked, onKeepKeeped);
+        every(0, countdownTick, refreshRebuildTime);
+    }
+
+    void clear()
+    {
+        (_keep, _preset) = (null, null);
+        clearTimer();
+        rebuildObj.active = markObj.active = disconnectObj.active = attackableObj.active = false;
+        idLabel.text = "";
+    }
+
+    public void clearTimer()
+    {
+        UIClock.clear(_completeTimerId);
+        UIClock.clear(_emptyTimerId);
+        _completeTimerId = _emptyTimerId = 0;
+    }
+
+    void showIcon(string colour, PresetTemplate? preset, Color tint) =>
+        (icon.sprite, icon.color) = (Art.find($"{colour}_{preset?.display ?? "nat5"}{getStatusStr()}"), tint);
+
+    public string getStatusStr()
+    {
+        halfEfx.active = dyingEfx.active = false;
+        if (_keep == null) return "_perfect";
+        if (!_keep.prepareTime.expired) return "_repair";
+        if (_keep.maxHp == 0 || _keep.curHp * 2 > _keep.maxHp) return "_perfect";
+        (_keep.curHp == 1 ? dyingEfx : halfEfx).active = true;
+        return "_damage";
+    }
+
+    void showBar(int shown, int full)
+    {
+        foreach (var (i, light) in barSlots.Index()) light.node.active = i < shown && i < full;
+    }
+
+    /// <summary>A keep of which nothing is known yet.</summary>
+    public void setTemplate(KeepTemplate template)
+    {
+        clear();
+        textLabel.text = template.camp == 1 ? template.number.ToString(CultureInfo.InvariantCulture) : "";
+        showIcon(SiegeHelper.getColorByDefaultCamp(template.camp), template.preset, Config.color.grey);
+        (barObj.active, btn.disabled) = (false, true);
+        signGroup.layout();
+    }
+
+    public void setPreset(PresetKeep preset)
+    {
+        clear();
+        _preset = preset;
+        textLabel.text = preset.number.ToString(CultureInfo.InvariantCulture);
+        showIcon("blue", preset.template, Config.color.white);
+        (barObj.active, btn.disabled) = (true, false);
+        showBar(barSlots.Length, preset.hp);
+        signGroup.layout();
+    }
+
+    public void setKeep(Keep keep)
+    {
+        clear();
+        if (siege?.warInfo is not { } war) return;
+        _keep = keep;
+        textLabel.text = SiegeHelper.getSignByCamp(keep.template?.camp ?? 0) + keep.template?.number;
+        showIcon(SiegeHelper.getColorByCamp(war.getCampType(keep.campId)), keep.template?.preset, keep.isAlone ? Config.color.grey : Config.color.white);
+        idLabel.text = keep.keepId.ToString(CultureInfo.InvariantCulture);
+        (barObj.active, btn.disabled, markObj.active, disconnectObj.active) = (true, false, keep.marked, keep.isAlone);
+        bool isBuilt = keep.prepareTime.expired;
+        showBar(isBuilt ? keep.maxHp : barSlots.Length, isBuilt ? keep.curHp : keep.maxHp);
+        rebuildObj.active = !isBuilt && siege.inNormalWar;
+        refreshRebuildTime();
+        float left = keep.prepareTime.remainSecondF;
+        if (left > 0) _completeTimerId = UIClock.invoke(left, sendCompleteNotify);
+        if (left > emptyWarning) _emptyTimerId = UIClock.invoke(left - emptyWarning, checkEmptyNotify);
+        attackableObj.active = keep.getAttackableCamps() is { Length: > 0 };
+        signGroup.layout();
+    }
+
+    /// <summary>Nobody builds in the break between the halves.</summary>
+    void refreshRebuildTime()
+    {
+        if (_keep == null || !rebuildObj.active || !Runtime.siegeInWar) return;
+        float left = _keep.prepareTime.remainSecondF, phase = siege!.phaseTime.remainSecondF;
+        if (siege.phase == SIEGE_PHASE.FIRST_HALF && left > phase) left -= DBC.siegeConstants.warRestDurationHours * hour;
+        else if (siege.phase == SIEGE_PHASE.HALFTIME) left -= phase;
+        rebuildTimeLabel.text = timeutil.H_M_S((int)Math.Round(Math.Max(0, left)));
+    }
+
+    void sendCompleteNotify()
+    {
+        _completeTimerId = 0;
+        if (!alive || _keep is not { } keep || !Runtime.siegeInWar) return;
+        sys.dispatch(SiegeNotification.KEEP_UPDATE, keep);
+        if (keep.campId != siege!.warInfo!.blueCampId && keep.getBlueAttackable()) sys.dispatch(SiegeEvent.KEEP_COMPLETE_WARNING, keep);
+    }
+
+    void checkEmptyNotify()
+    {
+        _emptyTimerId = 0;
+        if (alive && _keep is { maxHp: 0 } keep && Runtime.siegeInWar && keep.campId == siege!.warInfo!.blueCampId) sys.dispatch(SiegeEvent.KEEP_EMPTY_WARNING, keep);
+    }
+
+    void onKeepClicked()
+    {
+        if (_preset != null) View.open(WINDOW_ID.SIEGEKEEP, _preset);
+        else if (_keep != null && siege?.warInfo is { } war) openKeep(_keep, war);
+    }
+
+    static void openKeep(Keep keep, WarInfo war)
+    {
+        var text = DBC.text;
+        bool isTaken = keep.canCaptrue(war.blueCampId);
+        if (keep.campId == war.blueCampId) View.open(WINDOW_ID.SIEGEKEEP, keep);
+        else if (!Runtime.siegeInWar) View.prompt(text.siege_end_alert);
+        else if (!keep.prepareTime.expired) View.prompt(text.cant_attack_rebuilding_keep);
+        else if (!keep.getBlueVisible()) View.prompt(text.cant_attack_far_keep);
+        else if (!isTaken) View.open(WINDOW_ID.SIEGEKEEP, keep);
+        else if (!keep.getBlueAttackable()) View.prompt(text.ally_link_keep_is_rebuilding);
+        else if (siege!.inNormalWar)
+            View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = text.siege_nodefense_keep_captrue, onYes = Handler.make(static (int id) => sys.dispatch(SiegeEvent.OCCUPY_KEEP, id), keep.keepId) });
+    }
+
+    void onKeepKeeped()
+    {
+        if (_keep != null && Runtime.siegeInWar && Runtime.guild?.getMember(Runtime.user.id)?.official > GUILD_OFFICIAL.GO_NONE) sys.dispatch(SiegeEvent.SHOW_MARK, _keep);
+    }
+}
