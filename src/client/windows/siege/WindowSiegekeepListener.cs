@@ -8,7 +8,7 @@ public sealed class WindowSiegekeepListener : ListenerBase
 
     public override void start()
     {
-        sys.listen(SiegeNotification.PRESET_UPDATE, (PresetKeep keep) => view.update(keep));
+        sys.listen(SiegeNotification.PRESET_UPDATE, onPresetUpdate);
         sys.listen(SiegeNotification.KEEP_UPDATE, keepUpdateHandler);
         sys.listen(SiegeNotification.KEEP_STATUS_UPDATE, keepUpdateHandler);
         sys.listen(SiegeNotification.UPDATE, view.onWarUpdate);
@@ -16,6 +16,8 @@ public sealed class WindowSiegekeepListener : ListenerBase
         sys.listen(SiegeNotification.REGISTER_UPDATE, view.refresh);
         sys.listen(SiegeNotification.MEMBER_UPDATE, view.updateMember);
     }
+
+    void onPresetUpdate(PresetKeep keep) => view.update(keep);
 
     void keepUpdateHandler(Keep keep) => view.update(keep);
 }

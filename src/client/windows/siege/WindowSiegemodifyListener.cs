@@ -8,11 +8,13 @@ public sealed class WindowSiegemodifyListener : ListenerBase
 
     public override void start()
     {
-        sys.listen(SiegeNotification.PRESET_UPDATE, (PresetKeep keep) => view.update(keep));
+        sys.listen(SiegeNotification.PRESET_UPDATE, onPresetUpdate);
         sys.listen(SiegeNotification.KEEP_UPDATE, onKeepUpdate);
         sys.listen(SiegeNotification.KEEP_STATUS_UPDATE, onKeepUpdate);
         sys.listen(SiegeNotification.UPDATE, view.checkPhase);
     }
+
+    void onPresetUpdate(PresetKeep keep) => view.update(keep);
 
     void onKeepUpdate(Keep keep) => view.update(keep);
 }
