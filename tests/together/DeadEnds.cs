@@ -30,8 +30,8 @@ static partial class DeadEnds
         return node;
     }
 
-    /// <summary>What a finger can reach. Rows are all alike, so one of them is enough.</summary>
-    static string[] buttons() => [.. boxes.Where(static box => box.get<Button>() is { } button && !explains(button) && box.get<PrepareSlot>()?.isEmpty() != true && isReached(box)).Select(static box => box.path).DistinctBy(static path => rows.Replace(path, "item"))];
+    /// <summary>What a finger can reach. Rows are all alike, so one of them is enough; the picture of an enemy is only looked at.</summary>
+    static string[] buttons() => [.. boxes.Where(static box => box.get<Button>() is { } button && !explains(button) && box.get<PrepareSlot>()?.isEmpty() != true && box.get<MonslotEnemy>() == null && isReached(box)).Select(static box => box.path).DistinctBy(static path => rows.Replace(path, "item"))];
 
     static bool isThere(string path) => WholeClient.find(path) is { } box && isReached(box);
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using pb_aiarena;
 using runtime.aiarena;
 
 /// <summary>A rival of the quiet duels behind his garden gate. While the other half of the garden is looked at, it is dark here.</summary>
@@ -74,6 +75,6 @@ public sealed class AiaUserRenderer : Component
 
     void onDisableAttackClick()
     {
-        if (_data != null) View.prompt(DBC.text.cant_attack_same_target);
+        View.prompt(_data != null ? DBC.text.cant_attack_same_target : Runtime.aiarena.phase == GLOBAL_PHASE.GP_WAR ? DBC.text.aiarena_not_in_war : DBC.text.aiarena_waiting);
     }
 }

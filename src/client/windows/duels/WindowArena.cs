@@ -28,6 +28,8 @@ public sealed partial class WindowArena : WindowBase
     {
         base.onAwake();
         (refreshBtn.onClick, switchBtn.onClick, chat.button) = (onRefreshClick, onSwitchClick, chatBtn);
+        // The regulars come back by themselves.
+        refreshBtn.onDisableClick = static () => View.prompt(DBC.text.arena_refresh_in_cooldown);
         placementBtn.onClick = static () => View.open(WINDOW_ID.ARENAPLACEMENT);
         infoBtn.onClick = static () => View.open(WINDOW_ID.ARENAINFO);
         shopBtn.onClick = static () => View.open(WINDOW_ID.SHOP, WindowShop.TAB_INDEX.GLORY_SHOP);
