@@ -52,6 +52,18 @@ public sealed class DownloadsTest : IDisposable
         Assert.Empty(Directory.GetFiles(GameFiles.downloads));
     }
 
+    [Theory]
+    [InlineData("one", true)]
+    [InlineData("two", false)]
+    public void a_single_file_is_fetched_without_the_others(string sent, bool arrives)
+    {
+        server.pages["/a"] = sent;
+        var single = new Node().add<FileDownloader>();
+        single.load(new(server.address, file("a", "one")));
+        loop.runUntil(() => !single.isWorking);
+        Assert.Equal((arrives, arrives ? "one" : null), (single.isDone, read("a")));
+    }
+
     [Fact]
     public void a_file_may_become_a_folder_and_a_folder_a_file()
     {

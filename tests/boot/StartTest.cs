@@ -32,6 +32,12 @@ public sealed class StartTest : IDisposable
         Assert.Equal(right, File.ReadAllBytes(json));
         Assert.Single(client.questions);
         Assert.Equal(list, File.ReadAllText(client.assets + "/filelist.txt"));
+
+        File.Delete(client.assets + "/filelist.txt");
+        client.startWhole();
+        Assert.Equal((false, true), (client.steps.Contains("StartupProc_CopyStreamingFiles"), client.steps.Contains("StartupProc_CopyFilelist")));
+        Assert.Empty(client.questions);
+        Assert.Equal(list, File.ReadAllText(client.assets + "/filelist.txt"));
     }
 
     /// <summary>Builds that skip the check notice it with the tables at the latest.</summary>

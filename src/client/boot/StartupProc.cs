@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Text.Json;
 
 /// <summary>
 /// One step of the start. It ends by naming the next one, so a step decides itself whether to go on, to go another way or to
@@ -25,6 +26,21 @@ public abstract class StartupProc
     public void setComplete(StartupProc? next) => (this.next, isComplete) = (next, true);
 
     protected void startCoroutine(IEnumerator steps) => runner.startCoroutine(steps);
+
+    /// <summary>Moves files of the game. If the disk refuses, the player decides whether to try again.</summary>
+    protected static bool attempt(Action work, Callback again)
+    {
+        try
+        {
+            work();
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException or JsonException)
+        {
+            ask("copying_assets_failed", e.Message, again);
+            return false;
+        }
+    }
 
     /// <summary>The player decides whether to try again.</summary>
     /// <param name="question">The name of a text.</param>

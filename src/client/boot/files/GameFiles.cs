@@ -22,6 +22,8 @@ public static class GameFiles
 
     public static string folder => Path.Combine(Device.dataFolder, "assets");
 
+    public static bool isEmpty => !Directory.Exists(folder) || !Directory.EnumerateFileSystemEntries(folder).Any();
+
     /// <summary>Downloads wait here until they are complete.</summary>
     public static string downloads => Path.Combine(Device.dataFolder, "downloads");
 
@@ -35,6 +37,8 @@ public static class GameFiles
         return files;
     }
 
+    public static FileListData<FilelistItem> readShipped() => read(File.ReadAllText(Path.Combine(shipped, list)));
+
     /// <summary>Replaces the list of the content folder. It stands on one line.</summary>
     public static void write(FileListData<FilelistItem> files) => SafeFile.replace(Path.Combine(folder, list), Encoding.UTF8.GetBytes(Json.write(files)));
 
@@ -45,7 +49,7 @@ public static class GameFiles
 
     /// <summary>The same for a file that came with the program.</summary>
     public static bool isWhole(string name) =>
-        read(File.ReadAllText(Path.Combine(shipped, list))).data.Find(file => file.name == name)?.md5 == FileUtility.getFileHash(Path.Combine(shipped, name));
+        readShipped().data.Find(file => file.name == name)?.md5 == FileUtility.getFileHash(Path.Combine(shipped, name));
 
     /// <summary>Puts a complete file into its place, where it replaces an older one at once. Throws if it is not what the list promises.</summary>
     public static void install(FilelistItem file, string from)

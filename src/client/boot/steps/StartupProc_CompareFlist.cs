@@ -11,7 +11,10 @@ public sealed class StartupProc_CompareFlist : StartupProc
         screen.setText(DBC.getBootText("deleting_expired_assets"));
         var old = new Dictionary<string, FilelistItem>();
         foreach (var file in found.oldFiles) old[file.name] = file;
-        found.expiredFiles = found.newFiles.FindAll(file => !old.TryGetValue(file.name, out var known) || known.md5 != file.md5 || !GameFiles.has(known));
+        found.expiredFiles = found.newFiles.FindAll(file => isExpired(file, old.GetValueOrDefault(file.name)));
         setComplete(new StartupProc_DownloadFiles());
     }
+
+    /// <summary>The local list may be older than the files: a start that was broken off has brought some of them already.</summary>
+    static bool isExpired(FilelistItem file, FilelistItem? known) => known?.md5 == file.md5 ? !GameFiles.has(known) : !GameFiles.has(file);
 }

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Diagnostics;
 using System.Globalization;
-using System.Text.Json;
 using runtime.startup;
 
 /// <summary>Fills the content folder with the files that came with the program, as many in a frame as nobody notices.</summary>
@@ -19,19 +18,19 @@ public sealed class StartupProc_CopyStreamingFiles : StartupProc
     IEnumerator copyFiles()
     {
         FileListData<FilelistItem>? files = null;
-        if (!attempt(() => files = GameFiles.read(File.ReadAllText(Path.Combine(GameFiles.shipped, GameFiles.list))))) yield break;
+        if (!attempt(() => files = GameFiles.readShipped(), onRetry)) yield break;
         Log.print($"file list loaded : {files!.data.Count} files");
         var clock = Stopwatch.StartNew();
         for (int i = 0; i < files.data.Count; i++)
         {
             screen.setText(strutil.param(DBC.getBootText("copying_assets_progress"), i, files.data.Count));
             var file = files.data[i];
-            if (!attempt(() => copyToAssetsFolder(file))) yield break;
+            if (!attempt(() => copyToAssetsFolder(file), onRetry)) yield break;
             if (clock.ElapsedMilliseconds < milliseconds) continue;
             yield return null;
             clock.Restart();
         }
-        if (attempt(() => save(files))) setComplete(new StartupProc_RetrieveFlist());
+        if (attempt(() => save(files), onRetry)) setComplete(new StartupProc_RetrieveFlist());
     }
 
     static void copyToAssetsFolder(FilelistItem file)
@@ -48,20 +47,6 @@ public sealed class StartupProc_CopyStreamingFiles : StartupProc
         Prefs.set(StartupProc_InitAssetsFolder.inited, 1);
         Prefs.set(StartupProc_InitAssetsFolder.version, files.timestamp.ToString(CultureInfo.InvariantCulture));
         Prefs.save();
-    }
-
-    bool attempt(Action work)
-    {
-        try
-        {
-            work();
-            return true;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException or JsonException)
-        {
-            ask("copying_assets_failed", e.Message, onRetry);
-            return false;
-        }
     }
 
     void onRetry() => setComplete(new StartupProc_CopyStreamingFiles());

@@ -14,8 +14,8 @@ public sealed class StartupProc_RetrieveFlist : StartupProc
         screen.setText(DBC.getBootText("checking_latest_assets"));
         if (!loadLocalFileList())
         {
-            // Something has spoilt the folder; the program's own files make it whole.
-            setComplete(new StartupProc_CopyStreamingFiles());
+            // Something has spoilt the folder. Files that are left may be newer than those that came with the program.
+            setComplete(GameFiles.isEmpty ? new StartupProc_CopyStreamingFiles() : new StartupProc_CopyFilelist());
             return;
         }
         new Inquiry<FileListData<FilelistItem>>(GameFiles.read, onFileListLoaded, onError).ask([Config.server.assets_url.TrimEnd('/')], "/" + GameFiles.list);
