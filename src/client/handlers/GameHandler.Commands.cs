@@ -43,6 +43,7 @@ public sealed partial class GameHandler
                 restartAtEntrance();
                 break;
             case ".clear server info": restartAtEntrance(); break;
+            case ".bytes": Network.printBytes(); break;
             case ".gm cancel": userService.cancelGM(); break;
             case ".guide disable":
                 GuideManager.disable = true;

@@ -20,7 +20,7 @@ public sealed partial class Network : Component
     static readonly ConcurrentQueue<Received> queue = new();
     static int waiting;
     static readonly Queue<Cached> caches = new();
-    static readonly SocketClient socket = new(onReceive, static (name, line) => onMainThread(0, () => tell(name, line)));
+    static readonly SocketClient socket = new(onReceive, static (up, line) => onMainThread(0, () => tell(up, line)));
     static Network? current;
 
     /// <summary>Whom the line leads or last led to, and what kind of net the device is in.</summary>
@@ -55,11 +55,19 @@ public sealed partial class Network : Component
         while (take(out _)) { }
         var node = new Node("network", module.Main.body);
         current = node.add<Network>();
+        node.add<PingChecker>();
         node.add<NetworkKeeper>();
     }
 
     public static void connect(string host, int port) => socket.connect(host, port);
     public static void closeAll() => socket.close();
+
+    public static void printBytes()
+    {
+        Log.print($"{socket.RemainingBytes()} bytes wait for the rest of their message.");
+        socket.PrintBytes();
+    }
+
 
     /// <summary>One method takes all messages of a class; the last that asked.</summary>
     public static void recv<T>(Callback<T> handler) where T : Message
@@ -169,9 +177,10 @@ public sealed partial class Network : Component
     }
 
     /// <summary>That an attempt has led to a line is no news any more when a newer one has begun.</summary>
-    static void tell(string name, int line)
+    static void tell(bool up, int line)
     {
-        if (name != SocketEvent.CONNECTED || line == socket.number) sys.dispatch(name);
+        if (!up) sys.dispatch(SocketEvent.DISCONNECTED);
+        else if (line == socket.number) sys.dispatch(SocketEvent.CONNECTED);
     }
 
     static bool take(out Received item)

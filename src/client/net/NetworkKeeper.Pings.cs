@@ -28,6 +28,7 @@ public sealed partial class NetworkKeeper
         var message = pb_login.C_PING.CreateBuilder().SetTick(Runtime.time.tick).SetServerNumber(Network.serverNumber);
         if (Runtime.console.ping > 0) message.SetLastLag(Runtime.console.ping);
         Network.send(OPCODE.LOGIN_C_PING, message.Build());
+        PingChecker.setPing(unchecked((int)Runtime.time.tick), Runtime.time.utc_ms);
         (waitingPing, waitingPong, waitingLag) = (false, true, true);
         nextPingTime = Time.real + limits.pingIntervalMs / 1000.0;
         highLagTime = Time.real + limits.highLagMs / 1000.0;
@@ -37,6 +38,7 @@ public sealed partial class NetworkKeeper
     void onPong(int clientNumber)
     {
         (waitingPing, waitingPong, waitingLag) = (true, false, false);
+        PingChecker.answer();
         Network.clearCache(clientNumber);
         Runtime.console.isLag = false;
     }

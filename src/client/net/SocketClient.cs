@@ -4,11 +4,10 @@ using System.Net.Sockets;
 public delegate void SocketHandler(int opcode, ReadOnlySpan<byte> payload);
 
 /// <summary>
-/// The line to a server, one at a time. What becomes of a line is told by "SocketEvent.CONNECTED" and "SocketEvent.DISCONNECTED":
-/// each line that was begun ends with exactly one of the latter, also if a newer one has taken its place. Both come with the
-/// number of their line.
+/// The line to a server, one at a time. What becomes of a line is told with its number: that it is up, and exactly once that it
+/// has ended, also if a newer one has taken its place.
 /// </summary>
-public sealed class SocketClient(SocketHandler handler, Action<string, int> raise)
+public sealed class SocketClient(SocketHandler handler, Action<bool, int> turned)
 {
     enum DisType { Exception, Disconnect }
 
@@ -20,6 +19,9 @@ public sealed class SocketClient(SocketHandler handler, Action<string, int> rais
         public readonly Socket socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         public volatile bool up;
         public Task writing = Task.CompletedTask;
+        /// <summary>What has come and waits for its rest.</summary>
+        public byte[] buffer = new byte[MAX_READ];
+        public int filled;
     }
 
     volatile Line? line;
@@ -40,6 +42,12 @@ public sealed class SocketClient(SocketHandler handler, Action<string, int> rais
     }
 
     public void close() => end(line);
+
+    /// <summary>Bytes of a message that has not arrived whole.</summary>
+    public int RemainingBytes() => line?.filled ?? 0;
+
+    /// <summary>For the search after faults: what was read last, as it came.</summary>
+    public void PrintBytes() => Log.printError(Convert.ToHexString(line?.buffer ?? []));
 
     /// <summary>Without a line the message is dropped; what must arrive is kept by whoever sends it.</summary>
     public void send(int opcode, ReadOnlySpan<byte> payload)
@@ -77,12 +85,12 @@ public sealed class SocketClient(SocketHandler handler, Action<string, int> rais
         catch (Exception e) when (e is SocketException or ObjectDisposedException or ArgumentException)
         {
             end(on);
-            raise(SocketEvent.DISCONNECTED, on.number);
+            turned(false, on.number);
             return;
         }
         // Closed in the very moment in which it came up: the next read ends it.
         on.up = line == on;
-        if (on.up) raise(SocketEvent.CONNECTED, on.number);
+        if (on.up) turned(true, on.number);
         var (reason, text) = (DisType.Disconnect, "bytesRead < 1");
         try
         {
@@ -94,25 +102,22 @@ public sealed class SocketClient(SocketHandler handler, Action<string, int> rais
             if (e is not (SocketException or ObjectDisposedException)) Log.printError($"Reading from the server failed: {e}");
         }
         end(on);
-        raise(SocketEvent.DISCONNECTED, on.number);
+        turned(false, on.number);
         Log.printWarning($"Connection was closed. Reason:>{text} Type:>{reason}");
     }
 
     /// <summary>Returns when the server has closed the line.</summary>
     async Task read(Line from)
     {
-        byte[] buffer = new byte[MAX_READ];
-        int filled = 0;
         while (true)
         {
-            int got = await from.socket.ReceiveAsync(buffer.AsMemory(filled)).ConfigureAwait(false);
+            int got = await from.socket.ReceiveAsync(from.buffer.AsMemory(from.filled)).ConfigureAwait(false);
             // What a line still brings after a newer one has begun comes again on that one.
             if (got < 1 || from.number != number) return;
-            filled += got;
-            int used = takeFrames(buffer.AsSpan(0, filled), out int wanted);
-            buffer.AsSpan(used, filled - used).CopyTo(buffer);
-            filled -= used;
-            if (wanted > buffer.Length) Array.Resize(ref buffer, wanted);
+            int filled = from.filled + got, used = takeFrames(from.buffer.AsSpan(0, filled), out int wanted);
+            from.buffer.AsSpan(used, filled - used).CopyTo(from.buffer);
+            from.filled = filled - used;
+            if (wanted > from.buffer.Length) Array.Resize(ref from.buffer, wanted);
         }
     }
 

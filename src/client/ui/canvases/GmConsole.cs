@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
@@ -50,6 +51,7 @@ public sealed class GmConsole : Component
         "Client Version: " + Device.version, "Device Model: " + Device.model, "Device Name: " + Device.name, "Device Type：Desktop", "OS: " + Device.system,
         $"System Memory: {Device.memory}MB", "System Language: " + Device.language, "GPU: " + Device.graphics, "DeviceID: " + Native.getDeviceID(),
         "China ISP: " + Native.isChinaISP(), "IPV4: " + addressOf(AddressFamily.InterNetwork), "IPV6: " + addressOf(AddressFamily.InterNetworkV6),
+        "Pings without Answer: " + string.Join(", ", PingChecker.unanswered.Select(static ms => timeutil.getDate(ms, 0).ToString("HH:mm:ss", CultureInfo.InvariantCulture))),
     ];
 
     static IPAddress? addressOf(AddressFamily family) => NetworkInterface.GetAllNetworkInterfaces()
