@@ -37,6 +37,15 @@ public sealed class OutsideServicesTest : IDisposable
         }
     }
 
+    sealed class Apple(AppleAccount? account) : IAppleLogin
+    {
+        public void login(Callback<AppleAccount> succeeded, Callback<string> failed)
+        {
+            if (account != null) succeeded(account);
+            else failed("no line");
+        }
+    }
+
     readonly List<object> events = [];
 
     public OutsideServicesTest()
@@ -44,6 +53,7 @@ public sealed class OutsideServicesTest : IDisposable
         sys.init();
         sys.listen(ChatEvent.CUSTOMER_TICKET_REPLY, onReplies);
         sys.listen(LoginEvent.TAPTAP_SIGN_IN, onSignIn);
+        sys.listen(LoginEvent.APPLE_SIGN_IN, onSignIn);
         Config.lang = Resource.load<LanguageConfig>("Lang");
         Setting.initLocal();
         Config.server = new() { aihelp_android = new() { key = "k", url = "help.example", app_id = "a" } };
@@ -52,7 +62,7 @@ public sealed class OutsideServicesTest : IDisposable
     void onReplies(int count) => events.Add(count);
     void onSignIn(string json) => events.Add(Json.tryRead<SNSVerifyData>(json)!);
 
-    public void Dispose() => (AIHelpManager.desk, TapTapSignIn.service) = (null, null);
+    public void Dispose() => (AIHelpManager.desk, TapTapSignIn.service, AppleSignIn.service) = (null, null, null);
 
     [Fact]
     public void the_support_team_is_reached_once_its_program_has_started()
@@ -85,5 +95,19 @@ public sealed class OutsideServicesTest : IDisposable
         signIn.login();
         Assert.Equal((1, signIns), (program.inits, events.Count));
         if (events is [SNSVerifyData data]) Assert.Equal(("7", "Ansa", "key", "mac"), (data.id, data.nickname, data.token, data.mac_key));
+    }
+
+    [Theory]
+    [InlineData("An", "Ansa", "Reed", "An")]
+    [InlineData("", "Ansa", "Reed", "Ansa")]
+    [InlineData("", "", "Reed", "Reed")]
+    public void a_sign_in_with_apple_brings_the_name_that_the_player_gives(string nickname, string given, string family, string expected)
+    {
+        AppleSignIn.service = new Apple(null);
+        Native.apple_login();
+        Assert.Empty(events);
+        AppleSignIn.service = new Apple(new("7", "code", nickname, given, family));
+        Native.apple_login();
+        Assert.Equal(("7", expected, "code"), Assert.Single(events) is SNSVerifyData data ? (data.id, data.nickname, data.token) : default);
     }
 }

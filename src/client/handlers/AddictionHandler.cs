@@ -1,3 +1,5 @@
+using runtime.common;
+
 namespace module.handler;
 
 /// <summary>Minors may only play in one evening hour, and not on every day. The server enforces it; this tells them.</summary>
@@ -5,7 +7,19 @@ public sealed class AddictionHandler : HandlerBase
 {
     const int adultAge = 18, playHour = 20;
 
-    public override void start() => sys.listen(AddictionNotification.CHECK_LOGIN, onChildLogin);
+    public override void start()
+    {
+        sys.listen(AddictionNotification.CHECK_LOGIN, onChildLogin);
+        sys.listen(AddictionNotification.KICKED, alertKick);
+    }
+
+    /// <summary>A new login would end at once, so there is none.</summary>
+    void alertKick()
+    {
+        sys.dispatch(SystemEvent.KILL_SESSION);
+        View.open(WINDOW_ID.ALERT, new AlertData { content = DBC.text.child_kicked, onOK = Handler.make(Device.quit) });
+        sys.dispatch(GameEvent.CANCEL_MASK);
+    }
 
     void onChildLogin()
     {

@@ -12,7 +12,12 @@ public static partial class Native
     public static void wx_login() => refuseSignIn();
     public static void qq_login() => refuseSignIn();
     public static void qq_refresh(string openId, string token, string expiresIn) => refuseSignIn();
-    public static void apple_login() => View.alert(DBC.text.account_link_device_mismatch);
+
+    public static void apple_login()
+    {
+        if (AppleSignIn.service == null) View.alert(DBC.text.account_link_device_mismatch);
+        else AppleSignIn.LoginToApple();
+    }
 
     public static void taptap_login()
     {

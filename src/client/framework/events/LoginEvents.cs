@@ -24,7 +24,8 @@ public static class AddictionNotification
 {
     public const string CHECK_LOGIN = "AddictionNotification.CHECK_LOGIN", BIND_SUCCESS = "AddictionNotification.BIND_SUCCESS",
         REALINFO_CHANGE = "AddictionNotification.REALINFO_CHANGE", MONTH_COST_CHANGE = "AddictionNotification.MONTH_COST_CHANGE",
-        SUMMON_TIMES_CHANGE = "AddictionNotification.SUMMON_TIMES_CHANGE", TEST_BUY_COMPLETE = "AddictionNotification.TEST_BUY_COMPLETE";
+        SUMMON_TIMES_CHANGE = "AddictionNotification.SUMMON_TIMES_CHANGE", TEST_BUY_COMPLETE = "AddictionNotification.TEST_BUY_COMPLETE",
+        KICKED = "AddictionNotification.KICKED";
 }
 
 public static class NewbieNotification { public const string CONTENT_OPEN = "NewbieNotification.CONTENT_OPEN"; }

@@ -24,8 +24,11 @@ public sealed partial class LoginService
         sys.dispatch(SystemEvent.PONG, answer.ClientNumber);
     }
 
-    void logoutHandler(S_LOGOUT message) =>
-        sys.dispatch(LoginEvent.LOGOUT, DBC.getErrorMsg(message.Reason.ToString()), message.Reason is S_LOGOUT.Types.REASON.KICKED or S_LOGOUT.Types.REASON.REMOTE_LOGIN);
+    void logoutHandler(S_LOGOUT message)
+    {
+        if (message.Reason == S_LOGOUT.Types.REASON.ADDICTION) sys.dispatch(AddictionNotification.KICKED);
+        else sys.dispatch(LoginEvent.LOGOUT, DBC.getErrorMsg(message.Reason.ToString()), message.Reason is S_LOGOUT.Types.REASON.KICKED or S_LOGOUT.Types.REASON.REMOTE_LOGIN);
+    }
 
     public void registerAccount(string username, string password) =>
         send(OPCODE.LOGIN_C_REGISTER_ACCOUNT, C_REGISTER_ACCOUNT.CreateBuilder().SetAccount(username).SetPassword(password).Build());
