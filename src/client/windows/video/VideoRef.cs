@@ -14,6 +14,17 @@ public sealed class VideoRef : Component
 
     public bool hasEnded => movie.state != film || movie.phase >= 1;
 
+    /// <summary>Shows the first picture and waits.</summary>
+    public void prepare()
+    {
+        movie.speed = 0;
+        movie.play(film);
+    }
+
     /// <summary>From the beginning.</summary>
-    public void play() => movie.play(film);
+    public void play()
+    {
+        movie.speed = 1;
+        movie.play(film);
+    }
 }

@@ -4,6 +4,8 @@ public sealed class LayoutContainer : Component
 {
     public Vector3 positionDelta, rotationDelta, scaleDelta, positionRandom, rotationRandom, scaleRandom;
 
+    protected override void onAwake() => layout();
+
     public void layout()
     {
         var (place, angles, scale) = (Vector3.Zero, Vector3.Zero, Vector3.One);

@@ -2,9 +2,16 @@
 [Templated]
 public sealed class LookAt : Component
 {
-    [Part] public Node? target;
+    /// <summary>The name of what stands somewhere around it, for templates.</summary>
+    public string targetName = "";
+    public Node? target;
 
-    protected override void onFrame()
+    protected override void onStart()
+    {
+        for (var around = node.parent; target == null && around != null; around = around.parent) target = around.find(targetName);
+    }
+
+    protected override void onLate()
     {
         if (target is { alive: true }) node.lookAt(target.position);
     }
