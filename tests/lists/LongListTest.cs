@@ -152,6 +152,19 @@ public sealed class LongListTest : ListClient
     }
 
     [Fact]
+    public void arrow_keys_walk_through_a_menu_and_keep_their_row_in_view()
+    {
+        fill(100).node.add<DropdownAutoscroller>();
+        int chosen = -1;
+        list.onClick = index => chosen = index;
+        for (int i = 0; i < 20; i++) t.press(Key.down);
+        t.press(Key.up);
+        Assert.InRange(18, list.displayIndexMin + 1, list.displayIndexMax - 1);
+        t.press(Key.enter);
+        Assert.Equal(18, chosen);
+    }
+
+    [Fact]
     public void kept_rows_glide_to_their_new_places()
     {
         fill(5, "row='renderer/row' gap='10' class='DataListCollectionVisual' duration='1'");

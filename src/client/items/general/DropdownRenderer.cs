@@ -9,6 +9,11 @@ public sealed class DropdownRenderer : ChoiceItem
     [Part] Image iconImage = null!;
     [Part] ButtonSkin? labelSkin = null, iconSkin = null;
 
+    protected override void onStart()
+    {
+        if (containerVirtual is { } list && list.node.get<DropdownAutoscroller>() == null) list.node.add<DropdownAutoscroller>();
+    }
+
     public override void refresh()
     {
         if (textOf(data) is { } text) show(text, null);
