@@ -55,9 +55,9 @@ public sealed class TooltipTest : IDisposable
         var data = new TooltipData { position = TOOLTIP_POSITION.TOP, text = "Until then", second = 3725 };
         var tooltip = show<DescTooltip>("desc_tooltip", data);
         string time() => player.find("timeLabel").get<Text>()!.text;
-        Assert.Equal("01:02:05", time());
+        Assert.Equal("01:02:04", time());
         player.run(2);
-        Assert.Equal("01:02:03", time());
+        Assert.Equal("01:02:02", time());
 
         var box = (Box)tooltip.node;
         float foot = box.anchored.Y - box.size.Y / 2;

@@ -24,7 +24,7 @@ public sealed class DescTooltip : BaseTooltip
     void countDown()
     {
         if (endTime == 0) return;
-        int remaining = (int)Math.Ceiling(endTime - Time.now);
+        int remaining = (int)(endTime - Time.now);
         if (remaining == shownSecond) return;
         shownSecond = remaining;
         timeLabel.text = timeutil.H_M_S(Math.Max(0, remaining));
