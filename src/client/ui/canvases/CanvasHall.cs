@@ -171,12 +171,12 @@ public sealed partial class CanvasHall : CanvasBase
 
     public override Box? getGuideRect(dbc.GuideStep step) => blocker.active ? null : (Box?)(step.element switch
     {
-        GUIDE_ELEMENT.BTN_POWER_UP => strengthenBtn,
-        GUIDE_ELEMENT.BTN_MONSTER => monsterBtn,
-        GUIDE_ELEMENT.BTN_BATTLE => mapBtn,
-        GUIDE_ELEMENT.BTN_MAIL => mailBtn,
-        GUIDE_ELEMENT.BTN_SUMMON => summonBtn,
-        GUIDE_ELEMENT.BTN_MISSION => missionBtn,
+        GUIDE_ELEMENT.BTN_BATTLE => mapBtn.node.find("center"),
+        GUIDE_ELEMENT.BTN_POWER_UP => strengthenBtn.node,
+        GUIDE_ELEMENT.BTN_MONSTER => monsterBtn.node,
+        GUIDE_ELEMENT.BTN_MAIL => mailBtn.node,
+        GUIDE_ELEMENT.BTN_SUMMON => summonBtn.node,
+        GUIDE_ELEMENT.BTN_MISSION => missionBtn.node,
         _ => null,
-    })?.node;
+    });
 }

@@ -42,5 +42,5 @@ public sealed class WindowLobbydungeon : WindowBase
     }
 
     public override Box? getGuideRect(GuideStep step) => step.element != GUIDE_ELEMENT.BTN_ARENA ? null
-        : list.items.Values.LastOrDefault(static row => row.data is WindowRef { windowId: WINDOW_ID.ARENA })?.node as Box;
+        : list.items.Values.LastOrDefault(static row => row.data is WindowRef { windowId: WINDOW_ID.ARENA })?.node.find("center") as Box;
 }
