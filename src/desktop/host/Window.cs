@@ -58,6 +58,8 @@ sealed unsafe class Window : IHost, IDisposable
     /// <summary>Nobody can see it: it is minimized, or other windows cover it.</summary>
     public bool hidden => (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) != 0;
 
+    public bool flipped => SDL_GetCurrentDisplayOrientation(SDL_GetDisplayForWindow(window)) == SDL_DisplayOrientation.SDL_ORIENTATION_LANDSCAPE_FLIPPED;
+
     IRenderer? IHost.renderer => hidden ? null : drawer;
     public IRenderer renderer => drawer;
     public GlRenderer drawing => drawer;

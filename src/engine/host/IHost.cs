@@ -6,6 +6,9 @@ public interface IHost
     /// <summary>Size of the drawing surface in pixels.</summary>
     Vector2 size { get; }
 
+    /// <summary>A tablet is held the other way round, so that what was left is right.</summary>
+    bool flipped => false;
+
     /// <summary>Gives the events since the last frame, in the order in which they happened.</summary>
     bool next(out HostEvent happened);
 

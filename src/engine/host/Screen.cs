@@ -15,6 +15,9 @@ public static class Screen
 
     public static Vector2 size => host?.size ?? new(1920, 1080);
 
+    /// <summary>A tablet is held the other way round, so that what was left is right.</summary>
+    public static bool flipped => host?.flipped ?? false;
+
     /// <summary>The size has changed; canvases have their new match and size afterwards.</summary>
     public static event Action? resized;
 

@@ -45,8 +45,9 @@ public partial class ViewBase
     public void updateCutout()
     {
         if (cutout == null || Setting.device is not { } device) return;
-        cutout.offsetMin = cutout.offsetMin with { X = device.bottomCutoffPct * View.REFER_WIDTH };
-        cutout.offsetMax = cutout.offsetMax with { X = -device.topCutoffPct * View.REFER_WIDTH };
+        var (left, right) = View.isFlipped ? (device.topCutoffPct, device.bottomCutoffPct) : (device.bottomCutoffPct, device.topCutoffPct);
+        cutout.offsetMin = cutout.offsetMin with { X = left * View.REFER_WIDTH };
+        cutout.offsetMax = cutout.offsetMax with { X = -right * View.REFER_WIDTH };
     }
 
     /// <summary>The element that a step of the tutorial points at; none if it cannot be seen now.</summary>

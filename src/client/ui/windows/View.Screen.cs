@@ -27,6 +27,20 @@ public sealed partial class View
 
     public static void updateResolution() => Render.height = Setting.device.getResolution();
 
+    /// <summary>As the sides of the screen lie now.</summary>
+    public static bool isFlipped { get; private set; }
+
+    protected override void onFrame()
+    {
+        if (Screen.flipped != isFlipped) applyOrientation(Screen.flipped);
+    }
+
+    static void applyOrientation(bool flipped)
+    {
+        isFlipped = flipped;
+        updateRatio();
+    }
+
     /// <summary>The player has set how much of the sides of the screen stays clear.</summary>
     public static void updateRatio()
     {
