@@ -143,8 +143,9 @@ public sealed partial class WindowChat : WindowBase
     }
 
     /// <summary>What everybody should know, and who waits for an answer.</summary>
-    void showTop()
+    public void showTop()
     {
+        pageOf(CHANNEL_TYPE.COMMON).clearHeads<ChatNofityRenderer>();
         if (!string.IsNullOrEmpty(Runtime.maintain?.message)) addNotice(Runtime.maintain.message);
         foreach (var notice in Runtime.notice?.notices ?? []) addNotice(notice.content);
         if (Config.server is { version_notify: true }) addNotice(strutil.param(DBC.text.patchlog_notify, Device.version), static () => View.open(WINDOW_ID.PATCHLOG));

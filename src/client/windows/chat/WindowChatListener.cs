@@ -24,6 +24,7 @@ public sealed class WindowChatListener : ListenerBase
         sys.listen(ChatNotification.SPOKEN, view.onSpoken);
         sys.listen(ChatNotification.LINES_GONE, view.removeBlocked);
         sys.listen(GuildNotification.UPDATE_PROFILE, view.updateGuildNotice);
+        sys.listen(GameEvent.MAINTAIN_UPDATE, view.showTop);
         sys.listen(SocialEvent.SELECT_PLAYER, onSelectPlayer);
     }
 
