@@ -32,8 +32,8 @@ sealed class EventCalls
             libraries.Select(static file => MetadataReference.CreateFromFile(file)), new(OutputKind.DynamicallyLinkedLibrary, allowUnsafe: true, nullableContextOptions: NullableContextOptions.Enable));
         foreach (var (call, model) in invocations(["dispatch", "listen"])) readBus(call, model);
         foreach (var (call, model) in invocations([.. carriers.Select(static carrier => carrier.method.Name)])) readCarried(call, model);
-        foreach (var (name, _) in nodes<MemberAccessExpressionSyntax>(static access => access.Expression.ToString().EndsWith("Event", StringComparison.Ordinal) || access.Expression.ToString().EndsWith("Notification", StringComparison.Ordinal)))
-            if (name.Parent is not ArgumentSyntax) listed.Add(name.ToString());
+        foreach (var (name, model) in nodes<MemberAccessExpressionSyntax>(static access => access.Expression.ToString().EndsWith("Event", StringComparison.Ordinal) || access.Expression.ToString().EndsWith("Notification", StringComparison.Ordinal)))
+            if (name.Parent is not ArgumentSyntax { Parent: ArgumentListSyntax } && model.GetConstantValue(name).Value is string known) listed.Add(known);
     }
 
     public static bool fits(Call raised, Call heard) => raised.types == null || heard.types == null
