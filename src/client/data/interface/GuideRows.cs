@@ -45,6 +45,16 @@ public class GuideObjective
     public GuideTrigger completion = new();
 }
 
+/// <summary>A rune that a guide could ask for.</summary>
+public class GuideRune
+{
+    public RUNE_QUALITY quality;
+    public RUNE_SLOT slot;
+    public int type, star;
+
+    public bool fits(runtime.rune.Rune rune) => (rune.quality, rune.slot, rune.type, rune.star) == (quality, slot, type, star);
+}
+
 public class GuidePrevention
 {
     [Refers(DBCFiles.GUIDE_TEMPLATE, needed = true)] public int guideId;

@@ -13,5 +13,8 @@ public sealed class SelectData { public bool isChecked, isNotavailable, hasAI; }
 /// <summary>A monster in the window that makes one stronger with others.</summary>
 public sealed class PowerupData { public bool isTarget, isMaterial, isInheritDst, isLock; }
 
+/// <summary>How many monsters have a skill.</summary>
+public sealed class SkillMonster { public int count; }
+
 /// <summary>Orders monsters by arrival: the smallest id of all of their kind, which share this record.</summary>
 public sealed class MonsterSort { public int index; }
