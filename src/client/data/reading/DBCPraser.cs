@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using System.Reflection;
 using System.Text;
 using System.Text.Json;
 using client.data;
@@ -127,6 +128,12 @@ public static class DBCPraser
         table.isEmpty ? Activator.CreateInstance(row)!
         : table.read() ? new RowReader(table, row).read()
         : throw new TableError(table.file, 2, null, "the one row is missing");
+
+    /// <summary>Sets a field of a row to what a cell says.</summary>
+    public static void applyField(FieldInfo field, object instance, ReadOnlySpan<char> value) => field.SetValue(instance, convert(field.FieldType, value));
+
+    /// <summary>The same for an array of plain values.</summary>
+    public static void applyElement(Array array, Type elementType, int index, ReadOnlySpan<char> value) => array.SetValue(convert(elementType, value), index);
 
     internal static object convert(Type type, ReadOnlySpan<char> value) =>
         type == typeof(int) ? parseInt(value)

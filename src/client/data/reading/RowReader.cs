@@ -27,7 +27,7 @@ sealed class RowReader
         foreach (var (field, column) in plain)
             field.SetValue(made, table.value(field.FieldType, column));
         foreach (var composite in composites)
-            composite.fill(made);
+            composite.parseCompositeField(made);
         return made;
     }
 
@@ -59,7 +59,7 @@ sealed class RowReader
 
         TableError error(string problem) => new(table.file, 1, field.Name, problem + " (see boot_struct)");
 
-        public void fill(object made)
+        public void parseCompositeField(object made)
         {
             if (!field.FieldType.IsArray)
             {
@@ -77,22 +77,27 @@ sealed class RowReader
             for (var i = 0; i < values.Length; i++)
             {
                 var (index, part) = (i / parts.Length, parts[i % parts.Length]);
-                if (part != null)
-                    part.SetValue(array.GetValue(index), getValue(part.FieldType, i));
-                else if (isSimple)
-                    array.SetValue(getValue(element, i), index);
+                if (part == null && !isSimple)
+                    continue;
+                if (columns[i] < 0)
+                    applyLiteral(array, index, part, i);
+                else if (part != null)
+                    part.SetValue(array.GetValue(index), table.value(part.FieldType, columns[i]));
+                else
+                    array.SetValue(table.value(element, columns[i]), index);
             }
             field.SetValue(made, array);
         }
 
         /// <summary>A value that names no column stands for itself, in every row.</summary>
-        object? getValue(Type type, int i)
+        void applyLiteral(Array array, int index, FieldInfo? part, int i)
         {
-            if (columns[i] >= 0)
-                return table.value(type, columns[i]);
             try
             {
-                return DBCPraser.convert(type, values[i]);
+                if (part != null)
+                    DBCPraser.applyField(part, array.GetValue(index)!, values[i]);
+                else
+                    DBCPraser.applyElement(array, element, index, values[i]);
             }
             catch (FormatException problem)
             {
