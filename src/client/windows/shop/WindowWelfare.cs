@@ -36,13 +36,11 @@ public sealed class WindowWelfare : WindowBase
     protected override void afterOpen() => refreshHint();
     protected override void onClose() => goodsPanel.hide();
 
-    public override void Escape()
+    public override void Close()
     {
         if (goodsPanel.visible) goodsPanel.hide();
-        else base.Escape();
+        else base.Close();
     }
-
-    public override void Close() => Escape();
 
     public void updateCurrency() => currencyArea.update();
 
