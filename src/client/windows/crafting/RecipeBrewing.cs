@@ -54,7 +54,8 @@ sealed class RecipeBrewing(CRAFT_TAB_INDEX kind) : Brewing
             if (_curRecipe is not { } recipe) return DBC.text.select_rune_type;
             if (recipe.displaySchool != SCHOOL.SCH_ALONE) return WindowRunetype.kindsOf(recipe.displaySchool);
             var rune = recipe.getRuneTemplate()!;
-            return strutil.param(rune.description, rune.setAttr.value1, rune.setAttr.value2);
+            string effect = strutil.param(rune.description, rune.setAttr.value1, rune.setAttr.value2);
+            return rune.isAlmighty ? effect : $"{rune.fullName}: {effect}";
         }
     }
 

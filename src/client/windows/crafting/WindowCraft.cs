@@ -30,6 +30,7 @@ public sealed class WindowCraft : WindowBase
     readonly FarewellBrewing farewell = new();
     Brewing brewing;
     PanelItem itemPanel;
+    PanelGoods goodsPanel;
 
     protected override void onAwake()
     {
@@ -37,6 +38,8 @@ public sealed class WindowCraft : WindowBase
         itemPanel = PanelBase.create<PanelItem>("panel_item", node);
         (itemPanel.modal, itemPanel.modalClose) = (true, true);
         itemPanel.setOperate(false);
+        goodsPanel = PanelBase.createModal<PanelGoods>("panel_goods", node);
+        goodsPanel.canBuy();
         brewing = runes;
         foreach (var one in (Brewing[])[runes, stones, fusing, farewell]) one.onChange = redraw;
         (tabArea.onChange, animListener.onKeyFrame, helpBtn.onClick) = (onTabSelect, onKeyFrame, openHelp);
@@ -53,13 +56,14 @@ public sealed class WindowCraft : WindowBase
         tabArea.selectIndex = 0;
         onTabSelect(0);
         sys.listen(CraftEvent.SELECT_ESSENCE, onSelectEssence);
+        sys.listen(ShopEvent.BUY_ITEM, buyGoods);
     }
 
     void onSelectEssence(int essence) => fusing.onSelectEssence(essence);
 
     protected override void onClose()
     {
-        itemPanel.visible = false;
+        (itemPanel.visible, goodsPanel.visible) = (false, false);
         foreach (var one in (Brewing[])[runes, stones, farewell]) one.choose(null);
     }
 
@@ -68,6 +72,7 @@ public sealed class WindowCraft : WindowBase
     public override void Escape()
     {
         if (itemPanel.visible) itemPanel.hide();
+        else if (goodsPanel.visible) goodsPanel.hide();
         else base.Escape();
     }
 
@@ -155,8 +160,19 @@ public sealed class WindowCraft : WindowBase
     void onGoodsSelect(object? data)
     {
         if (data is not EssenceGoods goods) return;
-        if (goods.limitCount > 0 && EssenceGoodsRenderer.left(goods) < 1) View.prompt(DBC.text.sold_out);
-        else if (Brewing.hasEssences(goods.essences, 1)) View.open(WINDOW_ID.BUY, new BuyData
+        if (goods.limitCount > 0 && EssenceGoodsRenderer.left(goods) < 1)
+        {
+            View.prompt(DBC.text.sold_out);
+            return;
+        }
+        goodsPanel.popup();
+        goodsPanel.showGoods(goods);
+    }
+
+    void buyGoods(object chosen)
+    {
+        if (chosen is not EssenceGoods goods || !Brewing.hasEssences(goods.essences, 1)) return;
+        View.open(WINDOW_ID.BUY, new BuyData
         {
             essence = goods.essences[0].id, content = strutil.param(DBC.text.purchase_with_n_currency, priceOf(goods), $"{goods.name} x{Math.Max(1, goods.count)}"), onYes = Handler.make(doBuyGoods, goods.id),
         });
