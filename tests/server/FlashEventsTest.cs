@@ -2,6 +2,7 @@ using commdef;
 using pb_flashevent;
 using server.game;
 using server.modules.events;
+using server.modules.gear;
 
 namespace tests.server;
 
@@ -30,6 +31,14 @@ public sealed class FlashEventsTest(GameTables tables) : IClassFixture<GameTable
         var quest = DBC.flasheventQuests.Values.First(row => row.eventId == id && row.condition.type == FLASHEVENT_CONDITION.FEC_SELL_RUNE_GAIN_N_GOLD);
         var collect = C_QUEST_COLLECT.CreateBuilder().SetQuestId(quest.id).Build();
         Assert.Equal(S_QUEST_COLLECT.Types.ERROR_CODE.NOT_COMPLETE, game.ask<S_QUEST_COLLECT>(collect).Result);
+        // What is bought back has not been sold.
+        int place = state(id).QuestList.ToList().FindIndex(one => one.QuestId == quest.id);
+        game.give(static player => player.obtain(RuneRules.create(new(3), 1, 3, RUNE_QUALITY.RQ_RARE, RUNE_SLOT.RS_1)));
+        int rune = game.player.all<pb_common.Rune>().Max(static one => one.Key);
+        game.send(pb_rune.C_SELL.CreateBuilder().SetRuneId(rune).Build());
+        Assert.True(state(id).GetQuest(place).CurrentValue > 0);
+        game.send(pb_rune.C_BUYBACK_RUNE.CreateBuilder().SetRuneId(rune).Build());
+        Assert.Equal(0, state(id).GetQuest(place).CurrentValue);
         game.give(player => FlashEvents.count(player, quest.condition.type, quest.condition.count * 2));
         for (int i = 1; i <= 2; i++) Assert.Equal(i * quest.rewardPoint, game.send(collect).OfType<S_UPDATE>().Single().AccumulatePoint);
         Assert.Equal(S_QUEST_COLLECT.Types.ERROR_CODE.NOT_COMPLETE, game.ask<S_QUEST_COLLECT>(collect).Result);

@@ -77,21 +77,22 @@ static class FlashEvents
     /// <summary>Whoever lets players bring something to a level or a star says so here.</summary>
     public static void reach(Player player, FLASHEVENT_CONDITION done, int before, int now) => count(player, condition => condition.type == done && before < condition.param1 && now >= condition.param1, 1);
 
+    /// <param name="times">Below 0 if the player takes back what he has done.</param>
     public static void count(Player player, FLASHEVENT_CONDITION done, int times) => count(player, condition => condition.type == done, times);
 
     static void count(Player player, Func<FlasheventCondition, bool> isDone, int times)
     {
-        if (times <= 0) return;
+        if (times == 0) return;
         int id = Calendar.flash(Now.week).id;
         if (!DBC.flasheventQuests.Values.Any(row => row.eventId == id && isDone(row.condition)) && !DBC.flasheventBounties.Values.Any(row => row.eventId == id && isDone(row.condition))) return;
         change(player, id, flash =>
         {
             for (int i = 0; i < flash.QuestCount; i++)
                 if (DBC.flasheventQuests[flash.GetQuest(i).QuestId] is var row && isDone(row.condition))
-                    flash.SetQuest(i, flash.GetQuest(i).ToBuilder().SetCurrentValue(Math.Min(flash.GetQuest(i).CurrentValue + times, row.condition.count * row.maxCollectCount)));
+                    flash.SetQuest(i, flash.GetQuest(i).ToBuilder().SetCurrentValue(Math.Clamp(flash.GetQuest(i).CurrentValue + times, 0, row.condition.count * row.maxCollectCount)));
             for (int i = 0; i < flash.BountyCount; i++)
                 if (flash.GetBounty(i) is { Collected: false } bounty && DBC.flasheventBounties.TryGetValue(bounty.QuestId, out var row) && isDone(row.condition))
-                    flash.SetBounty(i, bounty.ToBuilder().SetCurrentValue(Math.Min(bounty.CurrentValue + times, row.condition.count)));
+                    flash.SetBounty(i, bounty.ToBuilder().SetCurrentValue(Math.Clamp(bounty.CurrentValue + times, 0, row.condition.count)));
         });
         tell(player);
     }

@@ -133,6 +133,8 @@ sealed class RuneModule(Random random) : IServerModule
         player.set(state.ToBuilder().ClearSoldRune().AddRangeSoldRune(state.SoldRuneList.Where(other => other != rune)).Build());
         player.tell(S_SOLD_REMOVE.CreateBuilder().AddRuneId(rune.Id).Build());
         player.all<Rune>().put(rune.Id, rune);
+        // Else one rune, sold again and again, would do for all errands.
+        FlashEvents.count(player, FLASHEVENT_CONDITION.FEC_SELL_RUNE_GAIN_N_GOLD, -gold);
         return S_BUYBACK_RUNE.CreateBuilder().SetRuneId(rune.Id).Build();
     }
 }
