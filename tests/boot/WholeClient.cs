@@ -89,6 +89,11 @@ sealed class WholeClient : IDisposable
             (before, at) = (at, box.toScreen(box.rect.center));
             return at == before && Input.hits(at) is [var front, ..] && (box.holds(front.node) || front.node.holds(box));
         });
+        touch(at);
+    }
+
+    public void touch(Vector2 at)
+    {
         host.events.Enqueue(new(HostEventKind.pointerDown, at));
         run();
         host.events.Enqueue(new(HostEventKind.pointerUp, at));

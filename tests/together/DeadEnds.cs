@@ -24,14 +24,20 @@ static partial class DeadEnds
     /// <summary>As long as it is pressed, or because it has been chosen already.</summary>
     static bool explains(Button button) => button.selected || button.tooltip != null || button.onTooltip != null || button.onPress != null;
 
+    /// <summary>It is grey, or a card that only shows something, or there is nothing yet that it could take back.</summary>
+    static bool rests(Button button) => button is { disabled: true, onDisableClick: null } || !button.hasUse || button.node.name!.EndsWith("esetBtn", StringComparison.Ordinal);
+
     static Node? buttonAt(Node? node)
     {
         while (node != null && node.get<Button>() == null) node = node.parent;
         return node;
     }
 
+    /// <summary>Everything that can be pressed now.</summary>
+    public static IEnumerable<Box> reachable() => boxes.Where(static box => box.get<Button>() is { disabled: false, hasUse: true } && isReached(box));
+
     /// <summary>What a finger can reach. Rows are all alike, so one of them is enough; the picture of an enemy is only looked at.</summary>
-    static string[] buttons() => [.. boxes.Where(static box => box.get<Button>() is { } button && !explains(button) && box.get<PrepareSlot>()?.isEmpty() != true && box.get<MonslotEnemy>() == null && isReached(box)).Select(static box => box.path).DistinctBy(static path => rows.Replace(path, "item"))];
+    static string[] buttons() => [.. boxes.Where(static box => box.get<Button>() != null).DistinctBy(static box => box.path).Where(static box => box.get<Button>() is { } button && !explains(button) && !rests(button) && box.get<PrepareSlot>()?.isEmpty() != true && box.get<MonslotEnemy>() == null && isReached(box)).Select(static box => box.path).DistinctBy(static path => rows.Replace(path, "item"))];
 
     static bool isThere(string path) => WholeClient.find(path) is { } box && isReached(box);
 

@@ -22,6 +22,8 @@ static class Knowledge
         "time",
         "dataInited",
         "newbie.playedDialogs",
+        "newbie.runeBoardDisplayed",
+        "profile.briefCache",
         "monster.sortMap",
         "monster.initBatchCount",
         // The town has no memory, and of other rooms a login brings what was said there as old.

@@ -38,6 +38,9 @@ class Neighbour : IDisposable
     /// <summary>Touches what has this name on the screen.</summary>
     public void tap(string name) => run(static (string name) => client.tap(name), name);
 
+    /// <summary>Within his world.</summary>
+    public static void touch(Vector2 at) => client.touch(at);
+
     /// <summary>The device's clock and the server's have been moved.</summary>
     public void setClock(long shift, long utc) => run(static (long shift, long utc) =>
     {

@@ -17,6 +17,7 @@ public sealed partial class GameHandler
         sys.listen(HallEvent.SHOW_MONSTER, onShowMonster);
         sys.listen(HallEvent.SHOW_MONSTER_STANCE, onShowMonsterStance);
         sys.listen(HallEvent.HIDE_MONSTER, onHideMonster);
+        sys.listen(HallEvent.RESET_SUMMON_AREA, onHideMonster);
         sys.listen(DialogEvent.DIALOG_COMPLETE, onDialogComplete);
         sys.listen(GuideEvent.SAVE_COMPLETE, onGuideComplete);
         sys.listen(TimelineEvent.TRIGGER, onTimelineEvent);

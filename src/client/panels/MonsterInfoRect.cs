@@ -42,7 +42,7 @@ public sealed partial class MonsterInfoRect : Component
         physiqueRect.setPhysique(monster.physique);
         bool collected = Runtime.monster?.collection.Contains(monster.templateId) == true;
         (collectBorder.enabled, uncollectBorder.enabled) = (collected, !collected);
-        stanceBtn.node.active = monster.template.stance != null;
+        avatarBtn.disabled = !(stanceBtn.node.active = monster.template.stance != null);
         showStance();
         showAttr();
     }

@@ -15,11 +15,7 @@ public sealed class RelicEquipslot : ChoiceItem
     Relic? _data;
     RELIC_SLOT _slot;
 
-    protected override void onAwake()
-    {
-        if (button != null) button.onDisableClick = selectEmpty;
-        typeIcon.node.active = false;
-    }
+    protected override void onAwake() => typeIcon.node.active = false;
 
     public override void refresh()
     {
@@ -44,11 +40,10 @@ public sealed class RelicEquipslot : ChoiceItem
     public void setHasPlus(bool value)
     {
         typeIcon.node.active = value;
-        if (!value && _data == null && button != null) button.disabled = true;
+        if (button == null) return;
+        button.onDisableClick = value ? selectEmpty : null;
+        if (!value && _data == null) button.disabled = true;
     }
 
-    void selectEmpty()
-    {
-        if (typeIcon.node.active) sys.dispatch(RelicEvent.SELECT_EMPTY_SLOT, _slot);
-    }
+    void selectEmpty() => sys.dispatch(RelicEvent.SELECT_EMPTY_SLOT, _slot);
 }

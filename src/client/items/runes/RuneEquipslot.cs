@@ -13,13 +13,8 @@ public sealed class RuneEquipslot : ChoiceItem
     [Part] Box plusObj = null!;
 
     Rune? _data;
-    bool _hasPlus;
 
-    protected override void onAwake()
-    {
-        if (button != null) button.onDisableClick = selectEmpty;
-        plusObj.active = false;
-    }
+    protected override void onAwake() => plusObj.active = false;
 
     public override void refresh()
     {
@@ -36,12 +31,11 @@ public sealed class RuneEquipslot : ChoiceItem
     /// <summary>Invites the player to fill it.</summary>
     public void setHasPlus(bool value)
     {
-        plusObj.active = _hasPlus = value;
-        if (!_hasPlus && _data == null && button != null) button.disabled = true;
+        plusObj.active = value;
+        if (button == null) return;
+        button.onDisableClick = value ? selectEmpty : null;
+        if (!value && _data == null) button.disabled = true;
     }
 
-    void selectEmpty()
-    {
-        if (plusObj.active) sys.dispatch(RuneEvent.SELECT_EMPTY_SYMBOL, slot);
-    }
+    void selectEmpty() => sys.dispatch(RuneEvent.SELECT_EMPTY_SYMBOL, slot);
 }

@@ -39,6 +39,7 @@ public sealed class MonslotMaterial : Component
         (isSkillmon, isSkillmon4, isSoulmon, isMushroom) = (false, false, false, false);
         (expbottleCount, evolvemonStar) = (0, 0);
         skillup.active = soulup.active = materialBtn.node.active = face.shown = false;
+        button.disabled = true;
     }
 
     public void setMonster(Monster? value)
@@ -60,11 +61,13 @@ public sealed class MonslotMaterial : Component
         evolveGroup = group;
         if (group.getRealTarget()?.monster is { } target) updateMonster(target);
         materialBtn.node.active = group.getRealFoods().Count > 0;
+        button.disabled = false;
     }
 
     void updateMonster(Monster shown)
     {
         face.show(shown);
+        button.disabled = false;
         if (shown.template.familyId == targetFamilyId) showBadge(skillup, skillupLabel, DBC.text.skillup_level_n, 1 + shown.skills.Sum(static skill => skill.level - 1));
         if (shown.templateId == targetMonsterId) showBadge(soulup, soulupLabel, DBC.text.soulup_level_n, shown.soulLevel + 1);
     }
@@ -108,6 +111,7 @@ public sealed class MonslotMaterial : Component
     {
         reset();
         if (value) face.show(picture, count);
+        button.disabled = !value;
         return value;
     }
 

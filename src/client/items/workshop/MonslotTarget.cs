@@ -17,7 +17,7 @@ public sealed class MonslotTarget : Component
     public void setMonster(Monster? monster)
     {
         clear();
-        face.shown = monster != null;
+        button.disabled = !(face.shown = monster != null);
         if ((_monster = monster) != null) face.show(monster!);
     }
 
@@ -26,14 +26,14 @@ public sealed class MonslotTarget : Component
     public void setStored(StoredMonster stored)
     {
         clear();
-        _stored = stored;
+        (_stored, button.disabled) = (stored, false);
         face.show(stored.template);
     }
 
     /// <summary>Nobody yet; somebody with so many stars and this level could stand here.</summary>
     public void setInherit(int star, int level)
     {
-        clear();
+        setEmpty();
         face.expect(star, level);
     }
 
@@ -43,6 +43,7 @@ public sealed class MonslotTarget : Component
     void setPicture(Sprite? picture)
     {
         clear();
+        button.disabled = false;
         face.show(picture);
     }
 

@@ -49,9 +49,12 @@ public partial class Button : EventTriggerListener
         (onPress, onRelease) = (null, null);
     }
 
+    /// <summary>Cards and cells that stand outside of lists may only show something, and then do not press.</summary>
+    public bool hasUse => onClick != null || node.get<ListItem>() == null;
+
     void onPressed(Touch touch)
     {
-        if (!disabled)
+        if (!disabled && hasUse)
         {
             pressed = true;
             onPress?.Invoke(touch);
@@ -90,7 +93,7 @@ public partial class Button : EventTriggerListener
             onDisableClick?.Invoke();
             return;
         }
-        if (!soundOnPress) AudioManager.playUISound(soundEvt);
+        if (!soundOnPress && hasUse) AudioManager.playUISound(soundEvt);
         onClick?.Invoke();
     }
 }

@@ -11,6 +11,8 @@ public sealed class WindowReview : WindowBase
 
     PanelReview _editPanel;
     MonsterTemplate? _template;
+    /// <summary>The monster stands on the stage for this window alone.</summary>
+    bool hasBrought;
     /// <summary>0 for what they said lately, 1 for all.</summary>
     int reviewStatus;
 
@@ -37,11 +39,17 @@ public sealed class WindowReview : WindowBase
         tagList.refresh();
         sys.listen(MonsterEvent.OPEN_EDIT_REVIEW, edit);
         // It stands on the stage already, unless a page full of cells lies below.
-        if (Runtime.monster.sceneShowId == 0 && !View.isOpen(WINDOW_ID.FISSION) && !View.isOpen(WINDOW_ID.FISSIONX)) sys.dispatch(HallEvent.SHOW_MONSTER, _template.id);
+        hasBrought = Runtime.monster.sceneShowId == 0 && !View.isOpen(WINDOW_ID.FISSION) && !View.isOpen(WINDOW_ID.FISSIONX);
+        if (hasBrought) sys.dispatch(HallEvent.SHOW_MONSTER, _template.id);
         query();
     }
 
-    protected override void onClose() => _editPanel.visible = false;
+    protected override void onClose()
+    {
+        _editPanel.visible = false;
+        if (hasBrought) sys.dispatch(HallEvent.HIDE_MONSTER);
+        hasBrought = false;
+    }
 
     void query() => sys.dispatch(MonsterEvent.QUERY_REVIEW, _template!.id);
 

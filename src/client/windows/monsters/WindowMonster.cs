@@ -136,8 +136,9 @@ public sealed partial class WindowMonster : WindowBase
     void openRelicManagement()
     {
         closeRelics();
+        if (curMonster == null) return;
         WindowManage.defaultRelic = true;
-        if (curMonster != null) View.open(WINDOW_ID.MANAGE, curMonster);
+        View.open(WINDOW_ID.MANAGE, curMonster);
     }
 
     static void explainRunes() => explain(DBC.clientConstants.runeSetHelpId);

@@ -16,7 +16,7 @@ public partial class WindowManage
         }
         costLabel.text = curCost.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
         costLabel.color = Runtime.user.gold < curCost ? Config.color.red : Config.color.white;
-        applyBtn.inactive = !runeChanged() && !relicChanged();
+        applyBtn.disabled = !runeChanged() && !relicChanged();
     }
 
     int costOf<T>(T? worn, T? planned, Func<T, int> wearer, Func<T, int> price) where T : class

@@ -152,6 +152,7 @@ public partial class WindowManage
     {
         var sets = RuneHelper.getRuneSets(runes);
         label.text = sets.Length == 0 ? DBC.text.no_active_set : string.Join("  ", sets.Select(static set => set.name));
+        button.disabled = sets.Length == 0;
         button.tooltip = sets.Length == 0 ? null : new()
         {
             position = TOOLTIP_POSITION.TOP,

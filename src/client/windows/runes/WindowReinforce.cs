@@ -58,6 +58,7 @@ public sealed partial class WindowReinforce : WindowBase
     {
         View.hidePopui();
         poweruping = false;
+        foreach (var attr in curRune?.subAttrs ?? []) clearPreview(attr);
         curRune = null;
         if (Runtime.rune?.lootedRune == null) return;
         Runtime.rune.lootedRune = null;

@@ -6,7 +6,13 @@ public sealed partial class EvolvePage
     /// <summary>Cards and Glowmotes of this star; then others are raised to it, if there is enough of them.</summary>
     public override void onFill()
     {
-        int star = target?.star ?? madeStar;
+        if (!workshop.hasTarget()) View.prompt(texts.strengthen_no_target);
+        else if (target != null && checkCanEvolve(target) is { } reason) View.prompt(reason);
+        else fill(target?.star ?? madeStar);
+    }
+
+    void fill(int star)
+    {
         if (target != null)
             while (materials.hasRoom && materials.addedEvolvemonCount < user.getEvolvemon(star)) materials.place(slot => slot.setEvolvemon(star));
         foreach (var monster in materials.getMotes(star))

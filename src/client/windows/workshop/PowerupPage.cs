@@ -142,7 +142,13 @@ public sealed partial class PowerupPage : MaterialPage
     /// <summary>Takes bottles and then Glowmotes, the smallest first, until the monster is as far as it can get.</summary>
     public override void onFill()
     {
-        if (!workshop.hasTarget() || !canPay()) return;
+        if (!workshop.hasTarget()) View.prompt(texts.strengthen_no_target);
+        else if (materials.addedMushroom) View.prompt(texts.strengthen_material_max);
+        else if (canPay()) fill();
+    }
+
+    void fill()
+    {
         int need = target == null ? int.MaxValue : Feeding.upTo(target.maxLevel) - Feeding.upTo(target.level) - target.exp - calcMaterialExp();
         if (target != null)
             for (; need > 0 && materials.addedAngelmonCount < user.expBottleCount && materials.getEmptyMaterialCount(true) > 0; need -= DBC.constants.expBottleCapacity) materials.addAngelmon();

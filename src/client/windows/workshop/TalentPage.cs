@@ -139,7 +139,13 @@ public sealed class TalentPage : WorkshopPage
 
     public override void launch()
     {
-        if (!hasMonster() || !canPay()) return;
+        if (!hasMonster()) return;
+        if (talentStars.Count == 0)
+        {
+            View.prompt(texts.talent_star_limit);
+            return;
+        }
+        if (!canPay()) return;
         if (needed.Find(static essence => essence.count < essence.max) is { } missing) isLeft(missing.count, missing.count, DBC.essences[missing.id].name);
         else ask(texts.talent_evolve_confirm, doTalentEvolve);
     }

@@ -42,6 +42,8 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
         tabArea.onChange = onTabSelect;
         powerupTarget.button.onClick = cancelTarget;
         (startBtn.onClick, fillBtn.onClick, helpBtn.onClick) = (onStartClick, onFillClick, onShowHelp);
+        // They are grey when they would only say what is missing, and say it.
+        (startBtn.onDisableClick, fillBtn.onDisableClick) = (onStartClick, onFillClick);
         bindList();
     }
 
