@@ -57,6 +57,19 @@ sealed class ShellSamples : Samples
         .Build())
     { trophies = [.. Runtime.quest.trophies.Values] };
 
+    /// <summary>The tutorial shows the way to the map.</summary>
+    public void tutorial()
+    {
+        Templates.copy(Templates.find("canvas/main")!);
+        // The makers show themselves first.
+        later(7, static () =>
+        {
+            GuideManager.guider!.node.active = true;
+            GuideManager.guider.showGuide(new() { content = DBC.text.touch_to_start });
+            GuideManager.guider.focusOn(GuideManager.canvasHall!.getGuideRect(new() { element = GUIDE_ELEMENT.BTN_BATTLE }), clickable: true);
+        });
+    }
+
     /// <summary>All kinds, each with its arrow at another side.</summary>
     public void tooltips()
     {
