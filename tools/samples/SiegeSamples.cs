@@ -26,7 +26,7 @@ sealed class SiegeSamples : Samples
             defences.update(FormationBrief.CreateBuilder().SetId(i + 1).SetTotalVictoryCount(12 - 2 * i).SetTotalLoseCount(3 + i).SetCurVictoryCount(3 - i).SetCurLoseCount(i)
                 .AddRangeMonster(team(i).Select(static (monster, place) => MonsterBrief.CreateBuilder().SetPosition(place + 1).SetTemplate(monster.templateId).SetStar(monster.star).SetLevel(monster.level).Build())).Build());
         }
-        siege.presets.init([Preset.CreateBuilder().SetNumber(1).AddSlot(PresetSlot.CreateBuilder().SetUserId(me).SetFormationId(1)).Build(), Preset.CreateBuilder().SetNumber(3).AddSlot(PresetSlot.CreateBuilder().SetUserId(me).SetFormationId(2)).Build()]);
+        siege.presets.init([Preset.CreateBuilder().SetNumber(1).AddSlot(PresetSlot.CreateBuilder().SetUserId(me).SetFormationId(1)).Build(), Preset.CreateBuilder().SetNumber(2).Build(), Preset.CreateBuilder().SetNumber(3).AddSlot(PresetSlot.CreateBuilder().SetUserId(me).SetFormationId(2)).Build()]);
         own.attackRecord.logs = logs(false);
         own.attackRecord.queryTimeout.reset(60);
         for (int i = 0; i < 3; i++) siege.logs.Add(new(LogSiegeSummary.CreateBuilder().SetTime(Runtime.time.utc - 21600 * i).AddGuild(camp(1, "Silver Lanterns", 1 + i)).AddGuild(camp(2, "Ashen Crown", 1 + (i + 1) % 3)).AddGuild(camp(3, "Moss and Sons", 1 + (i + 2) % 3)).Build()));
@@ -74,22 +74,28 @@ sealed class SiegeSamples : Samples
 
     public void siegePractice() => open(WINDOW_ID.PRESIEGE, Runtime.siege!.getAllyFormation(me, 2));
 
-    static void beginWar()
+    static void beginWar(GLOBAL_PHASE phase = GLOBAL_PHASE.GP_WAR_FIRSTHALF, WAR_STATUS status = WAR_STATUS.WS_NONE)
     {
         var siege = Runtime.siege!;
-        siege.serverPhase = GLOBAL_PHASE.GP_WAR_FIRSTHALF;
-        siege.warInfo = new(WarInfo.CreateBuilder().AddCamp(camp(1, "Silver Lanterns", 1).Camp).AddCamp(camp(2, "Ashen Crown", 2).Camp.ToBuilder().AddRangeParticipant(rivals.Select(static (name, i) => Participant.CreateBuilder().SetUserId(100 + i).SetUserName(name).SetUserLevel(50 - i).SetArenaTier(TIER.TIER_SILVER1 + i).Build())))
-            .AddKeep(Keep.CreateBuilder().SetKeepId(1).SetCampId(1)).AddKeep(enemyKeep).Build());
-        siege.getMember(me)!.attacker = new(me) { energy = 9 };
+        (siege.serverPhase, siege.phaseTime) = (phase, new(4320));
+        var members = rivals.Select(static (name, i) => Participant.CreateBuilder().SetUserId(100 + i).SetUserName(name).SetUserLevel(50 - i).SetArenaTier(TIER.TIER_SILVER1 + i).Build());
+        siege.warInfo = new(WarInfo.CreateBuilder().SetStatus(status).SetPostwarEndUtc(Runtime.time.utc + 1500)
+            .AddCamp(camp(1, "Silver Lanterns", 1).Camp.ToBuilder().SetPoint(5840).SetKeepCountActive(3).AddParticipant(Participant.CreateBuilder().SetUserId(me).SetUserName("Aldemar").SetUserLevel(58).SetArenaTier(TIER.TIER_GOLD1)))
+            .AddCamp(camp(2, "Ashen Crown", 2).Camp.ToBuilder().SetPoint(4120).SetKeepCountActive(2).AddRangeParticipant(members)).AddCamp(camp(3, "Oat and Barley", 3).Camp.ToBuilder().SetPoint(6310).SetKeepCountActive(3).SetKeepCountAlone(1))
+            .AddKeep(keep(1, 1, 5, 0)).AddKeep(keep(2, 1, 5, 3)).AddKeep(keep(3, 1, 4, 0)).AddKeep(keep(4, 2, 5, 0)).AddKeep(keep(5, 3, 4, 0).SetIsAlone(true)).AddKeep(keep(6, 2, 5, 1))
+            .AddKeep(keep(7, 3, 5, 0)).AddKeep(keep(8, 3, 5, 4)).AddKeep(keep(9, 3, 3, 0).SetPrepareEndTime(Runtime.time.utc + 504)).Build());
+        siege.getMember(me)!.attacker = new(me) { energy = 21 };
         foreach (var (i, slot) in enemy.slots.Index())
             slot.formation = new(FormationEnemy.CreateBuilder().SetUserId(slot.userId).SetFormationId(1).SetTotalVictoryCount(5 + i).SetTotalLoseCount(2).AddRangeMonster(kinds(i % teams).Select(static (kind, place) => pb_common.MonsterEnemy.CreateBuilder().SetPosition(place + 1).SetTemplate(kind).SetStar(6).SetLevel(55).Build())).Build(), 2);
+        enemy.marked = true;
         enemy.cooldownQuery();
     }
 
-    static Keep.Builder enemyKeep => Keep.CreateBuilder().SetKeepId(DBC.siegeKeeps.Values.First(static keep => keep.camp == 2).id).SetCampId(2)
-        .AddRangeSlot(rivals.Select(static (_, i) => KeepSlot.CreateBuilder().SetUserId(100 + i).SetFormationId(1).AddRangeTaker(i == 1 ? [SlotTaker.CreateBuilder().SetCampId(1).SetUserId(me).Build()] : []).Build()));
+    /// <summary>Its last defences have been beaten, those of the player's own keeps by the next guild.</summary>
+    static Keep.Builder keep(int id, int camp, int slots, int taken) => Keep.CreateBuilder().SetKeepId(id).SetCampId(camp)
+        .AddRangeSlot(Enumerable.Range(0, slots).Select(i => KeepSlot.CreateBuilder().SetUserId(100 + i).SetFormationId(1).AddRangeTaker(i >= slots - taken ? [SlotTaker.CreateBuilder().SetCampId(camp == 1 ? 2 : 1).SetUserId(me).Build()] : []).Build()));
 
-    static runtime.siege.Keep enemy => Runtime.siege!.warInfo!.keeps[1];
+    static runtime.siege.Keep enemy => Runtime.siege!.warInfo!.keeps[5];
 
     public void siegeKeep()
     {
@@ -113,11 +119,30 @@ sealed class SiegeSamples : Samples
         open(WINDOW_ID.CAMPINFO, Runtime.siege!.warInfo!.camps[1]);
     }
 
-    public void siegeMap()
+    static void openMap()
     {
-        beginWar();
         open(WINDOW_ID.SIEGEMAP);
+        open(WINDOW_ID.SIEGE);
     }
 
-    public void siegeMapPlan() => open(WINDOW_ID.SIEGEMAP);
+    public void siege()
+    {
+        beginWar();
+        openMap();
+        wait(1.5);
+    }
+
+    public void siegePlanning() => openMap();
+
+    public void siegeAftermath()
+    {
+        beginWar(GLOBAL_PHASE.GP_POSTWAR, WAR_STATUS.WS_POSTWAR);
+        openMap();
+    }
+
+    public void siegeMark()
+    {
+        siege();
+        later(0.2, static () => sys.dispatch(SiegeEvent.SHOW_MARK, enemy));
+    }
 }

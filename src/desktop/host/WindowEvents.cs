@@ -6,7 +6,8 @@ using static SDL.SDL3;
 namespace desktop;
 
 /// <summary>
-/// Translates the events of the window. The mouse is one finger, which touches while the left button is down.
+/// Translates the events of the window. The mouse is one finger, which touches while the left button is down; so is the first one
+/// on a touch screen.
 /// </summary>
 sealed unsafe class WindowEvents : IDisposable
 {
@@ -67,6 +68,8 @@ sealed unsafe class WindowEvents : IDisposable
                 return new(HostEventKind.pointerDown, place(raw.button.x, raw.button.y));
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when raw.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 return new(HostEventKind.pointerUp, place(raw.button.x, raw.button.y));
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION: return finger(HostEventKind.fingerMoved, raw.tfinger);
+            case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED: return finger(HostEventKind.fingerUp, raw.tfinger);
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE: return new(HostEventKind.pointerLeft);
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 return new(HostEventKind.wheel, place(raw.wheel.mouse_x, raw.wheel.mouse_y), new(raw.wheel.x, raw.wheel.y));
@@ -86,6 +89,9 @@ sealed unsafe class WindowEvents : IDisposable
 
     static HostEvent? key(HostEventKind kind, in SDL_KeyboardEvent raw) =>
         Keys.find(raw) is var key and not Key.none ? new(kind, key: key, shift: (raw.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0) : null;
+
+    /// <summary>Its place is a share of the window.</summary>
+    HostEvent finger(HostEventKind kind, in SDL_TouchFingerEvent raw) => new(kind, new Vector2(raw.x, 1 - raw.y) * owner.size, finger: (ulong)raw.fingerID);
 
     /// <summary>The window system counts points from the upper left corner.</summary>
     Vector2 place(float x, float y) => new(x * scale, owner.size.Y - y * scale);

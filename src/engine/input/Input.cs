@@ -15,6 +15,9 @@ public static class Input
     /// <summary>Every touch, wherever it is, after its receiver had it.</summary>
     public static event Action<Touch>? touched;
 
+    /// <summary>Where fingers lie on a touch screen. A mouse is none.</summary>
+    public static IReadOnlyCollection<Vector2> fingers => pointer.fingers.Values;
+
     /// <summary>What was pressed last. A text field keeps its caret as long as it is selected.</summary>
     public static Node? selected { get => pointer.selected; set => pointer.select(value); }
 

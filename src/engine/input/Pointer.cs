@@ -8,10 +8,12 @@ sealed class Pointer
 
     /// <summary>Everybody with a receiver under the finger, the front one and those around it.</summary>
     readonly List<Node> inside = [];
+    public readonly Dictionary<ulong, Vector2> fingers = [];
     bool isDown, dragging;
     Node? pressed, hovered;
     Vector2 start, last;
 
+    int count => Math.Max(1, fingers.Count);
     public Node? selected { get; private set; }
 
     /// <summary>Gives the touch if the event was one.</summary>
@@ -33,8 +35,15 @@ sealed class Pointer
                 hover(null);
                 return null;
             case HostEventKind.focusLost:
+                fingers.Clear();
                 hover(null);
                 return isDown ? leave() : null;
+            case HostEventKind.fingerMoved:
+                fingers[happened.finger] = happened.position;
+                return null;
+            case HostEventKind.fingerUp:
+                fingers.Remove(happened.finger);
+                return null;
             case HostEventKind.wheel:
                 wheel(happened.position, happened.turn);
                 return null;
@@ -47,7 +56,7 @@ sealed class Pointer
     {
         hover(null);
         (isDown, dragging, start, last) = (true, false, at, at);
-        var touch = new Touch(at, at, default, TouchPhase.began);
+        var touch = new Touch(at, at, default, TouchPhase.began, count);
         pressed = follow(touch);
         select(pressed);
         send(pressed, touch, static (to, touch) => to.down(touch));
@@ -56,7 +65,7 @@ sealed class Pointer
 
     Touch move(Vector2 to)
     {
-        var touch = new Touch(to, start, to - last, TouchPhase.moved);
+        var touch = new Touch(to, start, to - last, TouchPhase.moved, count);
         last = to;
         follow(touch);
         if (!dragging && Vector2.Distance(to, start) > tremble * Screen.size.Y / 1080)
@@ -70,7 +79,7 @@ sealed class Pointer
 
     Touch release(Vector2 at)
     {
-        var touch = new Touch(at, start, at - last, TouchPhase.ended);
+        var touch = new Touch(at, start, at - last, TouchPhase.ended, count);
         isDown = false;
         send(pressed, touch, static (to, touch) => to.up(touch));
         if (dragging) send(pressed, touch, static (to, touch) => to.endDrag(touch));
@@ -172,6 +181,7 @@ sealed class Pointer
     public void reset()
     {
         inside.Clear();
+        fingers.Clear();
         (isDown, dragging, pressed, hovered, selected) = (false, false, null, null, null);
     }
 }

@@ -156,7 +156,15 @@ static partial class Elements
         var (piece, from) = (e.piece, e.from);
         dress(e);
         common(e, fillsAll);
-        bool sideways = from.text("direction") == "horizontal";
+        string? direction = from.text("direction");
+        if (direction == "all")
+        {
+            // Its first child is the content, with the size and the place that it says.
+            piece.add<Overlay>();
+            piece.add<ScrollView>(static view => (view.horizontal, view.ends) = (true, ScrollEnd.free));
+            return piece;
+        }
+        bool sideways = direction == "horizontal";
         var inset = piece.look == null ? default : new Edges(edge, edge, edge, edge);
         var pad = from.lengths("pad") is { Length: > 0 } own ? Edges.of(own) : piece.look?.pad ?? default;
         var gap = from.length("gap", piece.look?.gap ?? 0);

@@ -14,7 +14,10 @@ public sealed class SiegeKeepRenderer : Component
     [Part] Image icon;
     [Part] Button btn;
     [Part] Text textLabel, rebuildTimeLabel, idLabel;
-    [Part] Box rebuildObj, markObj, disconnectObj, attackableObj, barObj;
+    /// <summary>Somebody may attack it; the player's guild may.</summary>
+    [Part] Box attackableObj, strikeObj;
+    [Part] Box rebuildObj, markObj, disconnectObj, barObj;
+    [Part] Animator markAnim;
     [Part] Node halfEfx, dyingEfx;
     [Part] VerticalGroup signGroup;
     [Part] Image[] barSlots;
@@ -88,6 +91,7 @@ public sealed class SiegeKeepRenderer : Component
 
     public void setKeep(Keep keep)
     {
+        bool wasMarked = markObj.active && _keep?.keepId == keep.keepId;
         clear();
         if (siege?.warInfo is not { } war) return;
         _keep = keep;
@@ -95,6 +99,7 @@ public sealed class SiegeKeepRenderer : Component
         showIcon(SiegeHelper.getColorByCamp(war.getCampType(keep.campId)), keep.template?.preset, keep.isAlone ? Config.color.grey : Config.color.white);
         idLabel.text = keep.keepId.ToString(CultureInfo.InvariantCulture);
         (barObj.active, btn.disabled, markObj.active, disconnectObj.active) = (true, false, keep.marked, keep.isAlone);
+        if (keep.marked && !wasMarked) markAnim.trigger(Trigger.Show);
         bool isBuilt = keep.prepareTime.expired;
         showBar(isBuilt ? keep.maxHp : barSlots.Length, isBuilt ? keep.curHp : keep.maxHp);
         rebuildObj.active = !isBuilt && siege.inNormalWar;
@@ -102,7 +107,7 @@ public sealed class SiegeKeepRenderer : Component
         float left = keep.prepareTime.remainSecondF;
         if (left > 0) _completeTimerId = UIClock.invoke(left, sendCompleteNotify);
         if (left > emptyWarning) _emptyTimerId = UIClock.invoke(left - emptyWarning, checkEmptyNotify);
-        attackableObj.active = keep.getAttackableCamps() is { Length: > 0 };
+        (attackableObj.active, strikeObj.active) = (keep.getAttackableCamps() is { Length: > 0 }, keep.getBlueAttackable());
         signGroup.layout();
     }
 

@@ -7,6 +7,13 @@ public sealed class ScrollElement : Component, IPointer
 {
     ScrollView? scrollRect;
 
+    /// <summary>The template of a row or a card does not know that it will lie in a scroll view.</summary>
+    public static void bind(Node card)
+    {
+        foreach (var listener in card.below<EventTriggerListener>(hidden: true).ToArray())
+            if (listener.node.get<ScrollElement>() == null) listener.node.add<ScrollElement>();
+    }
+
     protected override void onStart()
     {
         if (node.get<EventTriggerListener>() is { } listener) listener.useMoveLimit = true;

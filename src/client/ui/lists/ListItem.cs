@@ -61,10 +61,7 @@ public abstract class ListItem : Component
 
     void listen()
     {
-        // The template of a row does not know that the list will lie in a scroll view.
-        if (node.above<ScrollView>() != null)
-            foreach (var listener in node.below<EventTriggerListener>(hidden: true).ToArray())
-                if (listener.node.get<ScrollElement>() == null) listener.node.add<ScrollElement>();
+        if (node.above<ScrollView>() != null) ScrollElement.bind(node);
         if (button == null) return;
         button.onClick ??= onSelectSelf;
         button.onKeep ??= onKeepSelf;

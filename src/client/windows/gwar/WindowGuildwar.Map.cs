@@ -83,6 +83,7 @@ public sealed partial class WindowGuildwar
             box.setParent(lane);
             (box.anchorMin, box.anchorMax, box.pivot) = (corner, corner, new(0.5f));
             (box.anchored, box.localScale) = (new(x, -y), Vector3.One);
+            ScrollElement.bind(box);
             show(card, ship);
             keeps[key(ship)] = card;
         }

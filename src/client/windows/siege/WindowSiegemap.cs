@@ -5,20 +5,18 @@ using runtime.siege;
 /// Three lands around a hill. The player's guild always lives in the blue one; keeps stand where their first owners live, whoever
 /// holds them now. Between wars its planned keeps are shown.
 /// </summary>
-public sealed class WindowSiegemap : WindowBase
+public sealed partial class WindowSiegemap : WindowBase
 {
     const float boostSpeed = 1.5f;
     static readonly Vector2 cardSize = new(200, 260);
 
-    [Part] ScrollView mapScroller;
-    /// <summary>The map, and its picture, which is larger.</summary>
-    [Part] Box mapContainer, backgroundRect;
     [Part] Box keepBlueContainer, keepRedContainer, keepYellowContainer, redHPObj, yellowHPObj, markLayer, markTransform;
     [Part] Button blueBaseBtn, redBaseBtn, yellowBaseBtn;
     [Part] Progresser redHPBar, yellowHPBar;
     [Part] Animator blueBaseAnim, redBaseAnim, yellowBaseAnim;
     [Part] Node blueNormalEfx, redNormalEfx, yellowNormalEfx, blueBoostEfx, redBoostEfx, yellowBoostEfx;
     [Part] ToggleButton markBtn;
+    [Part] Text markLabel;
 
     readonly Dictionary<int, SiegeKeepRenderer> keeps = [], presetKeeps = [];
     readonly Dictionary<(Box area, int number), SiegeKeepRenderer> cards = [];
@@ -30,27 +28,13 @@ public sealed class WindowSiegemap : WindowBase
     {
         base.onAwake();
         PrefabUtil.register<SiegeKeepRenderer>("renderer", "siege_keep_renderer");
-        mapScroller.moved += onMoved;
+        bindMap();
         markBtn.onClick = onMark;
         markLayer.get<Button>()!.onClick = closeMark;
         blueBaseBtn.onClick = static () => View.open(WINDOW_ID.SIEGEBASE, SIEGE_CAMP.BLUE);
         redBaseBtn.onClick = static () => openEnemyBase(SIEGE_CAMP.RED);
         yellowBaseBtn.onClick = static () => openEnemyBase(SIEGE_CAMP.YELLOW);
         foreach (var template in DBC.siegeKeeps.Values) createCard(template);
-    }
-
-    /// <summary>The map can be pulled until its picture ends.</summary>
-    void onMoved(Vector2 place)
-    {
-        Vector2 map = mapContainer.size, beyond = (backgroundRect.size - map) / 2, free = map - mapScroller.view.size;
-        var limited = new Vector2(limit(place.X, beyond.X, free.X), limit(place.Y, beyond.Y, free.Y));
-        if (limited != place) mapScroller.position = limited;
-    }
-
-    static float limit(float place, float beyond, float free)
-    {
-        float margin = free > 0 ? beyond / free : 0;
-        return Math.Clamp(place, -margin, 1 + margin);
     }
 
     void createCard(KeepTemplate template)
@@ -60,6 +44,7 @@ public sealed class WindowSiegemap : WindowBase
         box.setParent(area.children.ElementAt(template.number));
         box.anchorMin = box.anchorMax = box.pivot = new(0.5f);
         (box.wish, box.sizeDelta, box.anchored, box.localScale) = (Wish.none, cardSize, default, Vector3.One);
+        ScrollElement.bind(box);
         card.setTemplate(template);
         cards[(area, template.number)] = card;
     }
@@ -150,7 +135,7 @@ public sealed class WindowSiegemap : WindowBase
         {
             _markingKeep = keep;
             markTransform.anchored = ((Box)card.node.parent!).anchored;
-            (markLayer.active, markBtn.selected) = (true, keep.marked);
+            (markLayer.active, markBtn.selected, markLabel.text) = (true, keep.marked, keep.marked ? DBC.text.war_unmark : DBC.text.war_mark);
         }
     }
 

@@ -44,6 +44,11 @@ public partial class ScrollView
     /// <summary>Gives false if there is nowhere to go.</summary>
     internal bool wheel(Vector2 turn)
     {
+        if (wheeled != null)
+        {
+            wheeled(turn.Y);
+            return true;
+        }
         Area area = contentArea, view = this.view.rect;
         bool across = horizontal && area.w > view.w + 0.01f, along = vertical && area.h > view.h + 0.01f;
         if (!across && !along) return false;

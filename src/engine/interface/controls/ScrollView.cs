@@ -19,6 +19,9 @@ public sealed partial class ScrollView : Component, IPointer
     public bool vertical { get; set; } = true;
     public ScrollEnd ends { get; set; }
 
+    /// <summary>Takes the wheel instead, as on a map that comes nearer.</summary>
+    public Action<float>? wheeled { get; set; }
+
     /// <summary>Tells the new position once a frame, also when content or view have changed their size.</summary>
     public event Action<Vector2>? moved;
 

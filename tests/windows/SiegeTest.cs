@@ -1,0 +1,86 @@
+using commdef;
+using pb_siege;
+
+namespace tests.windows;
+
+/// <summary>The hall of the siege over its map, for a leader whose guild has planned nothing yet.</summary>
+public sealed class SiegeTest : WindowClient
+{
+    readonly List<string> asked = [];
+
+    public SiegeTest()
+    {
+        (Runtime.user, Runtime.newbie) = (new() { id = 7, level = 47 }, new());
+        Runtime.guild = new() { profile = new(pb_guild.GuildInfo.CreateBuilder().SetId(1).SetName("Silver Lanterns").Build()) };
+        var leader = Runtime.guild.addMember(pb_guild.MemberInfo.CreateBuilder().SetUserId(7).SetOfficial(GUILD_OFFICIAL.GO_LEADER).Build());
+        Runtime.siege = new() { serverPhase = GLOBAL_PHASE.GP_PREPARATION, phaseTime = new(90), members = { [7] = new(leader) } };
+        sys.listen(SiegeEvent.ENROLL, onEnroll);
+        sys.listen(SiegeEvent.QUIT_ENROLL, onQuit);
+        View.open(WINDOW_ID.SIEGEMAP);
+        View.open(WINDOW_ID.SIEGE);
+        t.run(0.6);
+    }
+
+    void onEnroll() => asked.Add("sign up");
+    void onQuit() => asked.Add("sign off");
+
+    static WindowSiege hall => (WindowSiege)View.getOpenedWindow(WINDOW_ID.SIEGE)!;
+
+    static void plan(int defences)
+    {
+        Runtime.siege!.presets.init([Preset.CreateBuilder().SetNumber(1).AddRangeSlot(Enumerable.Range(1, defences).Select(static i => PresetSlot.CreateBuilder().SetUserId(7).SetFormationId(i).Build())).Build()]);
+        hall.updateEnrollRequire();
+    }
+
+    [Fact]
+    public void a_guild_signs_up_with_enough_defences_and_is_asked_when_it_loses_some()
+    {
+        int needed = DBC.siegeConstants.enrollNeedDefenseCount;
+        plan(needed - 1);
+        Assert.Contains($"{needed - 1}/{needed}", t.find("enrollRequireLabel").get<Text>()!.text);
+        t.tap("enrollBtn");
+        Assert.Empty(asked);
+        plan(needed);
+        t.tap("enrollBtn");
+        Assert.Equal(["sign up"], asked);
+
+        Runtime.siege!.isEnroll = true;
+        hall.init();
+        plan(needed - 1);
+        t.run(0.6);
+        t.tap("yesBtn");
+        Assert.Equal(["sign up", "sign off"], asked);
+
+        t.run(0.6);
+        t.tap("closeBtn");
+        t.run(0.6);
+        Assert.False(View.isOpen(WINDOW_ID.SIEGEMAP));
+    }
+
+    /// <summary>Two fingers or the wheel bring the map nearer; one finger pulls it, also from a keep.</summary>
+    [Fact]
+    public void the_map_comes_nearer_and_can_be_pulled_but_not_away()
+    {
+        var map = t.find("mapContainer");
+        void touch(ulong finger, float x, HostEventKind kind = HostEventKind.fingerMoved) => t.host.events.Enqueue(new(kind, new(x, 500), finger: finger));
+        touch(1, 400);
+        touch(2, 1400);
+        t.run();
+        touch(2, 1100);
+        t.run();
+        Assert.Equal(0.85f, map.localScale.X, 0.001f);
+        touch(2, 500);
+        t.run();
+        Assert.Equal(0.75f, map.localScale.X, 0.001f);
+        touch(1, 0, HostEventKind.fingerUp);
+        touch(2, 0, HostEventKind.fingerUp);
+        t.wheel("blueBaseBtn", 20);
+        Assert.Equal(1, map.localScale.X);
+        t.drag("blueBaseBtn", new(0, 60));
+        Assert.InRange(map.anchored.Y, 40, 80);
+        Assert.False(View.isOpen(WINDOW_ID.SIEGEBASE));
+        t.drag("blueBaseBtn", new(0, 400));
+        t.run(1);
+        Assert.InRange(map.anchored.Y, 100, 200);
+    }
+}
