@@ -20,6 +20,7 @@ sealed unsafe class GlRenderer : IRenderer
     readonly uint copyFrame;
     readonly StillPicture scenery;
     readonly EdgeSmoother smoother;
+    readonly ColorFilter filter;
     Target? small, world;
 
     public GlRenderer(GL gl, Window window)
@@ -27,7 +28,7 @@ sealed unsafe class GlRenderer : IRenderer
         (this.gl, this.window) = (gl, window);
         quads = new(gl);
         meshes = new(gl);
-        (scenery, smoother) = (new(gl), new(gl));
+        (scenery, smoother, filter) = (new(gl), new(gl), new(gl));
         copyFrame = gl.GenFramebuffer();
     }
 
@@ -121,6 +122,7 @@ sealed unsafe class GlRenderer : IRenderer
     {
         if (pass.meshes > 0) draws += meshes.draw(pass, frame);
         draws += quads.draw(frame.batches.Slice(pass.firstBatch, pass.batches), pass.depth);
+        if (pass.filter is { } color) filter.draw(color);
     }
 
     /// <summary>Cameras of the world that follow each other draw on the same picture.</summary>

@@ -35,6 +35,8 @@ sealed unsafe class MeshDrawer(GL gl)
             foreach (ref readonly var property in shader.properties.AsSpan())
                 shader.set(property, draw.overrides?.find(property.name) ?? draw.material.values.find(property.name) ?? property.otherwise);
             shader.set("mood", draw.mood);
+            shader.set("glow", draw.glow.light);
+            shader.set("glowFrom", draw.glow.from);
             shader.set("bones", list.bones.Slice(draw.firstBone, draw.boneCount));
             show(draw.material.faces);
             var (first, count) = draw.mesh.parts[draw.part];

@@ -22,6 +22,9 @@ public sealed class Camera : Component
     /// <summary>The part of the screen that it fills, from 0 to 1.</summary>
     public Area viewport { get; set; } = new(0, 0, 1, 1);
 
+    /// <summary>Multiplied with its whole picture. Only for cameras of the world.</summary>
+    public Color filter { get; set; } = Color.white;
+
     public float aspect => Screen.size.X * viewport.w / (Screen.size.Y * viewport.h);
 
     public Matrix4x4 view

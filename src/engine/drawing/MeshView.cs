@@ -17,12 +17,15 @@ public class MeshView : Visual
     /// <summary>What the shader must know about this moment; figures tell how far their eyes are shut.</summary>
     protected Vector4 mood { get; set; }
 
+    /// <summary>The light of lamps near it.</summary>
+    protected Glow glow { get; set; }
+
     protected internal override void draw(SpacePainter into)
     {
         if (mesh == null) return;
         int first = bones == null ? into.place(node.matrix) : into.place(bones);
         for (int i = 0; i < mesh.parts.Length && i < materials.Length; i++)
             if (mesh.parts[i].count > 0)
-                into.mesh(new(mesh, i, materials[i], materials[i].values.version, overrides, overrides?.version ?? 0, mood, first, bones?.Length ?? 1));
+                into.mesh(new(mesh, i, materials[i], materials[i].values.version, overrides, overrides?.version ?? 0, mood, glow, first, bones?.Length ?? 1));
     }
 }

@@ -68,7 +68,7 @@ static class Painter
             next = 0;
         }
         look(camera, still: false);
-        list.begin(pass);
+        list.begin(pass with { filter = world && camera.filter != Color.white ? camera.filter : null });
         if (world) drawBelow(int.MaxValue, ref next);
         foreach (var canvas in Stage.canvases)
         {

@@ -3,7 +3,7 @@ namespace engine;
 /// <summary>What stands in space: places, creatures, effects. Here "at" is a point, "turn" an angle in degrees or three of them.</summary>
 static partial class Elements
 {
-    static readonly HashSet<string> spatial = ["space", "props", "prop", "figure", "picture", "sparks", "motes", "beam", "shadow", "mirror", "label", "camera", "air"];
+    static readonly HashSet<string> spatial = ["space", "props", "prop", "figure", "picture", "sparks", "motes", "beam", "shadow", "mirror", "label", "camera", "air", "lamp", "liquid"];
 
     /// <summary>An element of space, or a copy of a part that is one.</summary>
     public static bool inSpace(Piece piece) => spatial.Contains(piece.kind);
@@ -151,8 +151,23 @@ static partial class Elements
 
     static Piece mirror(Reading e)
     {
-        float strength = e.from.length("strength", 0.25f);
-        e.piece.add<Mirror>(mirror => mirror.strength = strength);
+        float strength = e.from.length("strength", 0.25f), ripple = e.from.length("ripple");
+        e.piece.add<Mirror>(mirror => (mirror.strength, mirror.ripple) = (strength, ripple));
+        return space(e);
+    }
+
+    static Piece lamp(Reading e)
+    {
+        var (tint, range, strength) = (e.from.color("tint"), e.from.length("range", 3), e.from.length("strength", 1));
+        e.piece.add<Lamp>(lamp => (lamp.color, lamp.range, lamp.strength) = (tint, range, strength));
+        return space(e);
+    }
+
+    static Piece liquid(Reading e)
+    {
+        var from = e.from;
+        var (tint, deep, shine, alpha) = (from.color("tint"), from.color("deep"), from.length("shine"), from.length("opaque", 1));
+        e.piece.add<Liquid>(liquid => liquid.fill(tint, deep, shine, alpha));
         return space(e);
     }
 

@@ -39,6 +39,7 @@ static partial class Elements
         ["bar"] = bar, ["slider"] = slider, ["field"] = field,
         ["space"] = space, ["props"] = props, ["prop"] = prop, ["figure"] = figure, ["picture"] = picture, ["sparks"] = sparks,
         ["motes"] = motes, ["beam"] = beam, ["label"] = label, ["shadow"] = shadow, ["mirror"] = mirror, ["camera"] = camera, ["air"] = air,
+        ["lamp"] = lamp, ["liquid"] = liquid,
     };
 
     /// <summary>Puts a frame behind the element.</summary>

@@ -13,6 +13,11 @@ public sealed partial class WidgetBattleMenu : Component
     [Part] Node bossMenu, towerMenu, minibossMenu, bigbossMenu, simplebossMenu;
     [Part] AtkOrderBtn[] miniOrderBtns, orderBtns, simpleOrderBtns;
 
+    [Part] Image bgImage;
+
+    /// <summary>While the battle waits for the player, and where it goes on.</summary>
+    public Color pauseBgColor = Color.white, playBgColor = Color.white;
+
     AttackOrder? tacticTemplate;
     AutoTactic? _curTactic;
 
@@ -44,6 +49,7 @@ public sealed partial class WidgetBattleMenu : Component
 
     public void init()
     {
+        bgImage.color = battle.canPause() ? pauseBgColor : playBgColor;
         (tacticBtn.node.active, towerBtn.node.active, allyBtn.node.active) = battle.isWatch ? (false, false, false)
             : (BattleHelper.isEnemyFocusBattle(), type == BATTLE_TYPE.BTL_TOWER && !hasTowerRepeat, BattleHelper.isAllyFocusBattle());
         hideList();

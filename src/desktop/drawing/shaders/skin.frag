@@ -1,5 +1,6 @@
 // The skin of everything, and the eyes of figures: extra.z is 1 on an eye, with the place on it in extra.xy.
 uniform vec4 _LidColor = vec4(0);
+uniform vec3 glow, glowFrom;             // lamps near it, on the side that they see
 
 const vec3 ink = vec3(0.06, 0.03, 0.10);
 
@@ -36,7 +37,9 @@ void main()
         return;
     }
     float shine = max(dot(n, normalize(sun + toEye)), 0.0);
-    vec3 color = base * mix(shadeColor, sunColor, lit(n));
+    float lamps = dot(n, glowFrom);
+    vec3 color = base * (mix(shadeColor, sunColor, lit(n)) + glow * (0.25 + 0.75 * smoothstep(-0.5, 0.8, lamps)));
+    color += glow * smoothstep(0.40, 0.75, 1.0 - facing) * smoothstep(-0.55, 0.25, lamps);
     float rim = smoothstep(0.52, 0.86, 1.0 - facing) * smoothstep(-0.25, 0.6, n.y + 0.35 * abs(n.x));
     color += rimColor * rim * (0.30 + 0.7 * base);
     color += sunColor * extra.w * (0.55 * smoothstep(0.90, 0.96, shine) + 0.25 * smoothstep(0.55, 0.95, shine));

@@ -29,6 +29,6 @@ sealed class FigurePhotograph
         list.begin(new Pass { depth = true, toClip = toClip, eye = eye, light = Light.day with { sun = new(0.35f, 0.75f, 0.8f) }, viewport = new(0, 0, 1, 1) });
         int first = list.addBones(bones);
         for (int i = 0; i < model.materials.Length; i++)
-            list.add(new MeshDraw(model.mesh, i, model.materials[i], 0, null, 0, new(order.blink, 0, 0, 0), first, bones.Length));
+            list.add(new MeshDraw(model.mesh, i, model.materials[i], 0, null, 0, new(order.blink, 0, 0, 0), default, first, bones.Length));
     }
 }

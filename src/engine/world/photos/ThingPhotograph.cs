@@ -20,6 +20,6 @@ sealed class ThingPhotograph
         int first = list.addBones([Matrix4x4.Identity]);
         var mesh = build(order.model);
         for (int i = 0; i < Prop.surfaces.Length; i++)
-            list.add(new MeshDraw(mesh, i, Prop.surfaces[i], 0, null, 0, default, first, 1));
+            list.add(new MeshDraw(mesh, i, Prop.surfaces[i], 0, null, 0, default, default, first, 1));
     }
 }

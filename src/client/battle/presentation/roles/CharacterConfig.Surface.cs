@@ -1,18 +1,18 @@
 public sealed partial class CharacterConfig
 {
-    public const string emission = "_EmissionColor";
-    const string light = "_Lightness", outline = "outline";
+    const string outline = "outline";
     const float flashTime = 0.15f;
 
     /// <summary>Below it the creature loses its own light too.</summary>
     const float dark = 0.5f;
 
-    static readonly Vector4 hitFlash = new(0.5f, 0.1f, 0, 0);
+    static readonly Color hitFlash = new(0.5f, 0.1f, 0);
 
+    MaterialPropertyMask? propertyMask;
     Material[]? originMats;
     float _lightness = 1;
 
-    Values overrides => body.overrides ??= new();
+    MaterialPropertyMask _propertyMask => propertyMask ??= new(body);
 
     public bool matReplaced => originMats != null;
 
@@ -28,12 +28,12 @@ public sealed partial class CharacterConfig
     {
         var dressed = own.copy();
         dressed.queue = material.queue;
-        foreach (string name in surfaceNames) dressed.set(name, material.values.find(name) ?? (name == "_Grey" ? Vector4.Zero : Vector4.One));
-        if (!keepTexture) dressed.set("_Grey", 1);
+        foreach (string name in surfaceNames) dressed.set(name, material.values.find(name) ?? (name == ShaderTool.grey ? Vector4.Zero : Vector4.One));
+        if (!keepTexture) dressed.set(ShaderTool.grey, 1);
         return dressed;
     }
 
-    static readonly string[] surfaceNames = ["_Color", "_Grey", "_Alpha"];
+    static readonly string[] surfaceNames = [ShaderTool.color, ShaderTool.grey, ShaderTool.alpha];
 
     public void revertMat()
     {
@@ -48,28 +48,39 @@ public sealed partial class CharacterConfig
     {
         if (matReplaced) return;
         cancel(hittedEmissionRecover);
-        overrides.set(emission, hitFlash);
+        setEmissionColor(hitFlash);
         later(flashTime, hittedEmissionRecover);
     }
 
     public void hittedEmissionRecover()
     {
         if (matReplaced) return;
-        body.overrides?.remove(emission);
+        endColorEmission();
         foreach (var gradient in emissions) gradient.apply();
     }
 
     public void startColorEmission() => setEmissionColor(Color.white);
-    public void setEmissionColor(Color color) => overrides.set(emission, new(color.r, color.g, color.b, 0));
-    public void endColorEmission() => body.overrides?.remove(emission);
+
+    public void setEmissionColor(Color color)
+    {
+        _propertyMask.setColor(ShaderTool.emissionColor, color);
+        _propertyMask.update();
+    }
+
+    public void endColorEmission()
+    {
+        _propertyMask.remove(ShaderTool.emissionColor);
+        _propertyMask.update();
+    }
 
     public void setLightness(float value)
     {
         if (value == _lightness) return;
         _lightness = value;
-        overrides.set(light, new(value));
+        _propertyMask.setFloat(ShaderTool.lightness, value);
         if (value >= dark) hittedEmissionRecover();
-        else overrides.set(emission, Vector4.Zero);
+        else setEmissionColor(Color.black);
+        _propertyMask.update();
     }
 
     /// <summary>Before the pool takes it back.</summary>
@@ -79,7 +90,7 @@ public sealed partial class CharacterConfig
         cancel(hittedEmissionRecover);
         enableParts(true);
         foreach (var gradient in emissions) gradient.clear();
-        body.overrides?.clear();
+        propertyMask?.dispose();
         _lightness = 1;
     }
 }

@@ -24,6 +24,7 @@ public sealed class TerrainColor : Component
         if (colors is not { } now || place == null) return;
         if (place.below<Air>(hidden: true).FirstOrDefault() is { } air) air.light = air.light with { fog = now.fog };
         foreach (var image in place.below<SpaceImage>(hidden: true).Where(static image => image.node.name == shining)) image.color = now.emission.withAlpha(image.color.a);
+        foreach (var lamp in place.below<Lamp>(hidden: true)) lamp.color = now.emission;
         foreach (var motes in place.below<Motes>(hidden: true)) motes.color = now.emission;
     }
 }

@@ -46,6 +46,7 @@ public sealed class ChangeLightmap : Component
         lightingScenariosData = Array.Find(stored?.lightmaps ?? [], light => light.name == lightmapName);
         foreach (var (image, color) in ownColors) image.color = color;
         air.light = lightingScenariosData?.light ?? ownLight;
+        foreach (var lamp in place.below<Lamp>(hidden: true)) lamp.factor = lightingScenariosData?.lamps ?? 1;
         foreach (var info in lightingScenariosData?.rendererInfos ?? [])
         {
             if (place.find(info.path)?.get<SpaceImage>() is not { } image) continue;

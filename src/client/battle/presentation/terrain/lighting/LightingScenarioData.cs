@@ -4,6 +4,9 @@ namespace lighting;
 [Templated]
 public sealed class LightingScenarioData : Component
 {
+    /// <summary>How bright lamps seem in it.</summary>
+    public float lamps = 1;
+
     public string name => node.name;
     public Light light => node.below<Air>(hidden: true).First().light;
     public IEnumerable<RendererInfo> rendererInfos => node.below<RendererInfo>(hidden: true);
