@@ -100,6 +100,14 @@ sealed class WholeClient : IDisposable
         run();
     }
 
+    public void goBack()
+    {
+        host.events.Enqueue(new(HostEventKind.keyDown, key: Key.escape));
+        run();
+        host.events.Enqueue(new(HostEventKind.keyUp, key: Key.escape));
+        run();
+    }
+
     public void type(string letters)
     {
         host.events.Enqueue(new(HostEventKind.text, text: letters));

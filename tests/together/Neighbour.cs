@@ -40,6 +40,7 @@ class Neighbour : IDisposable
 
     /// <summary>Within his world.</summary>
     public static void touch(Vector2 at) => client.touch(at);
+    public static void goBack() => client.goBack();
 
     /// <summary>The device's clock and the server's have been moved.</summary>
     public void setClock(long shift, long utc) => run(static (long shift, long utc) =>

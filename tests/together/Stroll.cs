@@ -1,12 +1,16 @@
+using System.Text.RegularExpressions;
+
 namespace tests.together;
 
 /// <summary>A player who touches whatever is there, always the same for the same seed.</summary>
-sealed class Stroll(Neighbour player, int seed)
+sealed partial class Stroll(Neighbour player, int seed)
 {
-    const int settling = 6, stay = 12;
+    const int settling = 6, stay = 40;
+    const double goesBack = 0.96;
 
     /// <summary>They lead to battles and out of the game, where others look.</summary>
-    static readonly string[] exits = ["demoBtn"];
+    [GeneratedRegex("demoBtn|linkList|panel_emoji|Logout|windows/pre.*/(startBtn|repeatBtn)")]
+    private static partial Regex exits { get; }
 
     static readonly List<string> faults = [];
     readonly Random random = new(seed);
@@ -45,6 +49,7 @@ sealed class Stroll(Neighbour player, int seed)
         {
             View.hidePopui();
             View.closeAll();
+            View.checkOverlap();
         });
         goOn();
         try
@@ -65,9 +70,16 @@ sealed class Stroll(Neighbour player, int seed)
 
     static void touch(double share)
     {
-        var all = DeadEnds.reachable().Where(static box => !exits.Contains(box.name)).ToList();
+        if (share > goesBack)
+        {
+            Neighbour.goBack();
+            return;
+        }
+        var all = DeadEnds.reachable().Where(static box => !exits.IsMatch(box.path)).ToList();
+        // Beside a card, or on a chest that waits.
+        if (all.Count == 0) Neighbour.touch(new(Screen.size.X * (share < 0.5 ? 0.02f : 0.5f), Screen.size.Y / 2));
         if (all.Count == 0) return;
-        var box = all[(int)(share * all.Count)];
+        var box = all[(int)(share / goesBack * all.Count)];
         trail.Add(box.path);
         Neighbour.touch(box.toScreen(box.rect.center));
     }

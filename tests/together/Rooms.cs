@@ -1,0 +1,127 @@
+using commdef;
+using pb_chat;
+
+namespace tests.together;
+
+/// <summary>Where players are between their battles. Each line leads to one view, in the client of whoever goes there.</summary>
+static class Rooms
+{
+    public static Action[] of(string part) => part switch
+    {
+        "expeditions" => expeditions,
+        "duels" => duels,
+        "records" => records,
+        "monsters" => monsters,
+        "gear" => gear,
+        _ => [static () => { }],
+    };
+
+    /// <summary>A page of a window.</summary>
+    static void turn(WINDOW_ID window, int page, object? with = null)
+    {
+        View.open(window, with);
+        var tabs = View.getOpenedWindow(window)!.node.below<AreaTab>(hidden: true).First();
+        tabs.selectIndex = page;
+        tabs.onChange?.Invoke(page);
+    }
+
+    /// <summary>For the monster whose page lies below.</summary>
+    static void choose(WINDOW_ID window, object slot)
+    {
+        View.open(WINDOW_ID.MONSTER);
+        View.open(window, slot);
+    }
+
+    static runtime.monster.Monster first => Runtime.monster.getMainList()[0];
+    static runtime.rune.Rune rune => Runtime.rune.all.dict.Values.First();
+
+    static readonly Action[] expeditions =
+    [
+        static () => View.open(WINDOW_ID.LOBBY_DUNGEON, DBC.clientConstants.dungeonJumpId),
+        static () => View.open(WINDOW_ID.DUNGEON, DBC.dungeonFloors[DUNGEON_TYPE.DUNG_GIANT][1]),
+        static () => View.open(WINDOW_ID.PREPARE, DBC.dungeonFloors[DUNGEON_TYPE.DUNG_GIANT][1]),
+        static () => View.open(WINDOW_ID.TOWER),
+        static () => View.open(WINDOW_ID.ABYSS),
+        static () => View.open(WINDOW_ID.PRERIFT, DBC.rifts.Values.First()),
+        static () => View.open(WINDOW_ID.RAID),
+        static () => View.open(WINDOW_ID.PRERAID, DBC.raids[SCHOOL.SCH_WOOD]),
+        static () => View.open(WINDOW_ID.STRATEGY, DUNGEON_TYPE.DUNG_GIANT),
+    ];
+
+    static readonly Action[] duels =
+    [
+        static () => View.open(WINDOW_ID.LOBBY_ARENA, DBC.clientConstants.arenaJumpId),
+        static () => View.open(WINDOW_ID.ARENA),
+        static () => View.open(WINDOW_ID.ARENAPLACEMENT),
+        static () => View.open(WINDOW_ID.AIARENA),
+        static () =>
+        {
+            View.open(WINDOW_ID.RTA);
+            View.open(WINDOW_ID.RTAUI);
+        },
+        static () => View.open(WINDOW_ID.SPECTATE),
+        static () => View.open(WINDOW_ID.RTALOBBY),
+    ];
+
+    static readonly Action[] records =
+    [
+        static () => View.open(WINDOW_ID.DECK, Setting.deckDungeon.getDeck((int)DUNGEON_TYPE.DUNG_GIANT, 1)),
+        static () => View.open(WINDOW_ID.REPLAY, new runtime.chat.SharedReplay(ReplayShare.CreateBuilder().SetReplayId(1).SetType(BATTLE_TYPE.BTL_DUNGEON)
+            .SetPve(ReplayPveData.CreateBuilder().SetPlayer(ReplayPlayer.CreateBuilder().SetName("Marigold")).SetDungeonType(DUNGEON_TYPE.DUNG_GIANT).SetDungeonFloor(7).SetClearMs(41200)).Build())),
+        static () => View.open(WINDOW_ID.BACKGROUND),
+        static () => View.open(WINDOW_ID.DUNGEONHERO, DUNGEON_TYPE.DUNG_GIANT),
+        static () => View.open(WINDOW_ID.PRETOWER, DBC.towerFloors[TOWER_DIFFICULTY.TD_NORMAL][1]),
+        static () => View.open(WINDOW_ID.PRETRAIN, DBC.trains[2]),
+    ];
+
+    static readonly Action[] monsters =
+    [
+        static () => View.open(WINDOW_ID.MONSTER),
+        static () => turn(WINDOW_ID.MONSTER, 1),
+        static () => turn(WINDOW_ID.MONSTER, 2),
+        static () => turn(WINDOW_ID.MONSTER, 3),
+        static () => View.open(WINDOW_ID.MODIFY),
+        static () => turn(WINDOW_ID.MODIFY, 1),
+        static () => turn(WINDOW_ID.MODIFY, 2),
+        static () => turn(WINDOW_ID.MODIFY, 3),
+        static () => View.open(WINDOW_ID.SUMMON),
+        static () => View.open(WINDOW_ID.RATE),
+        static () => View.open(WINDOW_ID.COLLECTION),
+        static () => View.open(WINDOW_ID.MODEL, first.template),
+        static () => View.open(WINDOW_ID.REVIEW, first.templateId),
+        static () => View.open(WINDOW_ID.BANK),
+        static () => View.open(WINDOW_ID.ARRANGE),
+        static () => View.open(WINDOW_ID.MONSTERMARK, first),
+        static () => View.open(WINDOW_ID.MONSTER_DETAIL, first),
+    ];
+
+    static readonly Action[] gear =
+    [
+        static () => View.open(WINDOW_ID.INVENTORY),
+        static () => turn(WINDOW_ID.INVENTORY, 1),
+        static () => turn(WINDOW_ID.INVENTORY, 2),
+        static () => turn(WINDOW_ID.INVENTORY, 3),
+        static () =>
+        {
+            WindowManage.defaultRelic = false;
+            View.open(WINDOW_ID.MANAGE, first);
+        },
+        static () => View.open(WINDOW_ID.REINFORCE, rune),
+        static () => turn(WINDOW_ID.REINFORCE, 1, rune),
+        static () => turn(WINDOW_ID.REINFORCE, 2, rune),
+        static () => turn(WINDOW_ID.REINFORCE, 3, rune),
+        static () => turn(WINDOW_ID.REINFORCE, 4, rune),
+        static () => choose(WINDOW_ID.RUNEEQUIP, RUNE_SLOT.RS_2),
+        static () => choose(WINDOW_ID.RELICEQUIP, RELIC_SLOT.RLS_SCHOOL),
+        static () => View.open(WINDOW_ID.GEARMARK, rune),
+        static () => View.open(WINDOW_ID.BUYBACK, BUYBACK_TYPE.RUNE),
+        static () => View.open(WINDOW_ID.BATCHSETTING, BATCHSELL_TYPE.RUNE),
+        static () => View.open(WINDOW_ID.BATCHEXCLUSIVE),
+        static () => View.open(WINDOW_ID.CRAFT),
+        static () => turn(WINDOW_ID.CRAFT, 1),
+        static () => turn(WINDOW_ID.CRAFT, 2),
+        static () => turn(WINDOW_ID.CRAFT, 3),
+        static () => View.open(WINDOW_ID.AFFIXFILTER, 2),
+        static () => View.open(WINDOW_ID.SUBRANGE, new List<runtime.rune.RuneAttrRange>()),
+    ];
+}
