@@ -38,6 +38,7 @@ static class Knowledge
         "chat.whisperReceived",
         "chat.unreadDict",
         "reward.punchin.firstLogin",
+        "reward.siege",
         // Of the player's own guild, another list says who its members are.
         "guild.profile.members",
         // They are made as soon as somebody asks for them.
@@ -70,6 +71,8 @@ static class Knowledge
         ".sort",
         ".extraDirty",
         "].number",
+        // Teams in keeps of others are known to those who have looked, and to those who are near when they move in.
+        "].formation",
         // What they were when they lay face down matters no more, nor how often they were dealt.
         ".isUpgrade",
         ".deals",

@@ -11,6 +11,7 @@ using server.modules.live;
 using server.modules.monsters;
 using server.modules.payment;
 using server.modules.shop;
+using server.modules.sieges;
 using server.modules.social;
 using server.modules.summons;
 using server.modules.wars;
@@ -31,11 +32,14 @@ static class Modules
         // With a guild comes all that belongs to it, so its battles are listed behind it.
         var wars = new GuildWars(players, guilds, store);
         var guildwar = new GuildwarModule(players, guilds, wars, recordings, random);
+        var (sieges, shared) = (new Sieges(players, guilds, store), new SharedDefences(store));
+        var siege = new SiegeModule(players, guilds, sieges, shared, recordings, random);
         Venue[] ofGuilds =
         [
             new GuildbossModule(guilds, recordings, random),
             guildwar,
             new OldGuardModule(guilds, wars, random),
+            siege,
         ];
         var ladder = new Ladder(players, store);
         var results = new LiveResults(players, ladder, recordings);
@@ -65,7 +69,7 @@ static class Modules
         ];
         Expedition[] expeditions = [.. venues.OfType<Expedition>()];
         var residents = new ResidentClears(expeditions);
-        var replays = new ReplayModule(recordings, id => guildwar.replay(id) ?? shows.replay(id) ?? residents.replay(id));
+        var replays = new ReplayModule(recordings, id => guildwar.replay(id) ?? siege.replay(id) ?? shows.replay(id) ?? residents.replay(id));
         return
         [
             new BattleModule([.. venues, .. ofGuilds], replays),
@@ -115,6 +119,9 @@ static class Modules
             new OfficeModule(players, guilds),
             .. ofGuilds,
             new GuildwarNews(players, guilds, wars),
+            new SiegePlanModule(players, guilds, sieges),
+            new KeepModule(sieges),
+            new SiegeNews(players, guilds, sieges),
             new GuildquestModule(guilds),
             new GuildRoomModule(players, guilds, talk),
             new LessonModule(players, ties),
@@ -122,7 +129,8 @@ static class Modules
             new ChatModule(players, guilds, talk),
             new RoomTalkModule(players, audiences, lobbies, talk),
             new WhisperModule(circle, whispers, talk),
-            new ShareModule(players, guilds, circle, whispers, lobbies, audiences, recordings, new(store)),
+            new ShareModule(players, guilds, circle, whispers, lobbies, audiences, recordings, shared),
+            new SiegeRoomModule(players, sieges, talk),
             new BeginningModule(),
         ];
     }

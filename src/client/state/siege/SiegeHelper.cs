@@ -70,15 +70,19 @@ public static partial class SiegeHelper
             loseCount = formation.totalLoseCount
         };
         row.calcFormationParam();
-        row.isRuleMatch = type switch
-        {
-            SIEGE_KEEP_LIMIT.SKL_NONE => row.maxStar <= 5,
-            SIEGE_KEEP_LIMIT.SKL_NAT4 => row.maxStar <= 4,
-            SIEGE_KEEP_LIMIT.SKL_12_STAR => DBC.siegeConstants.keepLimitStar != 0 && row.totalStar <= DBC.siegeConstants.keepLimitStar,
-            _ => false
-        };
+        row.isRuleMatch = isMatch(type, row.totalStar, row.maxStar);
         return row;
     }
+
+    /// <summary>Whether a kind of keep lets a team in.</summary>
+    /// <param name="totalStar">Stars that its monsters were born with, all and the most.</param>
+    public static bool isMatch(SIEGE_KEEP_LIMIT type, int totalStar, int maxStar) => type switch
+    {
+        SIEGE_KEEP_LIMIT.SKL_NONE => maxStar <= 5,
+        SIEGE_KEEP_LIMIT.SKL_NAT4 => maxStar <= 4,
+        SIEGE_KEEP_LIMIT.SKL_12_STAR => DBC.siegeConstants.keepLimitStar != 0 && totalStar <= DBC.siegeConstants.keepLimitStar,
+        _ => false
+    };
 
     /// <summary>The kinds of keeps that let these monsters in.</summary>
     /// <param name="ids">Templates.</param>

@@ -106,10 +106,10 @@ static class Errands
     }
 
     /// <summary>The guild has done it as a whole.</summary>
-    public static void count(Guild guild, GUILDQUEST_CONDITION_TYPE done)
+    public static void count(Guild guild, GUILDQUEST_CONDITION_TYPE done, int times = 1)
     {
         var week = of(guild).ToBuilder();
-        add(week, done, 1);
+        add(week, done, times);
         guild.set(week.Build());
     }
 

@@ -16,7 +16,7 @@ sealed class GuildModule(Players players, Guilds guilds) : IServerModule
     /// <summary>After so many seconds residents open their door.</summary>
     const int thinking = 20;
 
-    readonly Portraits portraits = new(players);
+    readonly Portraits portraits = new(players, guilds);
 
     /// <summary>All features of a guild, as they are for somebody who has none.</summary>
     static readonly Message[] without = [pb_guildwar.S_INIT.DefaultInstance, pb_siege.S_INIT.DefaultInstance, pb_guildboss.S_INIT.DefaultInstance, pb_guildquest.S_INIT.DefaultInstance];
@@ -35,7 +35,7 @@ sealed class GuildModule(Players players, Guilds guilds) : IServerModule
 
     public IEnumerable<Message> initial(Player player)
     {
-        yield return portraits.known(player, guilds);
+        yield return portraits.known(player);
     }
 
     /// <summary>
@@ -44,14 +44,15 @@ sealed class GuildModule(Players players, Guilds guilds) : IServerModule
     /// </summary>
     public void follow(Player player)
     {
-        player.follow(portraits.known(player, guilds), (before, now) =>
+        player.follow(portraits.known(player), (before, now) =>
         {
             bool leaves = before.HasGuildInfo && before.GuildInfo.Id != now.GuildInfo.Id;
             if (leaves) foreach (var state in without) player.knows(state);
             var members = now.GuildInfo.MemberList.Select(static member => member.UserId);
             bool sameMembers = before.GuildInfo.MemberList.Select(static member => member.UserId).ToHashSet().SetEquals(members);
-            // The client counts who may go to a siege only when the siege itself is told.
-            return [.. leaves ? without.Prepend(S_QUIT_NOTIFY.DefaultInstance) : [], .. Portraits.difference(before, now), .. sameMembers ? [] : new Message[] { pb_siege.S_INIT.DefaultInstance }];
+            // The client counts who may go to a siege only when the siege is told as a whole.
+            if (!sameMembers) player.knows(pb_siege.S_INIT.DefaultInstance);
+            return [.. leaves ? without.Prepend(S_QUIT_NOTIFY.DefaultInstance) : [], .. Portraits.difference(before, now)];
         });
     }
 

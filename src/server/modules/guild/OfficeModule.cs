@@ -9,7 +9,7 @@ namespace server.modules.guild;
 /// <summary>What members with an office can do for their guild.</summary>
 sealed class OfficeModule(Players players, Guilds guilds) : IServerModule
 {
-    readonly Portraits portraits = new(players);
+    readonly Portraits portraits = new(players, guilds);
 
     public void register(Router router)
     {

@@ -2,12 +2,13 @@ using commdef;
 using pb_guild;
 using protocol;
 using server.game;
+using server.modules.sieges;
 using Guild = server.game.Guild;
 
 namespace server.modules.guild;
 
 /// <summary>Guilds as clients see them, and what leads from one picture to the next.</summary>
-sealed class Portraits(Players players)
+sealed class Portraits(Players players, Guilds guilds)
 {
     /// <summary>After so many days without him, members can do without their leader.</summary>
     const int patience = 7;
@@ -16,7 +17,7 @@ sealed class Portraits(Players players)
     /// <summary>As everybody may see it.</summary>
     public GuildInfo of(Guild guild) => face(guild).SetQuestPoint(Errands.of(guild).Point).Build();
 
-    GuildInfo.Builder face(Guild guild) => guild.info.ToBuilder().SetGuildwarTier(guild.get<pb_kept.WarSeason>().Current.Tier).AddRangeMember(guild.members.Select(member => portrait(member.Value)).OfType<MemberInfo>());
+    GuildInfo.Builder face(Guild guild) => guild.info.ToBuilder().SetGuildwarTier(guild.get<pb_kept.WarSeason>().Current.Tier).SetSiegeTier(SiegeRanks.history(guilds, guild).Tier).AddRangeMember(guild.members.Select(member => portrait(member.Value)).OfType<MemberInfo>());
 
     /// <summary>Members hear of the points with the errands, and of them only there.</summary>
     GuildInfo ofOwn(Guild guild) => face(guild).SetCanReplaceLeader(canReplaceLeader(guild)).SetGuildboss(GuildBoss.CreateBuilder().AddRangeKilledBoss(Hunts.felled(guild))).Build();
@@ -34,7 +35,7 @@ sealed class Portraits(Players players)
     JoinUser? portrait(JoinUser kept) => players.about(kept.Id) is { } person ? kept.ToBuilder().SetName(person.name).SetLevel(person.level).SetArenaTier(person.tier).Build() : null;
 
     /// <summary>What a player knows of guilds: his own and who knocks there, or those at whose doors he knocks himself.</summary>
-    public S_INIT known(Player player, Guilds guilds)
+    public S_INIT known(Player player)
     {
         var state = S_INIT.CreateBuilder();
         if (guilds.of(player.id) is { } own) state.SetGuildInfo(ofOwn(own)).AddRangeJoinUser(own.knocking.Select(knock => portrait(knock.Value)).OfType<JoinUser>());

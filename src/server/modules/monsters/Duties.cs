@@ -2,6 +2,7 @@ using commdef;
 using pb_monster;
 using server.game;
 using server.modules.battles;
+using server.modules.sieges;
 using static commdef.MATERIAL_ERROR;
 
 namespace server.modules.monsters;
@@ -17,6 +18,7 @@ static class Duties
             : monster.Mark != 0 ? ME_IS_MARKED
             : guards(player.get<pb_arena.S_INIT>().DefenseFormationList) || guards(player.get<pb_aiarena.S_INIT>().DefenseFormationList) ? ME_IS_ARENA_DEFENSER
             : guards(player.get<pb_guildwar.C_SET_DEFENSE>().Round1List) || guards(player.get<pb_guildwar.C_SET_DEFENSE>().Round2List) ? ME_IS_GUILD_DEFENSER
+            : Defences.contain(player, monster.Id) ? ME_IS_SIEGE_DEFENSER
             : Row.isHidden(player) && player.get<pb_continuous.S_INIT>().Info.UsingMonsterList.Contains(monster.Id) ? ME_IS_IN_BATTLE
             : ME_NONE;
     }

@@ -17,6 +17,12 @@ sealed class Deeds(Store store)
         store.list(static row => (row.GetInt64(0), row.GetInt64(1), (T)new T().CreateBuilderForType().MergeFrom(row.GetFieldValue<byte[]>(2)).Build()),
             "SELECT at, player, data FROM deed WHERE war = $war AND kind = $kind ORDER BY id", ("$war", war), ("$kind", typeof(T).FullName!));
 
+    /// <summary>Whatever has happened, kind by kind as it came.</summary>
+    public List<(long at, long player, Message deed)> all(long war) =>
+        store.list(static row => (row.GetInt64(0), row.GetInt64(1), read(row.GetString(2), row.GetFieldValue<byte[]>(3))), "SELECT at, player, kind, data FROM deed WHERE war = $war ORDER BY id", ("$war", war));
+
+    static Message read(string kind, byte[] data) => ((Message)Activator.CreateInstance(typeof(pb_kept.WarBegin).Assembly.GetType(kind, throwOnError: true)!)!).CreateBuilderForType().MergeFrom(data).Build();
+
     /// <summary>Nobody asks for it any more.</summary>
     public void forget(long war) => store.execute("DELETE FROM deed WHERE war = $war", ("$war", war));
 }

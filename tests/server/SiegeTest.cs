@@ -1,0 +1,169 @@
+using commdef;
+using pb_common;
+using pb_siege;
+using protocol;
+using server.game;
+using server.modules.events;
+using server.modules.monsters;
+using Fault = pb_siege.S_ATTACK_KEEP.Types.ERROR_CODE;
+
+namespace tests.server;
+
+/// <summary>Sieges of three guilds, in which players fight among residents.</summary>
+public sealed class SiegeTest(GameTables tables) : IClassFixture<GameTables>, IDisposable
+{
+    const long lateRisers = 1100000001, thornAndThimble = 1100000002;
+    const int minute = 60, hour = 60 * minute;
+
+    readonly TestGame game = new();
+    readonly long evening = Calendar.begin(Now.week + 1) + 66 * hour;
+
+    public void Dispose() => game.Dispose();
+
+    /// <param name="minutes">Since guilds began to sign up.</param>
+    void goTo(int minutes)
+    {
+        Now.shift += (evening + minutes * minute - Now.seconds) * 1000;
+        game.tick();
+    }
+
+    static IEnumerable<FormationMonster> team(TestGame of, int first) => of.player.all<pb_monster.RawMonster>().Where(static one => one.Value.Level == 60).Skip(first).Take(3)
+        .Select(static (one, i) => FormationMonster.CreateBuilder().SetMonsterId(one.Key).SetPosition(i + 1).Build());
+
+    static void settle(TestGame who, long guild)
+    {
+        who.give(static player =>
+        {
+            foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon && row.defaultStar is 3 or 4).Take(6)) player.obtain(MonsterRecords.body(row.id), 6, 60);
+        });
+        who.send(pb_guild.C_JOIN.CreateBuilder().SetGuildId(guild).Build());
+    }
+
+    void begin()
+    {
+        _ = tables;
+        goTo(5);
+        settle(game, lateRisers);
+    }
+
+    static S_INIT state(TestGame of) => of.initial.OfType<S_INIT>().Single();
+    WarInfo war => state(game).WarInfo;
+
+    /// <summary>A place in a keep that the player's guild reaches.</summary>
+    static C_ATTACK_KEEP attack(TestGame by)
+    {
+        var war = state(by).WarInfo;
+        int camp = war.CampList.First(camp => camp.ParticipantList.Any(one => one.UserId == by.player.id)).CampId;
+        var keep = war.KeepList.First(keep => keep.CampId != camp && keep.PrepareEndTime <= Now.seconds && DBC.siegeKeeps[keep.KeepId].preset.type != SIEGE_KEEP_LIMIT.SKL_12_STAR && keep.SlotList.Any(slot => isFree(slot, camp))
+            && by.send(C_QUERY_ENEMY_FORMATION.CreateBuilder().SetKeepId(keep.KeepId).Build()).OfType<S_QUERY_ENEMY_FORMATION>().Last().FormationCount > 0);
+        var slot = keep.SlotList.First(slot => isFree(slot, camp));
+        return C_ATTACK_KEEP.CreateBuilder().SetKeepId(keep.KeepId).SetUserId(slot.UserId).SetFormationId(slot.FormationId).AddRangeMonster(team(by, 0)).Build();
+
+        static bool isFree(KeepSlot slot, int camp) => !slot.TakerList.Any(taker => taker.CampId == camp);
+    }
+
+    static S_BATTLE_RESULT? fight(TestGame who, Message attack)
+    {
+        who.send(attack);
+        who.player.fight!.playOut();
+        return who.send(pb_battle.C_CONTINUE.DefaultInstance).OfType<S_BATTLE_RESULT>().Single();
+    }
+
+    static int energy(TestGame of) => state(of).WarInfo.PlayerList.First(one => one.UserId == of.player.id).RemainEnergy;
+
+    [Fact]
+    public void a_place_in_a_keep_is_taken_once_and_costs_the_more_the_more_often_a_team_fights()
+    {
+        begin();
+        goTo(31);
+        var first = attack(game);
+        var result = fight(game, first)!;
+        Assert.Equal((BATTLE_RESULT.BR_WIN, first.KeepId, DBC.siegeConstants.victoryContributionAttack), (result.BattleResult, result.KeepBefore.KeepId, result.Contribution));
+        Assert.Equal(DBC.siegeConstants.siegeEnergyMax - 3, energy(game));
+        Assert.Equal(Fault.SLOT_IS_TAKEN, game.ask<S_ATTACK_KEEP>(first, last: false).Result);
+
+        // Pulling the plug gains nothing.
+        Assert.Equal(Fault.OK, game.ask<S_ATTACK_KEEP>(attack(game), last: false).Result);
+        var before = war;
+        game.restart();
+        Assert.Equal((before, DBC.siegeConstants.siegeEnergyMax - 3 - 6), (war, energy(game)));
+        // Between the halves nobody fights.
+        game.player.set(pb_kept.Encounter.DefaultInstance);
+        goTo(155);
+        Assert.Equal(Fault.WAR_IS_REST, game.ask<S_ATTACK_KEEP>(first, last: false).Result);
+    }
+
+    /// <summary>Whether somebody looks at it every few minutes, only now and then, or after a restart, the siege is the same.</summary>
+    [Fact]
+    public void a_siege_goes_on_by_itself_in_whatever_steps()
+    {
+        begin();
+        using var other = new TestGame();
+        settle(other, lateRisers);
+        goTo(31);
+        other.tick();
+        for (int minutes = 40; minutes < 300; minutes += 10)
+        {
+            goTo(minutes);
+            if (minutes % 70 == 0) game.restart();
+        }
+        other.tick();
+        Assert.Equal(state(other).WarInfo, war);
+        Assert.Contains(war.KeepList, static keep => keep.CampId != DBC.siegeKeeps[keep.KeepId].camp || keep.SlotList.Any(static slot => slot.TakerCount > 0));
+
+        // What residents did can be seen again, and ends as it did.
+        var log = war.KeepList.SelectMany(static keep => keep.SlotList).Select(slot => game.ask<S_QUERY_LOG_DEFENSE>(C_QUERY_LOG_DEFENSE.CreateBuilder().SetUserId(slot.UserId).SetFormationId(slot.FormationId).Build(), last: false)).First(static answer => answer.LogCount > 0).GetLog(0);
+        Assert.Contains(game.send(pb_replay.C_PLAY.CreateBuilder().SetReplayId(log.ReplayId).Build()), static told => told is S_ENTER_REPLAY);
+        Assert.Equal(log.AttackerWin, game.send(pb_battle.C_CONTINUE.DefaultInstance).OfType<S_REPLAY_RESULT>().Single().Result == BATTLE_RESULT.BR_WIN);
+    }
+
+    [Fact]
+    public void two_guilds_of_players_meet_and_each_is_paid_once()
+    {
+        begin();
+        var other = game.join("Neighbour");
+        settle(other, thornAndThimble);
+        goTo(31);
+        other.heard();
+        Assert.Equal(war.KeepList, state(other).WarInfo.KeepList);
+
+        // One is away when the siege ends, and hears of it when he is back.
+        Assert.Equal(BATTLE_RESULT.BR_WIN, fight(game, attack(game))!.BattleResult);
+        Assert.Equal(BATTLE_RESULT.BR_WIN, fight(other, attack(other))!.BattleResult);
+        game.world.leave(other.player);
+        int owned = game.user.Guildpoint, theirs = other.user.Guildpoint;
+        goTo(335);
+        Assert.Equal((GLOBAL_PHASE.GP_POSTWAR, WAR_STATUS.WS_POSTWAR), (state(game).Phase, war.Status));
+        Now.shift += 26L * minute * 1000;
+        var tally = game.tick().OfType<pb_reward.S_SIEGE_TALLY>().Single().Result;
+        other.logInAgain();
+        var late = other.initial.OfType<pb_reward.S_SIEGE_TALLY>().Single().Result;
+        Assert.Equal((owned + tally.Guildpoint, theirs + late.Guildpoint), (game.user.Guildpoint, other.user.Guildpoint));
+        Assert.NotEqual(tally.Rank, late.Rank);
+        Assert.Empty(game.tick().OfType<pb_reward.S_SIEGE_TALLY>());
+        var history = state(game).GuildHistory;
+        Assert.Equal((1, false), (history.Place1Count + history.Place2Count + history.Place3Count, state(game).HasWarInfo));
+        Assert.Equal(tally.Rank, game.ask<S_QUERY_LOG_SIEGE_SUMMARY>(C_QUERY_LOG_SIEGE_SUMMARY.DefaultInstance).SummaryList.Single().GuildList.First(static guild => guild.Camp.GuildId == lateRisers).Rank);
+    }
+
+    [Fact]
+    public void defences_are_planned_before_a_siege_and_stay_until_it_is_over()
+    {
+        begin();
+        var made = game.send(C_MAKE_FORMATION.CreateBuilder().AddRangeMonster(team(game, 0)).Build());
+        // The client draws a defence of its own from what it knows of the members.
+        Assert.True(made.FindIndex(static told => told is S_MEMBER_UPDATE) < made.FindIndex(static told => told is S_FORMATION_ADD));
+        int id = made.OfType<S_FORMATION_ADD>().Single().Id;
+        Assert.Equal(S_MAKE_FORMATION.Types.ERROR_CODE.MONSTER_IN_USED, game.ask<S_MAKE_FORMATION>(C_MAKE_FORMATION.CreateBuilder().AddRangeMonster(team(game, 0)).Build()).Result);
+        var place = C_PUT_IN_PRESET.CreateBuilder().SetKeepNumber(2).SetUserId(game.player.id).SetFormationId(id).Build();
+        Assert.Equal(id, game.send(place).OfType<S_GUILD_UPDATE>().Single().GetPresetUpdate(0).SlotList[^1].FormationId);
+        Assert.Equal(S_PUT_IN_PRESET.Types.ERROR_CODE.FORMATION_IN_USED, game.ask<S_PUT_IN_PRESET>(place.ToBuilder().SetKeepNumber(1).Build()).Result);
+        goTo(31);
+        Assert.Contains(war.KeepList, keep => DBC.siegeKeeps[keep.KeepId].number == 2 && keep.SlotList.Any(slot => slot.UserId == game.player.id));
+        Assert.Equal(S_DISBAND_FORMATION.Types.ERROR_CODE.WRONG_TIME, game.ask<S_DISBAND_FORMATION>(C_DISBAND_FORMATION.CreateBuilder().SetId(id).Build(), last: false).Result);
+        goTo(365);
+        var gone = game.send(C_DISBAND_FORMATION.CreateBuilder().SetId(id).Build());
+        Assert.DoesNotContain(state(game).PresetList, preset => preset.SlotList.Any(slot => slot.UserId == game.player.id));
+        Assert.Single(gone.OfType<S_FORMATION_REMOVE>());
+    }
+}
