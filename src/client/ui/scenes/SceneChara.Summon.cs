@@ -7,7 +7,7 @@ public partial class SceneChara
     const int bestStar = 5;
 
     static readonly int normalId = Animator.id("normal"), perfectId = Animator.id("perfect"), skipId = Animator.id("skip"),
-        resetId = Animator.id("reset"), endId = Animator.id("end"), rotateId = Animator.id("rotate");
+        resetId = Animator.id("reset"), endId = Animator.id("end"), rotateId = Animator.id("rotate"), appearId = Animator.id("appear");
 
     public Color shineColorStart, shineColorEnd;
     public float shineDuration = 0.9f;
@@ -109,6 +109,7 @@ public partial class SceneChara
         role.node.active = true;
         role.recheckParts(CHARACTER_ANIM.CAST);
         role.anim.trigger(CHARACTER_ANIM.VICTORY);
+        modelRotater.get<Animator>()?.trigger(appearId);
         (shineTime, startShine) = (0, true);
         role.startColorEmission();
     }

@@ -1,5 +1,6 @@
 // The skin of everything, and the eyes of figures: extra.z is 1 on an eye, with the place on it in extra.xy.
 uniform vec4 _LidColor = vec4(0);
+uniform vec4 _Reality = vec4(1);         // at 0 it is but an image in silver glass
 uniform vec3 glow, glowFrom;             // lamps near it, on the side that they see
 
 const vec3 ink = vec3(0.06, 0.03, 0.10);
@@ -43,5 +44,7 @@ void main()
     float rim = smoothstep(0.52, 0.86, 1.0 - facing) * smoothstep(-0.25, 0.6, n.y + 0.35 * abs(n.x));
     color += rimColor * rim * (0.30 + 0.7 * base);
     color += sunColor * extra.w * (0.55 * smoothstep(0.90, 0.96, shine) + 0.25 * smoothstep(0.55, 0.95, shine));
-    finish(mix(color, base * (1.0 + 0.55 * facing), tint.a), facing);
+    color = mix(color, base * (1.0 + 0.55 * facing), tint.a);
+    vec3 image = vec3(0.42, 0.55, 0.95) * (0.35 + 0.8 * dot(color, vec3(0.30, 0.59, 0.11))) + vec3(0.75, 0.85, 1.0) * (shine * shine * 0.4 + (1.0 - facing) * (1.0 - facing));
+    finish(mix(image, color, _Reality.x), facing);
 }

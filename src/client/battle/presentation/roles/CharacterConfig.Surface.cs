@@ -1,6 +1,5 @@
 public sealed partial class CharacterConfig
 {
-    const string outline = "outline";
     const float flashTime = 0.15f;
 
     /// <summary>Below it the creature loses its own light too.</summary>
@@ -21,19 +20,19 @@ public sealed partial class CharacterConfig
     public void replaceMat(Material material, bool keepTexture)
     {
         originMats ??= body.materials;
-        body.materials = [.. originMats.Select(own => own.shader == outline ? own : dress(own, material, keepTexture))];
+        body.materials = [.. originMats.Select(own => own.shader == ShaderTool.outline ? own : dress(own, material, keepTexture))];
     }
 
     static Material dress(Material own, Material material, bool keepTexture)
     {
-        var dressed = own.copy();
+        var dressed = ShaderTool.copyFront(own);
         dressed.queue = material.queue;
         foreach (string name in surfaceNames) dressed.set(name, material.values.find(name) ?? (name == ShaderTool.grey ? Vector4.Zero : Vector4.One));
         if (!keepTexture) dressed.set(ShaderTool.grey, 1);
         return dressed;
     }
 
-    static readonly string[] surfaceNames = [ShaderTool.color, ShaderTool.grey, ShaderTool.alpha];
+    static readonly string[] surfaceNames = [ShaderTool.color, ShaderTool.grey, ShaderTool.alpha, ShaderTool.reality];
 
     public void revertMat()
     {

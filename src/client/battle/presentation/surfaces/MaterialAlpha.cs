@@ -12,7 +12,7 @@ public sealed class MaterialAlpha : Component, IAnimated
     protected override void onStart()
     {
         targetRenderer = node.get<MeshView>() ?? node.above<CharacterConfig>()?.figure;
-        if (targetRenderer != null) targetRenderer.materials = newMat = [.. targetRenderer.materials.Select(static material => material.copy())];
+        if (targetRenderer != null) targetRenderer.materials = newMat = [.. targetRenderer.materials.Select(ShaderTool.copyFront)];
     }
 
     public void animate(Vector4 value) => alpha = value.X;
@@ -23,7 +23,8 @@ public sealed class MaterialAlpha : Component, IAnimated
     {
         if (newMat.Length == 0 || value == _alpha) return;
         _alpha = value;
-        foreach (var material in newMat) material.set(ShaderTool.alpha, value);
+        // An outline is a dark shell that would show through.
+        foreach (var material in newMat) material.set(ShaderTool.alpha, material.shader == ShaderTool.outline && value < 1 ? 0 : value);
         if (value < 1 == isTransparent) return;
         isTransparent = value < 1;
         foreach (var material in newMat) ShaderTool.changePBRBlend(material, isTransparent);
