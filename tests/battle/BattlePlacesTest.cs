@@ -26,10 +26,11 @@ public sealed class BattlePlacesTest : IDisposable
         place.node.active = true;
         t.run();
         var sky = place.node.find("place/distance")!.get<SpaceImage>()!;
-        (Light, Color) seen(int number)
+        var lamp = place.node.below<Lamp>(hidden: true).First();
+        (Light, Color, float) seen(int number)
         {
             Assert.Same(place.terrains[number - 1], place.setNumber(number));
-            return (Render.light, sky.color);
+            return (Render.light, sky.color, lamp.factor);
         }
         var (day, dusk, night) = (seen(1), seen(2), seen(3));
         Assert.Equal(3, new[] { day, dusk, night }.Distinct().Count());
@@ -39,6 +40,10 @@ public sealed class BattlePlacesTest : IDisposable
         place.terrains[0].switchEnv(commdef.RTA_ENV.RE_NIGHT, isInit: true);
         Assert.Equal(night.Item1, Render.light);
         Assert.Null(place.setNumber(6));
+
+        place.terrains[0].setSchoolColor(commdef.SCHOOL.SCH_FIRE);
+        Assert.NotEqual(night.Item1.fog, Render.light.fog);
+        Assert.True(lamp.color.r > lamp.color.b, $"A lamp of fire shines in {lamp.color}");
     }
 
     [Fact]

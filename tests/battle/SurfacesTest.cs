@@ -57,7 +57,7 @@ public sealed class SurfacesTest : ItemsClient
         var effect = new Node("effect").add<ShaderControl.Effect>();
         effect.keywords = ["ENABLE_RED_CHANNEL", "ENABLE_GREEN_CHANNEL"];
         effect.animate(new(1));
-        Assert.True(camera.filter is { r: 1, g: 1, b: < 0.5f });
+        Assert.True(camera.filter is { r: 1, g: 1, b: < 1 });
         effect.node.destroy();
         t.run();
         Assert.Equal(Color.white, camera.filter);

@@ -3,8 +3,8 @@ public static class ShaderControl
 {
     const string red = "ENABLE_RED_CHANNEL", green = "ENABLE_GREEN_CHANNEL", blue = "ENABLE_BLUE_CHANNEL";
 
-    /// <summary>So much of a colour remains that is switched off.</summary>
-    const float faded = 0.4f;
+    /// <summary>So much remains of a colour that is switched off.</summary>
+    const float faded = 0.5f;
 
     /// <summary>Shows the picture in some of its colours, as strongly as an animation wants it. Away from a camera it belongs to that of the battle.</summary>
     [Templated]
