@@ -7,7 +7,8 @@ namespace samples;
 sealed class SiegeSamples : Samples
 {
     static readonly string[] rivals = ["Maudlin", "Corvane", "Tobrin", "Ysolde", "Perrick"];
-    const int teams = 4, size = 3;
+    static readonly string[] mates = ["Tilda", "Oswin", "Bram", "Wenna", "Maren"];
+    const int teams = 4, size = 3, firstMate = 200;
 
     static long me => Runtime.user.id;
     static IEnumerable<runtime.monster.Monster> team(int number) => Runtime.monster.getMainList().Skip(size * number).Take(size);
@@ -23,14 +24,23 @@ sealed class SiegeSamples : Samples
         for (int i = 0; i < teams; i++)
         {
             siege.myFormation.add(i + 1, [.. team(i).Select(static (monster, place) => pb_common.FormationMonster.CreateBuilder().SetPosition(place + 1).SetMonsterId(monster.id).Build())]);
-            defences.update(FormationBrief.CreateBuilder().SetId(i + 1).SetTotalVictoryCount(12 - 2 * i).SetTotalLoseCount(3 + i).SetCurVictoryCount(3 - i).SetCurLoseCount(i)
-                .AddRangeMonster(team(i).Select(static (monster, place) => MonsterBrief.CreateBuilder().SetPosition(place + 1).SetTemplate(monster.templateId).SetStar(monster.star).SetLevel(monster.level).Build())).Build());
+            defences.update(defence(i));
         }
-        siege.presets.init([Preset.CreateBuilder().SetNumber(1).AddSlot(PresetSlot.CreateBuilder().SetUserId(me).SetFormationId(1)).Build(), Preset.CreateBuilder().SetNumber(2).Build(), Preset.CreateBuilder().SetNumber(3).AddSlot(PresetSlot.CreateBuilder().SetUserId(me).SetFormationId(2)).Build()]);
+        foreach (var (i, name) in mates.Index())
+        {
+            var mate = guild.addMember(pb_guild.MemberInfo.CreateBuilder().SetUserId(firstMate + i).SetName(name).SetLevel(56 - 3 * i).SetArenaTier(TIER.TIER_SILVER3 - i).Build());
+            var theirs = new runtime.siege.WarDefenser(mate.id);
+            theirs.update(defence((i + 1) % teams));
+            siege.members[mate.id] = new(mate) { defenser = theirs, contribution = new(Contribution.CreateBuilder().SetUserId(mate.id).SetContribution_(30 - 6 * i).Build()) { percent = 0.2f } };
+        }
+        siege.presets.init([Preset.CreateBuilder().SetNumber(1).AddSlot(PresetSlot.CreateBuilder().SetUserId(me).SetFormationId(1)).AddSlot(PresetSlot.CreateBuilder().SetUserId(firstMate).SetFormationId(2)).AddSlot(PresetSlot.CreateBuilder().SetUserId(firstMate + 1).SetFormationId(3)).Build(), Preset.CreateBuilder().SetNumber(2).Build(), Preset.CreateBuilder().SetNumber(3).AddSlot(PresetSlot.CreateBuilder().SetUserId(me).SetFormationId(2)).Build()]);
         own.attackRecord.logs = logs(false);
         own.attackRecord.queryTimeout.reset(60);
         for (int i = 0; i < 3; i++) siege.logs.Add(new(LogSiegeSummary.CreateBuilder().SetTime(Runtime.time.utc - 21600 * i).AddGuild(camp(1, "Silver Lanterns", 1 + i)).AddGuild(camp(2, "Ashen Crown", 1 + (i + 1) % 3)).AddGuild(camp(3, "Moss and Sons", 1 + (i + 2) % 3)).Build()));
     }
+
+    static FormationBrief defence(int i) => FormationBrief.CreateBuilder().SetId(i + 1).SetTotalVictoryCount(12 - 2 * i).SetTotalLoseCount(3 + i).SetCurVictoryCount(3 - i).SetCurLoseCount(i)
+        .AddRangeMonster(team(i).Select(static (monster, place) => MonsterBrief.CreateBuilder().SetPosition(place + 1).SetTemplate(monster.templateId).SetStar(monster.star).SetLevel(monster.level).Build())).Build();
 
     static LogSiegeSummary.Types.LogGuild.Builder camp(int id, string name, int place) =>
         LogSiegeSummary.Types.LogGuild.CreateBuilder().SetRank(place).SetCamp(Camp.CreateBuilder().SetCampId(id).SetGuildId(id).SetGuildName(name).SetPoint(DBC.siegeConstants.resourcePointVictory / place).SetTier(TIER.TIER_SILVER1 + place));
@@ -74,6 +84,12 @@ sealed class SiegeSamples : Samples
 
     public void siegePractice() => open(WINDOW_ID.PRESIEGE, Runtime.siege!.getAllyFormation(me, 2));
 
+    public void siegeAttack()
+    {
+        beginWar();
+        open(WINDOW_ID.PRESIEGE, enemy.slots[0]);
+    }
+
     static void beginWar(GLOBAL_PHASE phase = GLOBAL_PHASE.GP_WAR_FIRSTHALF, WAR_STATUS status = WAR_STATUS.WS_NONE)
     {
         var siege = Runtime.siege!;
@@ -106,7 +122,9 @@ sealed class SiegeSamples : Samples
     public void siegeTurns()
     {
         beginWar();
-        open(WINDOW_ID.SIEGE_RESERVE, enemy.slots[0]);
+        var target = enemy.slots[0];
+        Runtime.siege!.warInfo!.reserveList = [.. Enumerable.Range(firstMate, 3).Select(mate => new runtime.siege.AttackingMember(Attacking.CreateBuilder().SetPlayerId(mate).SetKeep(target.keepId).SetSlotUserId(target.userId).SetSlotFormationId(target.formationId).Build()))];
+        open(WINDOW_ID.SIEGE_RESERVE, target);
     }
 
     public void siegePlan() => open(WINDOW_ID.SIEGEKEEP, Runtime.siege!.presets.get(1));

@@ -39,7 +39,7 @@ public sealed class SiegeKeepRenderer : Component
     {
         (_keep, _preset) = (null, null);
         clearTimer();
-        rebuildObj.active = markObj.active = disconnectObj.active = attackableObj.active = false;
+        rebuildObj.active = markObj.active = disconnectObj.active = attackableObj.active = halfEfx.active = dyingEfx.active = false;
         idLabel.text = "";
     }
 
@@ -50,18 +50,7 @@ public sealed class SiegeKeepRenderer : Component
         _completeTimerId = _emptyTimerId = 0;
     }
 
-    void showIcon(string colour, PresetTemplate? preset, Color tint) =>
-        (icon.sprite, icon.color) = (Art.find($"{colour}_{preset?.display ?? "nat5"}{getStatusStr()}"), tint);
-
-    public string getStatusStr()
-    {
-        halfEfx.active = dyingEfx.active = false;
-        if (_keep == null) return "_perfect";
-        if (!_keep.prepareTime.expired) return "_repair";
-        if (_keep.maxHp == 0 || _keep.curHp * 2 > _keep.maxHp) return "_perfect";
-        (_keep.curHp == 1 ? dyingEfx : halfEfx).active = true;
-        return "_damage";
-    }
+    void showIcon(string name, Color tint) => (icon.sprite, icon.color) = (Art.find(name), tint);
 
     void showBar(int shown, int full)
     {
@@ -73,7 +62,7 @@ public sealed class SiegeKeepRenderer : Component
     {
         clear();
         textLabel.text = template.camp == 1 ? template.number.ToString(CultureInfo.InvariantCulture) : "";
-        showIcon(SiegeHelper.getColorByDefaultCamp(template.camp), template.preset, Config.color.grey);
+        showIcon($"{SiegeHelper.getColorByDefaultCamp(template.camp)}_{template.preset.display}_perfect", Config.color.grey);
         (barObj.active, btn.disabled) = (false, true);
         signGroup.layout();
     }
@@ -83,7 +72,7 @@ public sealed class SiegeKeepRenderer : Component
         clear();
         _preset = preset;
         textLabel.text = preset.number.ToString(CultureInfo.InvariantCulture);
-        showIcon("blue", preset.template, Config.color.white);
+        showIcon($"blue_{preset.template?.display}_perfect", Config.color.white);
         (barObj.active, btn.disabled) = (true, false);
         showBar(barSlots.Length, preset.hp);
         signGroup.layout();
@@ -96,7 +85,8 @@ public sealed class SiegeKeepRenderer : Component
         if (siege?.warInfo is not { } war) return;
         _keep = keep;
         textLabel.text = SiegeHelper.getSignByCamp(keep.template?.camp ?? 0) + keep.template?.number;
-        showIcon(SiegeHelper.getColorByCamp(war.getCampType(keep.campId)), keep.template?.preset, keep.isAlone ? Config.color.grey : Config.color.white);
+        showIcon(SiegeHelper.getKeepIcon(keep), keep.isAlone ? Config.color.grey : Config.color.white);
+        if (keep.isDamaged) (keep.curHp == 1 ? dyingEfx : halfEfx).active = true;
         idLabel.text = keep.keepId.ToString(CultureInfo.InvariantCulture);
         (barObj.active, btn.disabled, markObj.active, disconnectObj.active) = (true, false, keep.marked, keep.isAlone);
         if (keep.marked && !wasMarked) markAnim.trigger(Trigger.Show);

@@ -17,6 +17,8 @@ public sealed partial class Keep
     public bool marked;
     /// <summary>Slots that the leading attackers have not taken, and all slots.</summary>
     public int curHp, maxHp;
+    /// <summary>At least half of its defences have been beaten.</summary>
+    public bool isDamaged => prepareTime.expired && maxHp > 0 && curHp * 2 <= maxHp;
     /// <summary>Until its defences may be asked for again.</summary>
     public Countdown? queryDelay;
 

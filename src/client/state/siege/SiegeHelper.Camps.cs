@@ -26,6 +26,12 @@ public static partial class SiegeHelper
     public static string getColorByDefaultCamp(int campId) => getColorByCamp((SIEGE_CAMP)campId);
     public static Color getRealColorByDefaultCamp(int campId) => getRealColorByCamp((SIEGE_CAMP)campId);
 
+    /// <summary>The picture of a keep, in the colour of who holds it.</summary>
+    public static string getKeepIcon(runtime.siege.Keep keep) =>
+        $"{getColorByCamp(Runtime.siege!.warInfo!.getCampType(keep.campId))}_{keep.template?.preset.display ?? "nat5"}{getStatusStr(keep)}";
+
+    public static string getStatusStr(runtime.siege.Keep keep) => !keep.prepareTime.expired ? "_repair" : keep.isDamaged ? "_damage" : "_perfect";
+
     /// <summary>The letter in the names of keeps.</summary>
     public static string getSignByCamp(int campId) => campId switch { 1 => "A", 2 => "B", 3 => "C", _ => "#" };
 }

@@ -18,6 +18,8 @@ public sealed partial class WindowPresiege : TeamWindow
     [Part] Text locationLabel, energyLabel, starLabel;
     [Part] LeaderLabel leaderEnemy;
     [Part] Box energyObj, starObj;
+    /// <summary>Where it happens.</summary>
+    [Part] Image landImage, keepImage;
     [Part] DataListVirtual monsterList;
     [Part] Button startBtn, deckBtn, reserveBtn, aidBtn, settingBtn, energyStat, starStat;
 
@@ -62,6 +64,7 @@ public sealed partial class WindowPresiege : TeamWindow
         (_builder, _enemyTeam) = (new(scene, size, place), new(scene, size, MONPLACE.ENEMY));
         createEnemySlots(placesOf(size), MONPLACE.ENEMY);
         showRivals(rivals);
+        showPlace();
         curFormation = new() { monsters = _isTest ? getLastTeam() : new int[size] };
         updateFormation();
         updateCurrency();
@@ -97,6 +100,14 @@ public sealed partial class WindowPresiege : TeamWindow
         }
         else if (_siegeFormation != null) _isTest = !_siegeFormation.isEnemy;
         return _siegeFormation?.team.members ?? _shareFormation?.monsters ?? Array.ConvertAll(_selfFormation?.monsterIds ?? _tempMonsters ?? [], Runtime.monster.bag.get);
+    }
+
+    void showPlace()
+    {
+        var keep = _keepSlot == null ? null : war?.getKeep(_keepSlot.keepId);
+        string camp = SiegeHelper.getColorByCamp(_isTest ? SIEGE_CAMP.BLUE : war?.getCampType(keep?.campId ?? _siegeFormation!.campId) ?? SIEGE_CAMP.RED);
+        SiegeReactorLabel.showPicture(landImage, $"siege_{camp}_land");
+        SiegeReactorLabel.showPicture(keepImage, keep == null ? $"{camp}_home" : SiegeHelper.getKeepIcon(keep));
     }
 
     /// <summary>They are copies, so that nobody fights himself.</summary>
