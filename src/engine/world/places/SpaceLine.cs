@@ -18,14 +18,22 @@ public sealed class SpaceLine : Visual
     {
         if (sprite == null || points.Count < 2 || factor <= 0) return;
         var patch = Atlas.get(sprite, sprite.size, 1, out _);
+        uint shine = color.pack(light);
+        var ahead = Vector3.Cross(into.right, into.up);
+        var (from, side) = (points[0], across(0, ahead));
         for (int i = 1; i < points.Count; i++)
         {
-            Vector3 from = points[i - 1], way = points[i] - from;
-            var across = Vector3.Cross(way, Vector3.Cross(into.right, into.up));
-            if (across.LengthSquared() < 1e-10f) continue;
-            float width = float.Lerp(startWidth, endWidth, (i - 0.5f) / (points.Count - 1)) * factor;
-            // The parts reach into each other, so that no gap shows at a bend.
-            into.quad(patch, from + way / 2, way * 0.56f, Vector3.Normalize(across) * width / 2, color.pack(light));
+            var (to, next) = (points[i], across(i, ahead));
+            into.quad(patch, from + side, from - side, to - next, to + next, shine, shine);
+            (from, side) = (to, next);
         }
+    }
+
+    /// <summary>Half its width at a point. Neighbouring parts share their edge, so that no bend shows a gap.</summary>
+    Vector3 across(int point, Vector3 ahead)
+    {
+        var side = Vector3.Cross(points[Math.Min(point + 1, points.Count - 1)] - points[Math.Max(point - 1, 0)], ahead);
+        float width = float.Lerp(startWidth, endWidth, point / (points.Count - 1f)) * factor;
+        return side.LengthSquared() < 1e-10f ? default : Vector3.Normalize(side) * width / 2;
     }
 }

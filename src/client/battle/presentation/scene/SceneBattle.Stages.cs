@@ -128,7 +128,7 @@ public sealed partial class SceneBattle
     void spawnEnemy(Camp camp, bool noAnimation)
     {
         var units = camp.units.FindAll(static unit => !unit.isReserve);
-        var extra = terrain?.node.get<TerrainExtraConfig>();
+        var extra = terrain?.extra;
         for (int i = 0; i < units.Count; i++)
         {
             if (getRole(units[i].id) is not { } role) continue;
@@ -147,7 +147,7 @@ public sealed partial class SceneBattle
             return 0;
         }
         BattleClock.invoke(false, place.enemySpawnDelay, () => spawnEnemy(stage.camps.enemy, false));
-        return place.enemySpawnDelay + (place.node.get<TerrainExtraConfig>()?.battleStartDelay ?? defaultPause);
+        return place.enemySpawnDelay + (place.extra?.battleStartDelay ?? defaultPause);
     }
 
     IEnumerable<BattleRole> rolesOf(Camp? camp) => (camp?.units ?? []).Select(unit => getRole(unit.id)).OfType<BattleRole>();

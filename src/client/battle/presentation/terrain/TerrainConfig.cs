@@ -11,6 +11,7 @@ public sealed class TerrainConfig : Component
     /// <summary>They carry the camps along, on a boat or a cloud.</summary>
     [Part] public Node? allyMover, enemyMover;
     [Part] public Text? customText;
+    [Part] public TerrainExtraConfig? extra;
 
     /// <summary>The player's side runs in and off; the others appear a little later.</summary>
     public bool selfRunEnter, selfRunExit, enemySpawnLater;
