@@ -72,6 +72,7 @@ sealed class CraftSamples : Samples
     }
 
     public void craftBarter() => kettle(TAB_INDEX.SHOP);
+    public void craftBarterCard() => kettle(TAB_INDEX.SHOP, static () => part<DataListVirtual>(WINDOW_ID.CRAFT, "goodslist").onItemClick!(DBC.essenceGoods.Values.First()));
 
     public void helix() => open(WINDOW_ID.HELIX, DBC.essenceFuseCategories[1]);
     public void essenceFuse() => open(WINDOW_ID.ESSENCE_FUSE, 12);

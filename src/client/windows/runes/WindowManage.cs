@@ -22,7 +22,7 @@ public sealed partial class WindowManage : WindowBase
     [Part] RelicFilters relicFilters;
     [Part] Node runelistGroup, runesetGroup, relicGroup, planFilters, attrGroup, affixGroup, runeSlotGroup, relicSlotGroup, leftPlace, rightPlace;
     [Part] Text levelLabel, monsterName, costLabel;
-    [Part] CountBar starBar;
+    [Part] StarBar starBar;
     [Part] DataListVirtual attr1List, attr2List, attr3List;
 
     Monster? curMonster;
@@ -127,7 +127,8 @@ public sealed partial class WindowManage : WindowBase
         managedMonsterId = monster.id;
         monsterIcon.sprite = Atlas.chara?.get(monster.template.display);
         attributeIcon.sprite = Config.sprite.getSchoolIcon(monster.template.school);
-        (monsterName.text, levelLabel.text, starBar.count) = (monster.name, monster.level.ToString(System.Globalization.CultureInfo.InvariantCulture), monster.star);
+        (monsterName.text, levelLabel.text) = (monster.name, monster.level.ToString(System.Globalization.CultureInfo.InvariantCulture));
+        starBar.setStar(monster.star, monster.talentStar);
         bool hasRelics = monster.star >= DBC.relicConstants.equipRequireStar;
         (relicEnableObj.active, relicDisableObj.active) = (hasRelics, !hasRelics);
         refreshBeforeRune();

@@ -46,11 +46,13 @@ public sealed partial class WindowSummon
         boostDescLabel.text = strutil.param(boost.maxTimes == 0 ? DBC.text.boost_summon_desc : DBC.text.boost_summon_desc_limit, boost.getNames("&"), boost.multiplier + 1, boost.maxTimes);
         boostBanner.sprite = Atlas.getSprite(boost.banner);
         boostBtn.selected = Setting.user.boostFEId == _boostEvent.id;
+        boostBanner.grey = !boostBtn.selected;
         showTimes();
     }
 
     void onBoostToggle()
     {
+        boostBanner.grey = !boostBtn.selected;
         Setting.user.boostFEId = boostBtn.selected ? _boostEvent?.id ?? 0 : 0;
         Setting.user.save();
     }
