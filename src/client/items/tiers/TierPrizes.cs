@@ -7,11 +7,12 @@ static class TierPrizes
     public static UserItem item(USER_ITEM_TYPE type, int count, int param = 0) => new() { type = type, param = param, count = count };
 
     /// <summary>All three, also if there is nothing of one kind.</summary>
-    public static object[] of(dbc.ArenaTier tier) =>
+    public static object[] of(dbc.ArenaTier? tier) => tier == null ? [] :
         [money(CURRENCY_TYPE.GLORY_ARENA, tier.tallyGlory), money(CURRENCY_TYPE.DIAMOND, tier.tallyDiamond), item(USER_ITEM_TYPE.SCROLL_PIECE, tier.tallyScrollPiece, DBC.arenaConstants.tallyScrollPieceId)];
 
-    public static object[] of(dbc.RtaTier tier)
+    public static object[] of(dbc.RtaTier? tier)
     {
+        if (tier == null) return [];
         object diamonds = money(CURRENCY_TYPE.DIAMOND, tier.tallyDiamond);
         return tier.tallyMushroom > 0 ? [diamonds, item(USER_ITEM_TYPE.MUSHROOM, tier.tallyMushroom)] : [diamonds];
     }

@@ -1,24 +1,13 @@
 /// <summary>How a season of the arena ended for the player.</summary>
 public sealed class WindowTallyarena : WindowBase
 {
-    [Part] TierStar tierMedal;
-    [Part] Text scoreLabel, rankLabel;
-    [Part] DataListVirtual itemList;
-
-    protected override void onAwake()
-    {
-        base.onAwake();
-        TierPrizes.bind(itemList);
-    }
+    [Part] SeasonTally tally;
 
     protected override void onOpen()
     {
-        var tally = Runtime.reward?.arena;
-        if (tally == null) return;
-        Runtime.reward!.arena = null;
-        tierMedal.setTier(tally.tier);
-        (scoreLabel.text, rankLabel.text) = ($"{tally.score}", $"{tally.rank}");
-        TierPrizes.show(itemList, DBC.arenaTiers.TryGetValue(tally.tier, out var tier) ? TierPrizes.of(tier) : []);
+        if (Runtime.reward is not { arena: { } season } reward) return;
+        reward.arena = null;
+        tally.show(season.tier, season.score, season.rank, TierPrizes.of(DBC.arenaTiers.GetValueOrDefault(season.tier)));
     }
 
     protected override void onClose() { }
