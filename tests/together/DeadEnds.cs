@@ -41,6 +41,12 @@ static partial class DeadEnds
 
     static bool isThere(string path) => WholeClient.find(path) is { } box && isReached(box);
 
+    /// <summary>Some never stand still.</summary>
+    static void press(string path)
+    {
+        if (WholeClient.find(path) is { } box) Neighbour.touch(box.toScreen(box.rect.center));
+    }
+
     /// <summary>Numbers count down by themselves, and so are no answer.</summary>
     static string seen() => boxes.Aggregate(new StringBuilder().Append(explained), static (seen, box) =>
         seen.Append(box.path).Append(box.get<Text>()?.text.Where(static letter => !char.IsDigit(letter)).ToArray()).Append(box.get<Image>()?.sprite?.name).Append(box.get<Button>()?.selected)).ToString();
@@ -62,7 +68,7 @@ static partial class DeadEnds
             reopen();
             if (!player.ask(isThere, button)) continue;
             string before = player.ask(seen);
-            player.tap(button);
+            player.run(press, button);
             int left = patience;
             while (player.ask(seen) == before && left-- > 0) player.goOn();
             if (left < 0) yield return button;

@@ -26,6 +26,11 @@ static class Knowledge
         "profile.briefCache",
         "monster.sortMap",
         "monster.initBatchCount",
+        "loopevent.pendingLoot",
+        "dungeon.infoChecked",
+        "attrgeon.infoChecked",
+        "religeon.infoChecked",
+        "rift.infoChecked",
         // The town has no memory, and of other rooms a login brings what was said there as old.
         "chat.channel",
         "chat.chatList",

@@ -13,16 +13,31 @@ static class Rooms
         "records" => records,
         "monsters" => monsters,
         "gear" => gear,
+        "events" => events,
+        "shops" => shops,
+        "goals" => goals,
+        "settings" => settings,
         _ => [static () => { }],
     };
 
-    /// <summary>A page of a window.</summary>
+    /// <summary>A page of a window. The first time, the window itself comes a frame later.</summary>
     static void turn(WINDOW_ID window, int page, object? with = null)
     {
         View.open(window, with);
-        var tabs = View.getOpenedWindow(window)!.node.below<AreaTab>(hidden: true).First();
-        tabs.selectIndex = page;
-        tabs.onChange?.Invoke(page);
+        turnPage();
+
+        void turnPage()
+        {
+            if (View.getOpenedWindow(window) is not { } opened) return;
+            if (!opened.added)
+            {
+                UIClock.callLater(turnPage);
+                return;
+            }
+            var tabs = opened.node.below<AreaTab>(hidden: true).First();
+            tabs.selectIndex = page;
+            tabs.onChange?.Invoke(page);
+        }
     }
 
     /// <summary>For the monster whose page lies below.</summary>
@@ -123,5 +138,65 @@ static class Rooms
         static () => turn(WINDOW_ID.CRAFT, 3),
         static () => View.open(WINDOW_ID.AFFIXFILTER, 2),
         static () => View.open(WINDOW_ID.SUBRANGE, new List<runtime.rune.RuneAttrRange>()),
+    ];
+
+    static object flash => Runtime.flashevent.getEvents()[0];
+
+    static readonly Action[] events =
+    [
+        static () => View.open(WINDOW_ID.EVENT),
+        static () => turn(WINDOW_ID.LOOPEVENT, 0),
+        static () => turn(WINDOW_ID.LOOPEVENT, 1),
+        static () => turn(WINDOW_ID.LOOPEVENT, 2),
+        static () => turn(WINDOW_ID.LOOPEVENT, 3),
+        static () => turn(WINDOW_ID.LOOPEVENT, 4),
+        static () => turn(WINDOW_ID.FLASHEVENT, 0, flash),
+        static () => turn(WINDOW_ID.FLASHEVENT, 1, flash),
+        static () => turn(WINDOW_ID.FLASHEVENT, 2, flash),
+        static () => turn(WINDOW_ID.FLASHEVENT, 3, flash),
+        static () => View.open(WINDOW_ID.XMAS),
+        static () => View.open(WINDOW_ID.XMASBATTLE),
+        static () => View.open(WINDOW_ID.CHUNJIE),
+        static () => View.open(WINDOW_ID.CHUNJIEBATTLE),
+    ];
+
+    static readonly Action[] shops =
+    [
+        static () => View.open(WINDOW_ID.SHOP, WindowShop.TAB_INDEX.DIAMOND_SHOP),
+        static () => View.open(WINDOW_ID.SHOP, WindowShop.TAB_INDEX.GLORY_SHOP),
+        static () => View.open(WINDOW_ID.SHOP, WindowShop.TAB_INDEX.GUILD_SHOP),
+        static () => View.open(WINDOW_ID.SHOP, WindowShop.TAB_INDEX.RTA_SHOP),
+        static () => View.open(WINDOW_ID.SHOP, WindowShop.TAB_INDEX.EVENT_SHOP),
+        static () => turn(WINDOW_ID.PAYMENT, 0),
+        static () => turn(WINDOW_ID.PAYMENT, 1),
+        static () => turn(WINDOW_ID.PAYMENT, 2),
+        static () => turn(WINDOW_ID.PAYMENT, 3),
+        static () => turn(WINDOW_ID.PAYMENT, 4),
+        static () => turn(WINDOW_ID.PAYMENT, 5),
+        static () => turn(WINDOW_ID.WELFARE, 0),
+        static () => turn(WINDOW_ID.WELFARE, 1),
+        static () => turn(WINDOW_ID.WELFARE, 2),
+        static () => turn(WINDOW_ID.WELFARE, 3),
+        static () => View.open(WINDOW_ID.PUNCHIN),
+        static () => View.open(WINDOW_ID.MAIL),
+    ];
+
+    static readonly Action[] goals =
+    [
+        static () => View.open(WINDOW_ID.MISSION),
+        static () => View.open(WINDOW_ID.WEEKLYQUEST),
+        static () => View.open(WINDOW_ID.CHALLENGE),
+        static () => View.open(WINDOW_ID.BATTLEPASS, Runtime.quest.battlepasses.Keys.First()),
+        static () => sys.dispatch(UserEvent.QUERY_BRIEF, Runtime.user.id),
+    ];
+
+    static readonly Action[] settings =
+    [
+        static () => turn(WINDOW_ID.SETTING, 0),
+        static () => turn(WINDOW_ID.SETTING, 1),
+        static () => turn(WINDOW_ID.SETTING, 2),
+        static () => View.open(WINDOW_ID.HELP, new runtime.common.GameHelpData { title = DBC.text.game_knowledge, list = [.. DBC.knowledgeHelps.Values] }),
+        static () => View.open(WINDOW_ID.NOTICE),
+        static () => View.open(WINDOW_ID.PATCHLOG),
     ];
 }

@@ -1,6 +1,6 @@
-using System.Globalization;
 using commdef;
 using server.game;
+using server.modules.events;
 using server.modules.gear;
 using server.modules.monsters;
 
@@ -24,6 +24,9 @@ public sealed class RoomsTest(GameTables tables) : IClassFixture<GameTables>
             for (int i = 0; i < 24; i++) player.obtain(RuneRules.create(random, 1 + i % 8, 3, RUNE_QUALITY.RQ_RARE, (RUNE_SLOT)(1 + i % 6)));
             for (int i = 0; i < 8; i++) player.obtain(RelicRules.create(random, 1 + i % 3, RUNE_QUALITY.RQ_RARE));
             foreach (var type in Enum.GetValues<STONE_TYPE>().Where(static type => type != 0)) player.obtain(StoneRules.create(random, type, 1, RUNE_QUALITY.RQ_RARE, count: 3));
+            Fair.renew(player);
+            player.set(player.get<pb_loopevent.EventInfo>().ToBuilder().SetAccumulateActivepoint(400).SetUsedActivepoint(0).Build());
+            FlashEvents.gain(player, Calendar.flash(Now.week).id, 60);
         });
         town.agree();
         fennel.run(static () => GuideManager.disable = true);
@@ -32,11 +35,13 @@ public sealed class RoomsTest(GameTables tables) : IClassFixture<GameTables>
 
     [Theory]
     [InlineData("expeditions"), InlineData("duels"), InlineData("records"), InlineData("monsters"), InlineData("gear")]
+    [InlineData("events"), InlineData("shops"), InlineData("goals"), InlineData("settings")]
     public void no_button_is_dead(string part)
     {
         _ = tables;
         using var town = new Neighbours();
-        town.setClock(new(2100, 1, 2, 15, 0, 0));
+        // Both festivals are open.
+        town.setClock(new(2100, 1, 20, 18, 0, 0));
         var fennel = settle(town);
         string[] dead = [.. Rooms.of(part).SelectMany(room => DeadEnds.of(fennel, room))];
         Assert.True(dead.Length == 0, string.Join('\n', dead));
@@ -57,5 +62,5 @@ public sealed class RoomsTest(GameTables tables) : IClassFixture<GameTables>
         Assert.True(faults.Length == 0, string.Join('\n', faults));
     }
 
-    static int number(string name, int usual) => int.TryParse(Environment.GetEnvironmentVariable(name), CultureInfo.InvariantCulture, out int given) ? given : usual;
+    static int number(string name, int usual) => int.TryParse(Environment.GetEnvironmentVariable(name), out int given) ? given : usual;
 }

@@ -33,9 +33,12 @@ public sealed class PanelProfile : PanelBase
         if (_user != null) View.open(WINDOW_ID.TROPHY, _user.trophies);
     }
 
-    static void showTrophyItem(object? trophy)
+    /// <summary>Only the own profile has empty places.</summary>
+    void showTrophyItem(object? trophy)
     {
         if (trophy != null) View.open(WINDOW_ID.ITEMHELP, trophy);
+        else if (trophyEditBtn.node.active) showTrophyEdit();
+        else View.prompt(DBC.text.no_record);
     }
 
     void queryArenaDefense()

@@ -48,7 +48,7 @@ public sealed partial class WindowItemhelp : WindowBase
             case GuildQuestProgress progress: item.setChest(CHEST_TYPE.CHEST_GUILD, progress.chestId, 1); break;
             case ChestItem { stone: { } stone }: setStone(stone, 1); break;
             case ChestItem { rune: { } rune }: setRune(rune.type, rune.quality, rune.star, 1); break;
-            case ChestItem { missingRune: true }: break;
+            case ChestItem { type: CHEST_TYPE.CHEST_FESTIVAL, missingRune: true }: break;
             case MailAttachment { type: MAIL_ITEM_TYPE.MI_RUNE } mail: setRune(mail.runeType, mail.count); break;
             case MailAttachment { type: MAIL_ITEM_TYPE.MI_STONE } mail: setFakeStone(mail.stoneType, RUNE_QUALITY.RQ_GENERAL, mail.count); break;
             default:

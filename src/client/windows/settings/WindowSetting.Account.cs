@@ -20,7 +20,7 @@ public sealed partial class WindowSetting
         btnCutout.onClick = static () => View.open(WINDOW_ID.CUTOUT);
         btnKnowledge.onClick = static () => View.open(WINDOW_ID.HELP, new GameHelpData { title = DBC.text.game_knowledge, list = [.. DBC.knowledgeHelps.Values] });
         btnTerms.onClick = onTerms;
-        btnHelp.onClick = onHelp;
+        btnHelp.onClick = static () => View.open(WINDOW_ID.AIHELP);
         btnCopyAccount.onClick = onCopy;
         btnLogout.onClick = static () => ask(DBC.text.logout_confirm, static () => sys.dispatch(GameEvent.LOGOUT));
         btnReset.onClick = onReset;
@@ -35,7 +35,7 @@ public sealed partial class WindowSetting
         accountLabel.text = account.displayAccount ?? "";
         serverLabel.text = Config.server?.name ?? "";
         versionLabel.text = Device.version;
-        btnHelp.hint = Runtime.chat?.unreadTicketCount ?? 0;
+        (btnHelp.node.active, btnHelp.hint) = (Config.server?.isAihelp == true, Runtime.chat?.unreadTicketCount ?? 0);
         bool guest = account.method == LOGIN_METHOD.GUEST;
         unbindObj.active = bindinfoBtn.node.active = guest;
         bindedObj.active = btnHome.node.active = !guest;
@@ -56,11 +56,6 @@ public sealed partial class WindowSetting
     static void onTerms()
     {
         if (WebAddress.read(Config.server.terms_url) is not { } page || !Device.open(page)) View.alert(DBC.text.access_failed);
-    }
-
-    static void onHelp()
-    {
-        if (Config.server.isAihelp) View.open(WINDOW_ID.AIHELP);
     }
 
     static void onCopy()

@@ -43,7 +43,12 @@ static class Choices
     }
 
     /// <summary>Opens a menu below its button, or as near as the screen allows. A list in a menu stands directly in its frame.</summary>
-    public static void popup(this DataListVirtual list, Button from) => popup((Box)list.node.parent!, from);
+    public static void popup(this DataListVirtual list, Button from)
+    {
+        // Who takes what is chosen already is done, too.
+        if (list.type == LIST_SELECT_TYPE.ONE_SELECT) list.onClick ??= static _ => View.hidePopui();
+        popup((Box)list.node.parent!, from);
+    }
 
     public static void popup(this Box menu, Button from)
     {
