@@ -91,6 +91,9 @@ public sealed class LocalServer : ILineOwner, IDoorkeeper, ITill, IDisposable
     /// <summary>Between two requests of players.</summary>
     internal Task<T> ask<T>(Func<World, T> question) => game.ask(() => question(world));
 
+    /// <summary>All that happens each second, now.</summary>
+    internal Task tick() => game.post(reception.tick);
+
     Task<string> IDoorkeeper.signIn(string account) => game.ask(() => reception.signIn(account));
     Task<string?> IDoorkeeper.whoIs(string account, string token) => game.ask(() => reception.whoIs(account, token));
 

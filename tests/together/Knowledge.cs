@@ -12,7 +12,7 @@ static class Knowledge
     const string about = "about ";
 
     /// <summary>The client's own memory: where it is, what it has shown and reckoned, and what is said only once.</summary>
-    static readonly string[] own =
+    static readonly HashSet<string> own =
     [
         "console",
         "battle",
@@ -83,6 +83,17 @@ static class Knowledge
         ".deals",
     ];
 
+    static readonly Dictionary<Type, FieldInfo[]> fields = [];
+
+    /// <summary>What can be seen from outside: public fields, and what lies behind properties.</summary>
+    static FieldInfo[] fieldsOf(Type type)
+    {
+        if (fields.TryGetValue(type, out var found)) return found;
+        for (var part = type; part != null && part != typeof(object); part = part.BaseType)
+            found = [.. found ?? [], .. part.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Where(static field => field.IsPublic || field.Name[0] == '<')];
+        return fields[type] = found ?? [];
+    }
+
     public static Dictionary<string, string> describe()
     {
         var known = new Dictionary<string, string>();
@@ -92,7 +103,7 @@ static class Knowledge
 
     static void add(Dictionary<string, string> known, string path, object? value, HashSet<object> above)
     {
-        if (own.Contains(path) || path.Contains(dealt, StringComparison.Ordinal) && path.EndsWith("].index", StringComparison.Ordinal) || path.Contains(copied, StringComparison.Ordinal) || Array.Exists(marks, mark => path.EndsWith(mark, StringComparison.Ordinal))) return;
+        if (own.Contains(path) || path.EndsWith("].index", StringComparison.Ordinal) && path.Contains(dealt, StringComparison.Ordinal) || path.Contains(copied, StringComparison.Ordinal) || Array.Exists(marks, mark => path.EndsWith(mark, StringComparison.Ordinal))) return;
         switch (value)
         {
             case null: known[path] = "nothing"; return;
@@ -117,9 +128,7 @@ static class Knowledge
             foreach (object? one in values) add(known, $"{path}[{place++}]", one, above);
         }
         else
-            for (var part = type; part != null && part != typeof(object); part = part.BaseType)
-                foreach (var field in part.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                    if (field.IsPublic || field.Name[0] == '<') add(known, $"{path}.{field.Name}", field.GetValue(value), above);
+            foreach (var field in fieldsOf(type)) add(known, $"{path}.{field.Name}", field.GetValue(value), above);
         above.Remove(value);
     }
 

@@ -16,6 +16,9 @@ sealed class Neighbours : IDisposable
     /// <summary>In seconds. Everybody hears of everything within one.</summary>
     const double usualPatience = 5;
 
+    /// <summary>Time goes as fast for the server as for the clients, whose frames take a tenth of a second.</summary>
+    const int framesInSecond = 10;
+
     readonly LocalServer server = LocalServer.start(new(GameTables.content));
     readonly List<Neighbour> all = [];
     readonly Newcomer newcomer;
@@ -65,14 +68,21 @@ sealed class Neighbours : IDisposable
     /// <param name="patience">Battles load slowly while other tests run.</param>
     public void runUntil(Func<bool> done, Func<string>? missing = null, double patience = usualPatience)
     {
-        for (var clock = Stopwatch.StartNew(); !done(); all.ForEach(static neighbour => neighbour.goOn()))
+        var clock = Stopwatch.StartNew();
+        for (int frame = 0; !done(); frame++)
+        {
             Assert.True(clock.Elapsed.TotalSeconds < patience, missing?.Invoke() ?? "It did not happen.");
+            if (frame % framesInSecond == 0) server.tick().Wait();
+            all.ForEach(static neighbour => neighbour.goOn());
+        }
     }
 
     /// <summary>Goes on until all clients know what a new login would tell.</summary>
     /// <param name="about">The records that matter; all if none is named.</param>
     public void agree(params string[] about)
     {
+        server.tick().Wait();
+        all.ForEach(static neighbour => neighbour.goOn());
         foreach (var neighbour in all)
         {
             List<string> different = [];

@@ -24,11 +24,11 @@ sealed class OwnWorld : AssemblyLoadContext
         free.Push(this);
     }
 
-    /// <summary>Each world has its own game. What comes with the system is shared, and so can pass from one to the other.</summary>
+    /// <summary>Each world has its own game. What comes with the system or keeps nothing, as messages do, is shared, and so can pass from one to the other.</summary>
     protected override Assembly? Load(AssemblyName name)
     {
         string path = Path.Combine(AppContext.BaseDirectory, name.Name + ".dll");
-        return name.Name is "client" or "engine" or "protocol" or "server" or "tests" ? LoadFromAssemblyPath(path) : null;
+        return name.Name is "client" or "engine" or "server" or "tests" ? LoadFromAssemblyPath(path) : null;
     }
 
     public object? run(Delegate lines, params object?[] values)
