@@ -49,6 +49,8 @@ sealed class Mixer
     static bool advance(Playing sound, int count, Span<float> into)
     {
         if (sound.stopping && !sound.fadesOut) return true;
+        // What nobody hears needs no samples, unless somebody waits for its end.
+        if (into.IsEmpty && sound.sound.loops) return sound.stopping;
         var prepared = sound.sound.prepare();
         // Music takes a moment to be computed; until then its voice waits.
         if (!prepared.IsCompleted) return sound.stopping;

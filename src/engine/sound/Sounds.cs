@@ -78,6 +78,7 @@ public static class Sounds
     /// <summary>Computes all short sounds now, on a worker, so that the first click answers at once.</summary>
     public static void prepare()
     {
+        if (device == null) return;
         foreach (var sound in events.Values)
             if (!sound.isMusic) sound.prepare();
     }
@@ -85,7 +86,6 @@ public static class Sounds
     internal static Playing play(SoundEvent sound)
     {
         var playing = new Playing(sound, 1 + (random.NextDouble() * 2 - 1) * sound.vary);
-        sound.prepare();
         mixer.start(playing);
         return playing;
     }
