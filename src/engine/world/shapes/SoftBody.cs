@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace engine;
 
@@ -12,7 +13,21 @@ sealed class SoftBody
     const MethodImplOptions fast = MethodImplOptions.AggressiveOptimization;
     const float far = 10, degrees = MathF.PI / 180;
 
-    readonly record struct Part(Bone bone, Vector3 from, Vector3 to, Vector3 radii, float endRadius, Quaternion turn, Vector4 color, float melt);
+    readonly record struct Part(Bone bone, Vector3 from, Vector3 to, Vector3 radii, float endRadius, Quaternion turn, Vector4 color, float melt)
+    {
+        readonly Vector3 middle = (from + to) / 2;
+        readonly float around = Vector3.Distance(from, to) / 2 + MathF.Max(endRadius, largest(radii));
+        /// <summary>How much farther a point may be than the body says: flat balls tell too little.</summary>
+        readonly float stretch = largest(radii) / MathF.Min(radii.X, MathF.Min(radii.Y, radii.Z));
+
+        /// <summary>Tells cheaply of most parts that the skin is nearer than they are, so that they do not shape it.</summary>
+        public bool isFarther(Vector3 point, float skin)
+        {
+            float reach = around + skin * stretch;
+            return skin > 0 && Vector3.DistanceSquared(point, middle) > reach * reach;
+        }
+    }
+
     readonly record struct Patch(Vector3 center, Vector3 radii, Vector4 color, float edge);
 
     readonly List<Part> parts = [];
@@ -27,7 +42,7 @@ sealed class SoftBody
     {
         var turn = Quaternion.CreateFromYawPitchRoll(angles.Y * degrees, angles.X * degrees, angles.Z * degrees);
         parts.Add(new(bone, center, center, radii, 0, Quaternion.Inverse(turn), color, melt));
-        grow(center, MathF.Max(radii.X, MathF.Max(radii.Y, radii.Z)));
+        grow(center, largest(radii));
     }
 
     /// <summary>A round stick whose thickness changes from one end to the other.</summary>
@@ -45,7 +60,8 @@ sealed class SoftBody
     public float distance(Vector3 point)
     {
         float result = far;
-        foreach (var part in parts) result = join(result, distance(part, point), part.melt, out _);
+        foreach (ref readonly var part in CollectionsMarshal.AsSpan(parts))
+            if (!part.isFarther(point, result + part.melt)) result = join(result, distance(part, point), part.melt, out _);
         return result;
     }
 
@@ -72,8 +88,9 @@ sealed class SoftBody
     {
         float result = far;
         var color = Vector4.One;
-        foreach (var part in parts)
+        foreach (ref readonly var part in CollectionsMarshal.AsSpan(parts))
         {
+            if (part.isFarther(point, result + part.melt)) continue;
             result = join(result, distance(part, point), part.melt, out float share);
             color = Vector4.Lerp(color, part.color, smooth((share - 0.25f) * 2));
             foreach (ref float weight in weights) weight *= 1 - share;
@@ -120,6 +137,8 @@ sealed class SoftBody
         low = Vector3.Min(low, center - new Vector3(radius));
         high = Vector3.Max(high, center + new Vector3(radius));
     }
+
+    static float largest(Vector3 radii) => MathF.Max(radii.X, MathF.Max(radii.Y, radii.Z));
 
     static float smooth(float t)
     {
