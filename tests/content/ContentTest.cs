@@ -3,14 +3,26 @@ using content;
 
 namespace tests;
 
-public sealed class ContentTest : IDisposable
+public sealed class ContentTest(ContentTest.Packed packed) : IClassFixture<ContentTest.Packed>
 {
-    readonly string target = Directory.CreateTempSubdirectory("content").FullName;
+    /// <summary>All content, packed once for these tests.</summary>
+    public sealed class Packed : IDisposable
+    {
+        public readonly string folder = Directory.CreateTempSubdirectory("content").FullName;
+        public readonly List<string> errors = [];
 
-    public void Dispose() => Directory.Delete(target, true);
+        public Packed()
+        {
+            var pack = Pack.all(Path.Combine(Project.folder, "content"));
+            errors.AddRange(pack.errors);
+            if (errors.Count == 0) pack.save(folder);
+        }
+
+        public void Dispose() => Directory.Delete(folder, true);
+    }
 
     [Fact]
-    public void everything_in_the_content_folder_fits_together() => Assert.Empty(Pack.all(Path.Combine(Project.folder, "content")).errors);
+    public void everything_in_the_content_folder_fits_together() => Assert.Empty(packed.errors);
 
     [Theory]
     [InlineData(LANGUAGE_TYPE.LANG_EN, "Fennel Hollow")]
@@ -18,12 +30,11 @@ public sealed class ContentTest : IDisposable
     [InlineData(LANGUAGE_TYPE.LANG_AR, "وادي الشمر")]
     public void the_client_reads_the_packed_tables(LANGUAGE_TYPE language, string chapter)
     {
-        Pack.all(Path.Combine(Project.folder, "content")).save(target);
         var bundles = new Dictionary<string, Bundle>();
         DBCPraser.source = name =>
         {
             string path = DBCPraser.getBundle(name);
-            if (!bundles.TryGetValue(path, out var bundle)) bundles[path] = bundle = Bundle.open(Path.Combine(target, path))!;
+            if (!bundles.TryGetValue(path, out var bundle)) bundles[path] = bundle = Bundle.open(Path.Combine(packed.folder, path))!;
             return bundle.load<TextFile>(name)?.bytes;
         };
         Config.lang = Resource.load<LanguageConfig>("Lang");
