@@ -129,11 +129,22 @@ public sealed class SiegeTest(GameTables tables) : IClassFixture<GameTables>, ID
 
         // One is away when the siege ends, and hears of it when he is back.
         Assert.Equal(BATTLE_RESULT.BR_WIN, fight(game, attack(game))!.BattleResult);
+        // All hear of it, but what is said about it only the own people.
+        Assert.Contains(game.send(pb_chat.C_SIEGE_SPEAK.CreateBuilder().SetContent("One down").Build()).OfType<pb_chat.S_SIEGE_MESSAGE>(), static told => told.MessageList.Any(static line => line.HasSpeaking));
+        var heard = other.tick().OfType<pb_chat.S_SIEGE_MESSAGE>().SelectMany(static told => told.MessageList).ToList();
+        Assert.Contains(heard, line => line.SiegeEvent.UserName == game.player.name);
+        Assert.DoesNotContain(heard, static line => line.HasSpeaking);
         Assert.Equal(BATTLE_RESULT.BR_WIN, fight(other, attack(other))!.BattleResult);
         game.world.leave(other.player);
         int owned = game.user.Guildpoint, theirs = other.user.Guildpoint;
         goTo(335);
         Assert.Equal((GLOBAL_PHASE.GP_POSTWAR, WAR_STATUS.WS_POSTWAR), (state(game).Phase, war.Status));
+        // For honour every defence can be beaten once.
+        var last = attack(game);
+        var raid = C_ATTACK_POSTWAR.CreateBuilder().SetCampId(war.KeepList.First(keep => keep.KeepId == last.KeepId).CampId).SetUserId(last.UserId).SetFormationId(last.FormationId).AddRangeMonster(last.MonsterList).Build();
+        var won = fight(game, raid)!;
+        Assert.Equal((false, DBC.siegeConstants.victoryContributionAttack), (won.HasKeepBefore, won.PostwarContribution));
+        Assert.Equal(S_ATTACK_POSTWAR.Types.ERROR_CODE.ALREADY_ATTACKED_FORMATION, game.ask<S_ATTACK_POSTWAR>(raid).Result);
         Now.shift += 26L * minute * 1000;
         var tally = game.tick().OfType<pb_reward.S_SIEGE_TALLY>().Single().Result;
         other.logInAgain();

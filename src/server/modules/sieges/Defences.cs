@@ -21,10 +21,13 @@ static class Defences
     /// <summary>Null if he has no such defence.</summary>
     public static Team? find(Players players, long userId, int number) => of(players, userId).FirstOrDefault(defence => defence.number == number).team;
 
-    public static WarGuard guard(Players players, long userId)
+    /// <summary>Members as a siege knows them, without those who are gone for good.</summary>
+    public static IEnumerable<WarGuard> guards(Players players, IEnumerable<long> members) => members.Select(member => players.about(member) is { } person ? guard(players, person) : null).OfType<WarGuard>();
+
+    static WarGuard guard(Players players, Person person)
     {
-        var (person, defences) = (players.about(userId)!, of(players, userId).ToList());
-        return WarGuard.CreateBuilder().SetUserId(userId).SetName(person.name).SetLevel(person.level).SetTier(person.tier)
+        var defences = of(players, person.id).ToList();
+        return WarGuard.CreateBuilder().SetUserId(person.id).SetName(person.name).SetLevel(person.level).SetTier(person.tier)
             .AddRangeTeam(defences.Select(static defence => defence.team)).AddRangeDefence(defences.Select(static defence => defence.number)).Build();
     }
 

@@ -15,15 +15,15 @@ sealed class KeepModule(Sieges sieges) : IServerModule
         router.on<C_OCCUPY_EMPTY_KEEP>(occupy);
         router.on<C_MARK>((player, asked) =>
         {
-            var (siege, camp) = war(player);
+            var (siege, camp) = council(player);
             var marks = siege.marksOf(camp).ToList();
-            if (siege.map.find(asked.KeepId) == null || marks.Contains(asked.KeepId) || marks.Count >= DBC.siegeConstants.keepMarkCountMax) throw new Refused(S_MARK.Types.ERROR_CODE.INVALID_KEEP);
+            if ((siege.map.find(asked.KeepId)?.CampId ?? camp) == camp || marks.Contains(asked.KeepId) || marks.Count >= DBC.siegeConstants.keepMarkCountMax) throw new Refused(S_MARK.Types.ERROR_CODE.INVALID_KEEP);
             siege.happen(player.id, asked);
             return S_MARK.DefaultInstance;
         });
         router.on<C_CANCEL_MARK>((player, asked) =>
         {
-            var (siege, camp) = war(player);
+            var (siege, camp) = council(player);
             if (!siege.marksOf(camp).Contains(asked.KeepId)) throw new Refused(S_CANCEL_MARK.Types.ERROR_CODE.INVALID_KEEP);
             siege.happen(player.id, asked);
             return S_CANCEL_MARK.DefaultInstance;
@@ -37,19 +37,22 @@ sealed class KeepModule(Sieges sieges) : IServerModule
         });
     }
 
-    /// <summary>The reasons have the same names in all answers.</summary>
-    (Siege siege, int camp) war(Player player)
+    /// <summary>Also for the last skirmishes there is something to agree on. The reasons have the same names in all answers.</summary>
+    (Siege siege, int camp) council(Player player)
     {
         if (sieges.of(player) is not { } siege || sieges.campOf(player, siege) is not (not 0 and var camp)) throw new Refused(S_MARK.Types.ERROR_CODE.NOT_IN_WAR);
-        return siege.status == WAR_STATUS.WS_NONE ? (siege, camp) : throw new Refused(S_MARK.Types.ERROR_CODE.WRONG_TIME);
+        return siege.status != WAR_STATUS.WS_END ? (siege, camp) : throw new Refused(S_MARK.Types.ERROR_CODE.WRONG_TIME);
     }
+
+    /// <summary>All else is over when the siege is decided, and rests between its halves.</summary>
+    (Siege siege, int camp) war(Player player) => council(player) is { siege.isFighting: true } war ? war : throw new Refused(S_PUT_IN_KEEP.Types.ERROR_CODE.WRONG_TIME);
 
     /// <summary>A garrison is chosen while its keep is rebuilt.</summary>
     Keep own(Player player, int id, out Siege siege)
     {
         (siege, int camp) = war(player);
         var keep = siege.map.find(id) is { } known && known.CampId == camp ? known : throw new Refused(S_PUT_IN_KEEP.Types.ERROR_CODE.INVALID_KEEP);
-        return siege.isFighting && !SiegeMap.isStanding(keep, siege.now) ? keep : throw new Refused(S_PUT_IN_KEEP.Types.ERROR_CODE.WRONG_TIME);
+        return !SiegeMap.isStanding(keep, siege.now) ? keep : throw new Refused(S_PUT_IN_KEEP.Types.ERROR_CODE.WRONG_TIME);
     }
 
     S_PUT_IN_KEEP put(Player player, C_PUT_IN_KEEP asked)
@@ -74,7 +77,6 @@ sealed class KeepModule(Sieges sieges) : IServerModule
     S_OCCUPY_EMPTY_KEEP occupy(Player player, C_OCCUPY_EMPTY_KEEP asked)
     {
         var (siege, camp) = war(player);
-        if (!siege.isFighting) throw new Refused(S_OCCUPY_EMPTY_KEEP.Types.ERROR_CODE.WRONG_TIME);
         if (siege.map.find(asked.KeepId) is not { } keep || keep.CampId == camp || !SiegeMap.isStanding(keep, siege.now)) throw new Refused(S_OCCUPY_EMPTY_KEEP.Types.ERROR_CODE.INVALID_KEEP);
         if (keep.SlotCount > 0) throw new Refused(S_OCCUPY_EMPTY_KEEP.Types.ERROR_CODE.REMAIN_SLOT_YET);
         if (!siege.map.isReached(keep, camp, siege.now)) throw new Refused(S_OCCUPY_EMPTY_KEEP.Types.ERROR_CODE.NOT_LINKED);

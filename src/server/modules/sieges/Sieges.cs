@@ -100,7 +100,7 @@ sealed class Sieges(Players players, Guilds guilds, Store store)
     /// <summary>Whoever joins one of the three guilds takes part, unless he has been with another of them.</summary>
     void admit(Guild guild, Siege siege)
     {
-        List<WarGuard> more = [.. guild.members.Where(member => siege.campOf(member.Key) == 0).Select(member => Defences.guard(players, member.Key))];
+        List<WarGuard> more = [.. Defences.guards(players, guild.members.Select(static member => (long)member.Key).Where(member => siege.campOf(member) == 0))];
         if (more.Count > 0) siege.happen(0, WarSide.CreateBuilder().SetGuildId(guild.id).AddRangeGuard(more).Build());
     }
 
@@ -135,7 +135,7 @@ sealed class Sieges(Players players, Guilds guilds, Store store)
         {
             var history = SiegeRanks.history(guilds, guild);
             war.AddSide(WarSide.CreateBuilder().SetGuildId(guild.id).SetName(guild.info.Name).SetTier(history.Tier).SetScore(history.Score)
-                .AddRangeGuard(guild.members.Select(member => Defences.guard(players, member.Key))).AddRangePreset(Plans.of(guild)));
+                .AddRangeGuard(Defences.guards(players, guild.members.Select(static member => (long)member.Key))).AddRangePreset(Plans.of(guild)));
             int before = guild.get<SiegeSeason>().War;
             set(guild, season => season.SetCycle(cycle).SetWar(number).SetIsOver(false));
             if (before == 0 || guilds.all.Any(other => other.get<SiegeSeason>().War == before)) continue;
