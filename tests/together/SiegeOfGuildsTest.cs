@@ -30,29 +30,35 @@ public sealed class SiegeOfGuildsTest(GameTables tables) : IClassFixture<GameTab
 
     static string describe() => $"{LevelManager.curScene}, open: {string.Join(' ', DBC.windows.Keys.Where(View.isOpen))}, phase: {Runtime.siege?.phase}, {Runtime.siege?.phaseTime.remainSecond}";
 
+    /// <summary>While guilds sign up for the siege of an evening.</summary>
+    static readonly DateTime begin = DateTimeOffset.FromUnixTimeSeconds(Calendar.begin(Now.week + 1)).LocalDateTime.AddHours(66).AddMinutes(5);
+
+    /// <summary>With a defence in a planned keep.</summary>
+    static Neighbour settle(Neighbours town, string name, long guild)
+    {
+        var neighbour = town.join(name);
+        town.give(neighbour, static player =>
+        {
+            foreach (var row in DBC.monsters.Values.Where(static row => row.canObtain && row.defaultStar is 3 or 4).Take(6)) player.obtain(MonsterRecords.body(row.id), 6, 60);
+        });
+        town.runUntil(() => neighbour.ask(static () => team(0).Length + team(3).Length) == 6);
+        neighbour.run(static (long guild) => sys.dispatch(GuildEvent.JOIN, guild), guild);
+        town.runUntil(() => neighbour.ask(static () => Runtime.siege is { members.Count: > 0 }), () => neighbour.ask(describe));
+        neighbour.run(static () => sys.dispatch(SiegeEvent.ADD_FORMATION, team(0)));
+        town.runUntil(() => neighbour.ask(static () => Runtime.siege!.myFormation.list.Count == 1), () => neighbour.ask(describe));
+        neighbour.run(static () => sys.dispatch(SiegeEvent.PUT_PRESET, 1, Runtime.user.id, Runtime.siege!.myFormation.list[0].id));
+        town.agree();
+        return neighbour;
+    }
+
     /// <summary>From the first defence to the next time of signing up.</summary>
     [Fact]
     public void a_siege_is_told_as_it_happens()
     {
         _ = tables;
         using var town = new Neighbours();
-        var begin = DateTimeOffset.FromUnixTimeSeconds(Calendar.begin(Now.week + 1)).LocalDateTime.AddHours(66).AddMinutes(5);
         town.setClock(begin);
-        Neighbour fennel = town.join("Fennel"), marrow = town.join("Marrow");
-        foreach (var (neighbour, guild) in ((Neighbour, long)[])[(fennel, 1100000001), (marrow, 1100000002)])
-        {
-            town.give(neighbour, static player =>
-            {
-                foreach (var row in DBC.monsters.Values.Where(static row => row.canObtain && row.defaultStar is 3 or 4).Take(6)) player.obtain(MonsterRecords.body(row.id), 6, 60);
-            });
-            town.runUntil(() => neighbour.ask(static () => team(0).Length + team(3).Length) == 6);
-            neighbour.run(static (long guild) => sys.dispatch(GuildEvent.JOIN, guild), guild);
-            town.runUntil(() => neighbour.ask(static () => Runtime.siege is { members.Count: > 0 }), () => neighbour.ask(describe));
-            neighbour.run(static () => sys.dispatch(SiegeEvent.ADD_FORMATION, team(0)));
-            town.runUntil(() => neighbour.ask(static () => Runtime.siege!.myFormation.list.Count == 1), () => neighbour.ask(describe));
-            neighbour.run(static () => sys.dispatch(SiegeEvent.PUT_PRESET, 1, Runtime.user.id, Runtime.siege!.myFormation.list[0].id));
-        }
-        town.agree();
+        Neighbour fennel = settle(town, "Fennel", 1100000001), marrow = settle(town, "Marrow", 1100000002);
 
         foreach (int minutes in (int[])[30, 60, 110, 160, 220, 290, 330, 359])
         {
@@ -77,5 +83,23 @@ public sealed class SiegeOfGuildsTest(GameTables tables) : IClassFixture<GameTab
         Assert.Equal((1, 1), (fennel.ask(places), marrow.ask(places)));
 
         static int places() => Runtime.siege!.history.place1Count + Runtime.siege.history.place2Count + Runtime.siege.history.place3Count;
+    }
+
+    [Fact]
+    public void no_button_around_a_siege_is_dead()
+    {
+        _ = tables;
+        using var town = new Neighbours();
+        town.setClock(begin);
+        var fennel = settle(town, "Fennel", 1100000001);
+        fennel.run(static () => GuideManager.disable = true);
+        List<string> dead = [];
+        foreach (var (rooms, minutes) in ((Action[], int)[])[(SiegeRooms.plans, 0), (SiegeRooms.siege, 60), (SiegeRooms.skirmishes, 330)])
+        {
+            town.setClock(begin.AddMinutes(minutes));
+            town.runUntil(() => fennel.ask(static () => !Runtime.siege!.phaseTime.expired), () => fennel.ask(describe));
+            dead.AddRange(rooms.SelectMany(room => DeadEnds.of(fennel, room)));
+        }
+        Assert.True(dead.Count == 0, string.Join('\n', dead));
     }
 }

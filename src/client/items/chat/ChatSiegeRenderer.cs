@@ -10,7 +10,8 @@ public sealed class ChatSiegeRenderer : ChatBaseRenderer
     {
         if (getText(notify.type, notify.value) is not { } row) return;
         string text = strutil.format(row.desc, notify.name, keepOf(notify), guildOf(campId), notify.value, strutil.warp(guildOf(notify.campId), colorOf(notify.campId)));
-        label.color = colorOf(campId);
+        // As a colour of the label it would tint those of keeps and guilds.
+        text = strutil.warp(text, colorOf(campId));
         label.text = isHistory ? aged(text, time) : text;
     }
 

@@ -36,7 +36,7 @@ static class ResultPlace
             case BATTLE_TYPE.BTL_FESTIVAL when DBC.festivalBattles.TryGetValue(info.festivalBattleId, out var fair):
                 return fair.fullname + (battle.results is [{ score: > 0 and var score }, ..] ? depth(fair.type, score) : "");
             default:
-                return null;
+                return DBC.getDefname(DEFNAMES.BATTLE_TYPE, info.battleType);
         }
     }
 

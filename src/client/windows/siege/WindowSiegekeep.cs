@@ -28,7 +28,8 @@ public sealed class WindowSiegekeep : WindowBase
         refresh();
     }
 
-    protected override void onClose() { }
+    /// <summary>What becomes of the keep now is nobody's question any more.</summary>
+    protected override void onClose() => (_preset, _keep) = (null, null);
 
     public void refresh()
     {

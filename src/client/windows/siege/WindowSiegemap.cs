@@ -120,8 +120,8 @@ public sealed partial class WindowSiegemap : WindowBase
 
     static void openEnemyBase(SIEGE_CAMP camp)
     {
-        if (!Runtime.siegeInWar || !siege!.inPostPhase || siege.warInfo is not { } war) return;
-        if (SiegeHelper.isBaseLinked(war.getCampId(camp), war.blueCampId, true)) View.open(WINDOW_ID.SIEGEBASE, camp);
+        if (!Runtime.siegeInWar || !siege!.inPostPhase || siege.warInfo is not { } war) View.prompt(DBC.text.siege_base_desc);
+        else if (SiegeHelper.isBaseLinked(war.getCampId(camp), war.blueCampId, true)) View.open(WINDOW_ID.SIEGEBASE, camp);
         else View.prompt(DBC.text.cant_attack_far_keep);
     }
 

@@ -81,7 +81,12 @@ sealed class SiegeNews(Players players, Guilds guilds, Sieges sieges) : IServerM
         if (guilds.of(player.id) is { } guild) sieges.update(guild);
     }
 
-    public void follow(Player player) => player.follow(state(player), (before, now) => difference(player, before, now));
+    /// <summary>A request may come before the second in which something ends.</summary>
+    public void follow(Player player)
+    {
+        tick(player);
+        player.follow(state(player), (before, now) => difference(player, before, now));
+    }
 
     S_INIT state(Player player)
     {
@@ -120,6 +125,8 @@ sealed class SiegeNews(Players players, Guilds guilds, Sieges sieges) : IServerM
         // A keep loses a defence before the defence itself goes, and that comes before what its owner sees of it.
         if (now.PresetList.Except(before.PresetList).ToList() is { Count: > 0 } presets) yield return S_GUILD_UPDATE.CreateBuilder().AddRangePresetUpdate(presets).Build();
         foreach (var message in members(before, now).Concat(own(before, now))) yield return message;
+        // Nobody is told of a new standing by itself, so it comes before the news that make the client look at it.
+        if (Difference.fill(S_GUILD_UPDATE.CreateBuilder(), before.ToBuilder().SetIsEnroll(now.IsEnroll).Build(), now).Build() is var standing && !standing.Equals(S_GUILD_UPDATE.DefaultInstance)) yield return standing;
         bool isNewPhase = (now.Phase, now.PhaseEndUtc) != (before.Phase, before.PhaseEndUtc);
         var phase = S_PHASE_UPDATE.CreateBuilder().SetPhase(now.Phase).SetPhaseEndUtc(now.PhaseEndUtc).Build();
         // A siege begins after its phase, and is over before the next one.
@@ -166,8 +173,6 @@ sealed class SiegeNews(Players players, Guilds guilds, Sieges sieges) : IServerM
     {
         var update = S_GUILD_UPDATE.CreateBuilder();
         if (now.IsEnroll != before.IsEnroll) update.SetIsEnroll(now.IsEnroll);
-        if (!now.GuildHistory.Equals(before.GuildHistory)) update.SetGuildHistory(now.GuildHistory);
-        if (!now.LastContribution.Equals(before.LastContribution)) update.SetLastContribution(now.LastContribution);
         if (!now.AttackingList.SequenceEqual(before.AttackingList)) update.SetAttacking(AttackingUpdate.CreateBuilder().AddRangeAttacking(now.AttackingList));
         if (!now.AttackRegisterList.SequenceEqual(before.AttackRegisterList)) update.SetAttackRegister(AttackingUpdate.CreateBuilder().AddRangeAttacking(now.AttackRegisterList));
         if (!now.MarkedKeepsList.SequenceEqual(before.MarkedKeepsList)) update.SetMark(MarkUpdate.CreateBuilder().AddRangeMakedKeeps(now.MarkedKeepsList));
