@@ -26,7 +26,7 @@ public sealed class Figure : MeshView
         if (shown == null) return;
         shown.skeleton.solve(pose, node.matrix, places);
         mood = new(pose.blink, pose.light, 0, 0);
-        glow = Lamp.at(node.position);
+        glow = Lamp.at(Vector3.Transform(shown.center, node.matrix));
         base.draw(into);
     }
 

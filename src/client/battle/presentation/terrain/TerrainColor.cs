@@ -4,8 +4,8 @@ using commdef;
 [Templated]
 public sealed class TerrainColor : Component
 {
-    const string shining = "shine", horizon = "horizon";
-    const float haze = 0.55f;
+    /// <summary>How much of the air's colour lies on the land, in the shade and on the horizon.</summary>
+    const float onLand = 0.45f, inShade = 0.4f, onHorizon = 0.55f;
 
     public Color fogFire, fogWater, fogWood, fogLight, fogDark;
     public Color emissionFire, emissionWater, emissionWood, emissionLight, emissionDark;
@@ -23,10 +23,15 @@ public sealed class TerrainColor : Component
         };
         var place = node.above<TerrainList>()?.node;
         if (colors is not { } now || place == null) return;
-        if (place.below<Air>(hidden: true).FirstOrDefault() is { } air) air.light = air.light with { fog = now.fog };
-        foreach (var image in place.below<SpaceImage>(hidden: true))
-            if (image.node.name == shining) image.color = now.emission.withAlpha(image.color.a);
-            else if (image.node.name == horizon) image.color = now.fog.withAlpha(haze);
+        if (place.below<Air>(hidden: true).FirstOrDefault() is { } air)
+            air.light = air.light with { fog = now.fog, rimColor = now.emission, shadeColor = Color.mix(air.light.shadeColor, now.fog, inShade) };
+        foreach (var image in place.below<SpaceImage>(hidden: true)) image.color = image.node.name switch
+        {
+            "shine" or "middle" => now.emission.withAlpha(image.color.a),
+            "horizon" => now.fog.withAlpha(onHorizon),
+            "ground" or "distance" => image.color * Color.mix(Color.white, now.fog, onLand),
+            _ => image.color,
+        };
         foreach (var lamp in place.below<Lamp>(hidden: true)) lamp.color = now.emission;
         foreach (var motes in place.below<Motes>(hidden: true)) motes.color = now.emission;
     }
