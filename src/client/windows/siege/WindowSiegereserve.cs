@@ -15,6 +15,7 @@ public sealed class WindowSiegereserve : WindowBase
     {
         base.onAwake();
         reserveBtn.onClick = onReserve;
+        defenseList.onClick = index => View.open(WINDOW_ID.MONSTER_BRIEF, defenseList.datas![index]);
         cancelBtn.onClick = static () => sys.dispatch(SiegeEvent.RESERVE_CANCEL);
     }
 
