@@ -56,10 +56,11 @@ static partial class DeadEnds
     static void onPrompt(string text) => explained++;
 
     /// <param name="open">Opens one view in the player's client.</param>
-    /// <returns>Those that did nothing.</returns>
+    /// <returns>Those that did nothing, and what went wrong.</returns>
     public static IEnumerable<string> of(Neighbour player, Action open)
     {
         player.run(static () => sys.listen(GameEvent.PROMPT, onPrompt));
+        player.takeFaults();
         reopen();
         string[] found = player.ask(buttons);
         Assert.NotEmpty(found);
@@ -73,6 +74,7 @@ static partial class DeadEnds
             while (player.ask(seen) == before && left-- > 0) player.goOn();
             if (left < 0) yield return button;
         }
+        foreach (string fault in player.takeFaults()) yield return fault;
 
         void reopen()
         {

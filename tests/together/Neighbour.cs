@@ -17,7 +17,24 @@ class Neighbour : IDisposable
     {
         client = new(server);
         client.startWhole();
+        faults.Clear();
+        global::engine.Log.written += onWritten;
     }, server);
+
+    static readonly List<string> faults = [];
+
+    static void onWritten(global::engine.LogLevel level, string text)
+    {
+        if (level == global::engine.LogLevel.error) faults.Add(text);
+    }
+
+    /// <summary>What went wrong in his client since the last time.</summary>
+    public string[] takeFaults() => ask(static () =>
+    {
+        string[] all = [.. faults];
+        faults.Clear();
+        return all;
+    });
 
     public void signIn(string server, string name)
     {
@@ -59,6 +76,7 @@ class Neighbour : IDisposable
     {
         run(static () =>
         {
+            global::engine.Log.written -= onWritten;
             client.Dispose();
             WallClock.source = TimeProvider.System;
         });

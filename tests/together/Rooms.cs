@@ -67,6 +67,7 @@ static class Rooms
     [
         static () => View.open(WINDOW_ID.LOBBY_ARENA, DBC.clientConstants.arenaJumpId),
         static () => View.open(WINDOW_ID.ARENA),
+        static () => View.open(WINDOW_ID.PREARENA, Runtime.arena.npcUsers.Values.MinBy(static npc => npc.template.getEnemies(Runtime.user.level).Length)),
         static () => View.open(WINDOW_ID.ARENAPLACEMENT),
         static () => View.open(WINDOW_ID.AIARENA),
         static () =>

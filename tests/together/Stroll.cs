@@ -12,18 +12,14 @@ sealed partial class Stroll(Neighbour player, int seed)
     [GeneratedRegex("demoBtn|linkList|panel_emoji|Logout|windows/pre.*/(startBtn|repeatBtn)")]
     private static partial Regex exits { get; }
 
-    static readonly List<string> faults = [];
     readonly Random random = new(seed);
 
     /// <param name="rest">Between two rooms.</param>
     /// <returns>What went wrong in the player's client, after the touch that it followed.</returns>
     public string[] wander(Action[] rooms, int steps, Action rest)
     {
-        player.run(static () =>
-        {
-            faults.Clear();
-            global::engine.Log.written += onWritten;
-        });
+        List<string> faults = [];
+        player.takeFaults();
         for (int i = 0; i < steps; i++)
         {
             if (i % stay == 0)
@@ -34,13 +30,10 @@ sealed partial class Stroll(Neighbour player, int seed)
             }
             player.run(touch, random.NextDouble());
             goOn();
+            faults.AddRange(player.takeFaults().Select(fault => $"{player.ask(static () => trail.LastOrDefault())}: {fault}"));
         }
         leave(rest);
-        return player.ask(static () =>
-        {
-            global::engine.Log.written -= onWritten;
-            return faults.ToArray();
-        });
+        return [.. faults, .. player.takeFaults()];
     }
 
     void leave(Action rest)
@@ -85,9 +78,4 @@ sealed partial class Stroll(Neighbour player, int seed)
     }
 
     static readonly List<string> trail = [];
-
-    static void onWritten(global::engine.LogLevel level, string text)
-    {
-        if (level == global::engine.LogLevel.error) faults.Add($"{trail.LastOrDefault()}: {text}");
-    }
 }

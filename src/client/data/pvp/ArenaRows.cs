@@ -29,7 +29,8 @@ public class ArenaNpc
     [Refers(DBCFiles.ARENA_ENEMY)] public int[] enemyIds = [];
 
     /// <summary>Whom a player of this level meets. Above the last bound he meets the first line-up.</summary>
-    public Enemy[] getEnemies(int playerLevel) => DBC.arenaEnemies[enemyIds[Math.Max(0, Array.FindIndex(enemyLevels, bound => bound >= playerLevel))]].monsters;
+    public Enemy[] getEnemies(int playerLevel) =>
+        [.. DBC.arenaEnemies[enemyIds[Math.Max(0, Array.FindIndex(enemyLevels, bound => bound >= playerLevel))]].monsters.Where(static enemy => enemy.template != 0)];
 }
 
 public class ArenaEnemy

@@ -3,8 +3,11 @@ using commdef;
 /// <summary>The index of the album: what a monster is good for, whom it leads, and what its skills do.</summary>
 public sealed partial class WindowCollection
 {
-    static readonly MONSTER_TAG[] tagArray =
-        [MONSTER_TAG.NONE, MONSTER_TAG.INITIATOR, MONSTER_TAG.NUKER, MONSTER_TAG.DISABLER, MONSTER_TAG.DISRUPTOR, MONSTER_TAG.SUPPORT, MONSTER_TAG.TANK, MONSTER_TAG.CARRY];
+    /// <summary>Those that monsters have.</summary>
+    readonly MONSTER_TAG[] tagArray = [MONSTER_TAG.NONE, .. new[]
+    {
+        MONSTER_TAG.INITIATOR, MONSTER_TAG.NUKER, MONSTER_TAG.DISABLER, MONSTER_TAG.DISRUPTOR, MONSTER_TAG.SUPPORT, MONSTER_TAG.TANK, MONSTER_TAG.CARRY
+    }.Where(static tag => DBC.montags.ContainsKey((int)tag))];
     static readonly LEADER_SPELL_SCOPE[] leaderScopeArray = Enum.GetValues<LEADER_SPELL_SCOPE>();
     static readonly LEADER_SPELL_EFFECT[] leaderTypeArray = Enum.GetValues<LEADER_SPELL_EFFECT>();
 
