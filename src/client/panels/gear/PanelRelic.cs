@@ -114,6 +114,6 @@ public sealed class PanelRelic : GearPanel
 
     protected override void share()
     {
-        if (_relic != null) View.open(WINDOW_ID.SHARE, new ChatShareData { type = SHARE_TYPE.RELIC, title = DBC.text.share_relic, description = DBC.text.watch_my_relic, relicId = _relic.id });
+        if (_relic != null) View.open(WINDOW_ID.SHARE, ChatShareData.of(_relic));
     }
 }

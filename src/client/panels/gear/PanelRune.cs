@@ -108,6 +108,6 @@ public sealed class PanelRune : GearPanel
 
     protected override void share()
     {
-        if (_rune != null) View.open(WINDOW_ID.SHARE, new ChatShareData { type = SHARE_TYPE.RUNE, title = DBC.text.share_rune, description = DBC.text.watch_my_rune, runeId = _rune.id });
+        if (_rune != null) View.open(WINDOW_ID.SHARE, ChatShareData.of(_rune));
     }
 }

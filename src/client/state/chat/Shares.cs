@@ -9,8 +9,9 @@ namespace runtime.chat;
 /// <summary>Something that a player shows to others. Who says nothing about it gets words for it.</summary>
 public abstract class Shared : Said
 {
-    protected void from(long userId, string userName, string content, string otherwise) =>
-        (this.userId, this.userName, this.content) = (userId, strutil.foreign(userName), content == "" ? strutil.param(otherwise, strutil.foreign(userName)) : strutil.foreign(content));
+    /// <param name="what">What it is called; the name of its owner for what has no name.</param>
+    protected void from(long userId, string userName, string content, string otherwise, string? what = null) =>
+        (this.userId, this.userName, this.content) = (userId, strutil.foreign(userName), content == "" ? strutil.param(otherwise, what ?? strutil.foreign(userName)) : strutil.foreign(content));
 }
 
 /// <summary>A defence to try one's own team on.</summary>
@@ -44,9 +45,9 @@ public sealed class SharedMonster : Shared
 
     public SharedMonster(MonsterShare message)
     {
-        from(message.UserId, message.UserName, message.Content, DBC.text.watch_my_monster);
         // With its own id it could be taken for one of the player's.
-        monster = new(message.Monster) { id = 0, userId = userId };
+        monster = new(message.Monster) { id = 0, userId = message.UserId };
+        from(message.UserId, message.UserName, message.Content, DBC.text.watch_my_monster, monster.name);
     }
 }
 
@@ -56,8 +57,8 @@ public sealed class SharedRune : Shared
 
     public SharedRune(RuneShare message)
     {
-        from(message.UserId, message.UserName, message.Content, DBC.text.watch_my_rune);
         rune.updateData(message.Rune);
+        from(message.UserId, message.UserName, message.Content, DBC.text.watch_my_rune, rune.template.name);
     }
 }
 
@@ -67,8 +68,8 @@ public sealed class SharedRelic : Shared
 
     public SharedRelic(RelicShare message)
     {
-        from(message.UserId, message.UserName, message.Content, DBC.text.watch_my_relic);
         relic.updateData(message.Relic);
+        from(message.UserId, message.UserName, message.Content, DBC.text.watch_my_relic, relic.template.name);
     }
 }
 

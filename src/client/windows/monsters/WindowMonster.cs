@@ -158,6 +158,6 @@ public sealed partial class WindowMonster : WindowBase
 
     void share()
     {
-        if (curMonster != null) View.open(WINDOW_ID.SHARE, new ChatShareData { type = SHARE_TYPE.MONSTER, title = DBC.text.share_monster, description = DBC.text.watch_my_monster, monsterId = curMonster.id });
+        if (curMonster != null) View.open(WINDOW_ID.SHARE, ChatShareData.of(curMonster));
     }
 }

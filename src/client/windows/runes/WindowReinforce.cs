@@ -168,7 +168,7 @@ public sealed partial class WindowReinforce : WindowBase
 
     void onShareClick()
     {
-        if (curRune != null) View.open(WINDOW_ID.SHARE, new ChatShareData { type = SHARE_TYPE.RUNE, title = DBC.text.share_rune, description = DBC.text.watch_my_rune, runeId = curRune.id });
+        if (curRune != null) View.open(WINDOW_ID.SHARE, ChatShareData.of(curRune));
     }
 
     // What the tutorial asks.

@@ -7,10 +7,20 @@ using server.modules.live;
 namespace server.modules.chat;
 
 /// <summary>Talk among those who watch a duel, and in a lobby. It comes after what it belongs to, so that the client is inside already.</summary>
-sealed class RoomTalkModule(Players players, RoomModule audiences, Lobbies lobbies, Talk talk) : IServerModule
+sealed class RoomTalkModule : IServerModule
 {
+    readonly Players players;
+    readonly RoomModule audiences;
+    readonly Lobbies lobbies;
+    readonly Talk talk;
     readonly Rooms<LiveMessage> watched = new();
     readonly Rooms<LobbyMessage> tables = new();
+
+    public RoomTalkModule(Players players, RoomModule audiences, Lobbies lobbies, Talk talk)
+    {
+        (this.players, this.audiences, this.lobbies, this.talk) = (players, audiences, lobbies, talk);
+        lobbies.happened += (lobby, what, names) => tell(lobby.id, LobbyMessage.CreateBuilder().SetLobbyEvent(LobbyEvent.CreateBuilder().SetType(what).AddRangeParam(names)));
+    }
 
     public void register(Router router)
     {
@@ -51,9 +61,14 @@ sealed class RoomTalkModule(Players players, RoomModule audiences, Lobbies lobbi
     {
         int lobby = lobbyOf(player);
         if (lobby == 0 || talk.hear(player, request.Content, request.Emoji) is not { } words) return null;
-        tables.say(lobby, LobbyMessage.CreateBuilder().SetSpeaking(words).SetTime(Now.seconds).Build());
-        call(other => lobbyOf(other) == lobby);
+        tell(lobby, LobbyMessage.CreateBuilder().SetSpeaking(words));
         return null;
+    }
+
+    void tell(int lobby, LobbyMessage.Builder line)
+    {
+        tables.say(lobby, line.SetTime(Now.seconds).Build());
+        call(other => lobbyOf(other) == lobby);
     }
 
     void call(Func<Player, bool> isInside)

@@ -45,6 +45,9 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
     /// <summary>Enough kinds that something is left, whatever the other one takes.</summary>
     public static bool isArmed(Player player) => player.all<pb_monster.RawMonster>().Select(static monster => monster.Value.Base.Template).Distinct().Count() >= DBC.rtaConstants.monsterLeastInBag;
 
+    /// <summary>Two have found each other.</summary>
+    public event Action<LiveDuel>? begun;
+
     public LiveDuel begin(RTA_BATTLE_TYPE type, RTA_SEASON_THEME theme, long first, long second, int chance = 0)
     {
         // Whoever fights for himself is the first: residents have no client that could find its side.
@@ -53,6 +56,7 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
         var duel = new LiveDuel(players, this, type, theme, chance == 0 ? random.Next(1, int.MaxValue) : chance, first, second);
         running.Add(duel);
         duel.begin(ladder);
+        begun?.Invoke(duel);
         return duel;
     }
 

@@ -1,5 +1,6 @@
 using commdef;
 using dbc;
+using pb_chat;
 using pb_rtalobby;
 using server.game;
 using server.store;
@@ -13,6 +14,10 @@ sealed class Lobbies(Store store)
     static readonly string[] names = ["Frogs after dark", "The Upside-Down Room"];
 
     SortedDictionary<int, Lobby>? known;
+    int last;
+
+    /// <summary>Something that everybody inside should read, with the names in it.</summary>
+    public event Action<Lobby, LOBBY_EVENT, string[]>? happened;
 
     SortedDictionary<int, Lobby> open()
     {
@@ -36,7 +41,8 @@ sealed class Lobbies(Store store)
 
     public Lobby found(Player owner, LobbyInfo.Builder info)
     {
-        int id = open().Keys.Max() + 1;
+        // Who has been invited to a lobby that is gone must not stand in another one.
+        int id = last = Math.Max(last, open().Keys.Max()) + 1;
         var lobby = open()[id] = new(info.SetId(id).SetOwnerId(owner.id).SetCreateUtc(Now.seconds).Build());
         store.ifUndone(() => open().Remove(id));
         owner.set(lobby.info);
@@ -50,6 +56,8 @@ sealed class Lobbies(Store store)
         lobby.info = info;
         owner.set(info);
     }
+
+    public void tell(Lobby lobby, LOBBY_EVENT what, params string[] names) => happened?.Invoke(lobby, what, names);
 
     public void close(Player owner, Lobby lobby)
     {

@@ -1,4 +1,5 @@
 using commdef;
+using pb_chat;
 using pb_rtalobby;
 using pb_rtawatch;
 using protocol;
@@ -23,6 +24,7 @@ sealed class LobbyModule : IServerModule
     {
         (this.players, this.lobbies, this.venue, this.ladder) = (players, lobbies, venue, ladder);
         results.settled += remember;
+        venue.begun += duel => tell(duel, LOBBY_EVENT.LE_BATTLE_START, duel.contenders[0].id, duel.contenders[1].id);
     }
 
     public void register(Router router)
@@ -159,7 +161,7 @@ sealed class LobbyModule : IServerModule
         var lobby = lobbies.of(player.id) ?? throw new Refused(S_FIND_MATCH.Types.ERROR_CODE.NOT_IN_LOBBY);
         if (!LiveVenue.isArmed(player)) throw new Refused(S_FIND_MATCH.Types.ERROR_CODE.NOT_ENOUGH_MONSTERS_IN_BAG);
         if (venue.isBusy(player)) throw new Refused(S_FIND_MATCH.Types.ERROR_CODE.SELF_IN_BATTLE);
-        lobby.searching.TryAdd(player.id, Now.seconds);
+        if (lobby.searching.TryAdd(player.id, Now.seconds)) lobbies.tell(lobby, LOBBY_EVENT.LE_FINDING, player.name);
         call(lobby);
         return S_FIND_MATCH.DefaultInstance;
     }
@@ -177,6 +179,11 @@ sealed class LobbyModule : IServerModule
         if (rival != 0) venue.begin(RTA_BATTLE_TYPE.RBT_PRACTISE, lobby.theme, player.id, rival);
     }
 
+    void tell(LiveDuel duel, LOBBY_EVENT what, params long[] players)
+    {
+        if (duel.type == RTA_BATTLE_TYPE.RBT_PRACTISE && lobbies.of(duel.contenders[0].id) is { } lobby) lobbies.tell(lobby, what, [.. players.Select(id => this.players.about(id)?.name ?? "")]);
+    }
+
     /// <summary>What was fought in a lobby counts there.</summary>
     void remember(LiveDuel duel, long winner, Replay? replay)
     {
@@ -186,6 +193,8 @@ sealed class LobbyModule : IServerModule
         lobby.info = lobby.info.ToBuilder().SetRecentBattleUtc(Now.seconds).Build();
         if (replay != null) lobby.replays.Add(replay);
         if (lobby.replays.Count > DBC.rtaConstants.lobbyMaxReplayCount) lobby.replays.RemoveAt(0);
+        long first = winner == 0 ? duel.contenders[0].id : winner;
+        tell(duel, winner == 0 ? LOBBY_EVENT.LE_BATTLE_DRAW : LOBBY_EVENT.LE_BATTLE_WIN, first, duel.rival(first).id);
         call(lobby);
     }
 }
