@@ -4,8 +4,8 @@ using runtime.battle;
 /// <summary>The words for where a battle was fought.</summary>
 static class ResultPlace
 {
-    /// <summary>Nothing for battles that have no place of their own.</summary>
-    public static string? name()
+    /// <summary>The kind of battle if it has no place of its own.</summary>
+    public static string name()
     {
         var (battle, info, text) = (Runtime.battle, Runtime.battle.info, DBC.text);
         string below(string name) => $"{name}({strutil.param(text.basement_n, info.floor)})";
@@ -20,7 +20,7 @@ static class ResultPlace
             case BATTLE_TYPE.BTL_TOWER:
                 return $"{text.tower} - {strutil.param(text.basement_n, info.floor)}({DBC.getDefname(DEFNAMES.TOWER_DIFFICULTY, info.towerDifficulty)})";
             case BATTLE_TYPE.BTL_RIFT:
-                return DBC.monsters.GetValueOrDefault(info.riftBossId)?.name;
+                return DBC.monsters.GetValueOrDefault(info.riftBossId)?.name ?? "";
             case BATTLE_TYPE.BTL_RAID when DBC.raids.TryGetValue(info.raidSchool, out var raid):
                 return $"{raid.name}({DBC.getDefname(DEFNAMES.DIFFICULTY, info.raidDifficulty)})";
             case BATTLE_TYPE.BTL_TRAIN when DBC.trains.TryGetValue(info.trainId, out var training):
@@ -35,6 +35,9 @@ static class ResultPlace
                 return below(religeon.name);
             case BATTLE_TYPE.BTL_FESTIVAL when DBC.festivalBattles.TryGetValue(info.festivalBattleId, out var fair):
                 return fair.fullname + (battle.results is [{ score: > 0 and var score }, ..] ? depth(fair.type, score) : "");
+            // All live duels are fought alike.
+            case BATTLE_TYPE.BTL_RTA_LADDER when battle.friendlyResult != null:
+                return DBC.getDefname(DEFNAMES.BATTLE_TYPE, BATTLE_TYPE.BTL_RTA_FRIENDLY);
             default:
                 return DBC.getDefname(DEFNAMES.BATTLE_TYPE, info.battleType);
         }

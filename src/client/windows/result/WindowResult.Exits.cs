@@ -159,6 +159,8 @@ public sealed partial class WindowResult
         apply(new(true, isShared, false, isShared || info.battleType == BATTLE_TYPE.BTL_DEMO));
         townBtn.node.active = false;
         backBtn.node.active = true;
+        // The word for it has gone with the stage.
+        exitLabel.text = _result switch { BATTLE_RESULT.BR_WIN => DBC.text.victory, BATTLE_RESULT.BR_LOSE => DBC.text.defeated, _ => DBC.text.draw };
         openExits();
     }
 

@@ -47,7 +47,7 @@ public sealed partial class WindowResult : LootWindow, IGuideAnswers
         monsterList.datas = [];
         monsterList.refresh();
         collectLoot();
-        if (ResultPlace.name() is { } place) nameLabel.text = place;
+        nameLabel.text = ResultPlace.name();
         updateBuffs();
         vitoryLabel.text = DBC.text.victory;
         showOutcome();

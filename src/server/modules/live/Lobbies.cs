@@ -1,9 +1,9 @@
 using commdef;
 using dbc;
-using pb_chat;
 using pb_rtalobby;
 using server.game;
 using server.store;
+using LOBBY_EVENT = pb_chat.LOBBY_EVENT;
 
 namespace server.modules.live;
 

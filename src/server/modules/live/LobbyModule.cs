@@ -1,10 +1,10 @@
 using commdef;
-using pb_chat;
 using pb_rtalobby;
 using pb_rtawatch;
 using protocol;
 using server.game;
 using Fault = pb_rtalobby.S_MODIFY_LOBBY.Types.ERROR_CODE;
+using LOBBY_EVENT = pb_chat.LOBBY_EVENT;
 using S_INIT = pb_rtalobby.S_INIT;
 
 namespace server.modules.live;
