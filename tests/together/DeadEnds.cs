@@ -24,8 +24,8 @@ static partial class DeadEnds
     /// <summary>As long as it is pressed, or because it has been chosen already.</summary>
     static bool explains(Button button) => button.selected || button.tooltip != null || button.onTooltip != null || button.onPress != null;
 
-    /// <summary>It is grey, or a card that only shows something, or there is nothing yet that it could take back.</summary>
-    static bool rests(Button button) => button is { disabled: true, onDisableClick: null } || !button.hasUse || button.node.name!.EndsWith("esetBtn", StringComparison.Ordinal);
+    /// <summary>It is grey, or an empty place, or a card that only shows something, or there is nothing yet that it could take back.</summary>
+    static bool rests(Button button) => button is { disabled: true, onDisableClick: null } || !button.hasUse || button.node.get<ListItem>() is { data: null } || button.node.name!.EndsWith("esetBtn", StringComparison.Ordinal);
 
     static Node? buttonAt(Node? node)
     {
@@ -39,7 +39,7 @@ static partial class DeadEnds
     /// <summary>What a finger can reach. Rows are all alike, so one of them is enough; the picture of an enemy is only looked at.</summary>
     static string[] buttons() => [.. boxes.Where(static box => box.get<Button>() != null).DistinctBy(static box => box.path).Where(static box => box.get<Button>() is { } button && !explains(button) && !rests(button) && box.get<PrepareSlot>()?.isEmpty() != true && box.get<MonslotEnemy>() == null && box.get<MonslotSiege>() == null && isReached(box)).Select(static box => box.path).DistinctBy(static path => rows.Replace(path, "item"))];
 
-    static bool isThere(string path) => WholeClient.find(path) is { } box && isReached(box);
+    static bool isThere(string path) => WholeClient.find(path) is { } box && isReached(box) && !explains(box.get<Button>()!);
 
     /// <summary>Some never stand still.</summary>
     static void press(string path)
@@ -85,6 +85,8 @@ static partial class DeadEnds
             });
             settle();
             player.run(open);
+            // Some come with the server's answer.
+            for (int left = patience; left > 0 && !player.ask(static () => View.getFirstWindow() != null); left--) player.goOn();
             settle();
         }
 

@@ -11,6 +11,8 @@ static class Rooms
         "expeditions" => expeditions,
         "duels" => duels,
         "records" => records,
+        "rivals" => rivals,
+        "people" => people,
         "monsters" => monsters,
         "gear" => gear,
         "events" => events,
@@ -88,6 +90,44 @@ static class Rooms
         static () => View.open(WINDOW_ID.DUNGEONHERO, DUNGEON_TYPE.DUNG_GIANT),
         static () => View.open(WINDOW_ID.PRETOWER, DBC.towerFloors[TOWER_DIFFICULTY.TD_NORMAL][1]),
         static () => View.open(WINDOW_ID.PRETRAIN, DBC.trains[2]),
+    ];
+
+    /// <summary>A resident, who is always there.</summary>
+    static long somebody => DBC.residents.Values.First().id;
+    static Speaking.Builder words => Speaking.CreateBuilder().SetUserId(somebody).SetUserName(DBC.residents.Values.First().name).SetContent("Good evening!");
+
+    static readonly Action[] rivals =
+    [
+        static () => sys.dispatch(UserEvent.QUERY_BRIEF, somebody),
+        static () => View.open(WINDOW_ID.DEFTEST, somebody),
+        static () => sys.dispatch(RTADataEvent.QUERY_PROFILE, somebody),
+        static () => View.open(WINDOW_ID.RTALOGS, somebody),
+        static () => View.open(WINDOW_ID.RTADATA),
+        static () => View.open(WINDOW_ID.ARENAINFO),
+        static () => View.open(WINDOW_ID.AIA_INFO),
+        static () => View.open(WINDOW_ID.AIA_REWARD),
+        static () => View.open(WINDOW_ID.LOBBYSETTING),
+        static () => sys.dispatch(RTALobbyEvent.ENTER, new runtime.rtalobby.LobbyBrief(pb_rtalobby.LobbyInfo.CreateBuilder().SetId(1).Build())),
+    ];
+
+    static readonly Action[] people =
+    [
+        static () => View.open(WINDOW_ID.CHAT),
+        static () => View.open(WINDOW_ID.CHAT, somebody),
+        static () => View.open(WINDOW_ID.CHAT_SETTING),
+        static () => View.open(WINDOW_ID.BLOCKLIST),
+        static () => View.open(WINDOW_ID.BLOCK_WORD),
+        static () => View.open(WINDOW_ID.USERINFO, new runtime.chat.Speaking(words.Build())),
+        static () => View.open(WINDOW_ID.REPORT, new runtime.chat.Speaking(words.Build())),
+        static () => View.open(WINDOW_ID.SHARE, runtime.chat.ChatShareData.of(first)),
+        static () => View.open(WINDOW_ID.SHARE_MSG, "Good evening!"),
+        static () => View.open(WINDOW_ID.SELECTPLAYER, SELECT_PLAYER_TYPE.CHAT),
+        static () => turn(WINDOW_ID.SOCIAL, 0),
+        static () => turn(WINDOW_ID.SOCIAL, 1),
+        static () => turn(WINDOW_ID.SOCIAL, 2),
+        static () => View.open(WINDOW_ID.SEND_RUNE),
+        static () => sys.dispatch(UserEvent.QUERY_BRIEF, Runtime.user.id),
+        static () => View.open(WINDOW_ID.TROPHY),
     ];
 
     static readonly Action[] monsters =

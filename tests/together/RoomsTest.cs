@@ -34,7 +34,7 @@ public sealed class RoomsTest(GameTables tables) : IClassFixture<GameTables>
     }
 
     [Theory]
-    [InlineData("expeditions"), InlineData("duels"), InlineData("records"), InlineData("monsters"), InlineData("gear")]
+    [InlineData("expeditions"), InlineData("duels"), InlineData("records"), InlineData("rivals"), InlineData("people"), InlineData("monsters"), InlineData("gear")]
     [InlineData("events"), InlineData("shops"), InlineData("goals"), InlineData("settings")]
     public void no_button_is_dead(string part)
     {

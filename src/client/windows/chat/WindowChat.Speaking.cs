@@ -19,6 +19,8 @@ public sealed partial class WindowChat
     {
         inputField.limit = DBC.chatConstants.contentLength;
         inputField.entered += _ => onSubmit();
+        inputField.changed += _ => checkWords();
+        checkWords();
         submitBtn.onClick = onSubmit;
         emojiBtn.onClick = () => emojiPanel.popup();
         languageBtn.onClick = onLanguageClick;
@@ -75,6 +77,8 @@ public sealed partial class WindowChat
         if (number < DBC.chatConstants.channelMin || number > DBC.chatConstants.channelMax) View.prompt(DBC.text.channel_number_invalid);
         else sys.dispatch(ChatEvent.SELECT_CHANNEL, number);
     }
+
+    void checkWords() => submitBtn.disabled = inputField.text.Trim() == "";
 
     void onSubmit() => send(inputField.text.Trim(), 0);
     void onSendEmoji(int emoji) => send("", emoji);

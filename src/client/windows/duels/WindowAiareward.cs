@@ -1,7 +1,15 @@
+using runtime.aiarena;
+
 /// <summary>The rewards for quiet duels, one after the other.</summary>
 public sealed class WindowAiareward : WindowBase
 {
     [Part] DataListVirtual rewardList;
+
+    protected override void onAwake()
+    {
+        base.onAwake();
+        rewardList.onItemClick = static row => View.open(WINDOW_ID.ITEMHELP, (row as AiarenaRewardVO)?.template);
+    }
 
     protected override void onOpen()
     {

@@ -16,6 +16,7 @@ public sealed class WindowSelectplayer : WindowBase
         base.onAwake();
         (guildBtn.onClick, friendBtn.onClick, mentorBtn.onClick) = (showGuild, showFriend, showMentor);
         (okBtn.onClick, cancelBtn.onClick) = (onOKClicked, Close);
+        playerList.onSelect = _ => okBtn.disabled = false;
     }
 
     protected override void onOpen()
@@ -58,6 +59,7 @@ public sealed class WindowSelectplayer : WindowBase
         playerList.datas = players;
         playerList.refresh();
         playerList.selectedIndex = -1;
+        okBtn.disabled = true;
         scroller.position = Vector2.UnitY;
         emptyLabel.active = players.Count == 0;
     }
