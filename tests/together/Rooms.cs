@@ -103,6 +103,7 @@ static class Rooms
         static () => sys.dispatch(RTADataEvent.QUERY_PROFILE, somebody),
         static () => View.open(WINDOW_ID.RTALOGS, somebody),
         static () => View.open(WINDOW_ID.RTADATA),
+        static () => turn(WINDOW_ID.RTADATA, 2),
         static () => View.open(WINDOW_ID.ARENAINFO),
         static () => View.open(WINDOW_ID.AIA_INFO),
         static () => View.open(WINDOW_ID.AIA_REWARD),

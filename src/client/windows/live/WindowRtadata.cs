@@ -11,6 +11,7 @@ public sealed class WindowRtadata : WindowBase
 
     [Part] AreaTab tabArea;
     [Part] Node emptyObj, monsterPage, otherPage;
+    [Part] ScrollView replayScroller, playerScroller, rewardScroller;
     [Part] DataListVirtual replayList, winrateList, playerList, rewardList;
     [Part] RadioButton allTemplateBtn, allCountBtn, allWinRateBtn, allPickRateBtn, allBanRateBtn;
     [Part] Text tallyLabel;
@@ -45,7 +46,7 @@ public sealed class WindowRtadata : WindowBase
     void onTab(int tab)
     {
         (monsterPage.active, otherPage.active) = (tab == 1, tab != 1);
-        (replayList.node.active, playerList.node.active, rewardList.node.active) = (tab == 0, tab == 2, tab == 3);
+        (replayScroller.node.active, playerScroller.node.active, rewardScroller.node.active) = (tab == 0, tab == 2, tab == 3);
         emptyObj.active = false;
         if (tab == 3)
         {
