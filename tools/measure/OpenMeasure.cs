@@ -41,7 +41,7 @@ static class OpenMeasure
             double waited = waits();
             long start = Stopwatch.GetTimestamp();
             loop.frame(1 / 60.0);
-            worst = Math.Max(worst, Stopwatch.GetElapsedTime(start).TotalMilliseconds - (waits() - waited));
+            if (!SampleView.isPreparing) worst = Math.Max(worst, Stopwatch.GetElapsedTime(start).TotalMilliseconds - (waits() - waited));
         }
         return worst;
     }

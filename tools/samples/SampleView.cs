@@ -12,14 +12,22 @@ public sealed record SampleView(string name, Type feature, MethodInfo method)
 
     PlaceAttribute place => method.GetCustomAttribute<PlaceAttribute>() ?? feature.GetCustomAttribute<PlaceAttribute>() ?? new();
 
+    /// <summary>Whether this frame has invented the data. Players have theirs before a view opens.</summary>
+    public static bool isPreparing { get; private set; }
+
     /// <summary>Begins a game of its own, in which the view opens as soon as the place behind it stands.</summary>
     public void play()
     {
         var samples = (Samples)Activator.CreateInstance(feature, nonPublic: true)!;
         SampleGame.begin(place, () =>
         {
+            isPreparing = true;
             samples.prepare();
-            method.Invoke(samples, BindingFlags.DoNotWrapExceptions, null, null, null);
+            Samples.later(0.01, () =>
+            {
+                isPreparing = false;
+                method.Invoke(samples, BindingFlags.DoNotWrapExceptions, null, null, null);
+            });
         });
     }
 }

@@ -15,7 +15,7 @@ public abstract class Samples
     protected static void open(WINDOW_ID window, object? with = null) => View.open(window, with);
 
     /// <summary>Goes on with the view when this time has passed.</summary>
-    protected static void later(double seconds, Action step)
+    protected internal static void later(double seconds, Action step)
     {
         steps++;
         UIClock.invoke(seconds, () =>
