@@ -151,6 +151,7 @@ sealed class SiegeSamples : Samples
     }
 
     public void siegePlanning() => openMap();
+    public void siegeHelp() => open(WINDOW_ID.HELPCONT, new runtime.common.GameSubhelpData { data = DBC.siegeHelps[1] });
 
     public void siegeAftermath()
     {

@@ -8,6 +8,7 @@ public sealed class WindowSiegereserve : WindowBase
     [Part] DataListVirtual defenseList, reserveList;
     [Part] Button reserveBtn, cancelBtn;
     [Part] Node emptyLabel;
+    [Part] SiegeIcon keepIcon;
 
     Slot? _slot;
 
@@ -26,6 +27,8 @@ public sealed class WindowSiegereserve : WindowBase
         nameLabel.text = Runtime.siege.getParticipant(_slot.userId, 0).name;
         recordLabel.text = strutil.format(DBC.text.n_win_n_lose, formation.totalWinCount, formation.totalLoseCount);
         defenseList.showFromTop(formation.team.members);
+        if (Runtime.siege.warInfo?.getKeep(_slot.keepId) is { template: { } template } keep)
+            keepIcon.set(template.camp, template.number, SiegeHelper.getRealColorByCamp(Runtime.siege.warInfo.getCampType(keep.campId)));
         refreshList();
     }
 
