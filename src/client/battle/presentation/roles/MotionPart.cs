@@ -28,7 +28,7 @@ public sealed class MotionPart : Component
     protected override void onAwake()
     {
         effects = [.. node.below<EffectConfig>(hidden: true)];
-        locator = node.get<MotionPartLocator>();
+        locator = node.below<MotionPartLocator>(hidden: true).FirstOrDefault();
         node.active = false;
     }
 

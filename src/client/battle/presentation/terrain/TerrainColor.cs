@@ -5,7 +5,7 @@ using commdef;
 public sealed class TerrainColor : Component
 {
     /// <summary>How much of the air's colour lies on the land, in the shade and on the horizon.</summary>
-    const float onLand = 0.45f, inShade = 0.4f, onHorizon = 0.55f;
+    const float onLand = 0.35f, inShade = 0.3f, onHorizon = 0.45f;
 
     public Color fogFire, fogWater, fogWood, fogLight, fogDark;
     public Color emissionFire, emissionWater, emissionWood, emissionLight, emissionDark;
@@ -29,10 +29,17 @@ public sealed class TerrainColor : Component
         {
             "shine" or "middle" => now.emission.withAlpha(image.color.a),
             "horizon" => now.fog.withAlpha(onHorizon),
-            "ground" or "distance" => image.color * Color.mix(Color.white, now.fog, onLand),
+            "ground" or "distance" => image.color * Color.mix(Color.white, pure(now.fog), onLand),
             _ => image.color,
         };
         foreach (var lamp in place.below<Lamp>(hidden: true)) lamp.color = now.emission;
         foreach (var motes in place.below<Motes>(hidden: true)) motes.color = now.emission;
+    }
+
+    /// <summary>Its strongest part is full, so that it colours without darkening.</summary>
+    static Color pure(Color color)
+    {
+        float strongest = Math.Max(color.r, Math.Max(color.g, color.b));
+        return strongest <= 0 ? Color.white : new(color.r / strongest, color.g / strongest, color.b / strongest);
     }
 }
