@@ -102,6 +102,8 @@ public sealed partial class WindowWorldmap : WindowBase
     {
         if (curArea != null)
         {
+            // It has its place below all others again, by which theirs are counted.
+            blackLayer.node.index = 0;
             if (buttonIndexDict!.TryGetValue(curArea, out int place)) curArea.node.index = place;
             curArea.selected = false;
             blackLayer.node.active = false;
