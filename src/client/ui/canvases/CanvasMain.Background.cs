@@ -19,11 +19,12 @@ public partial class CanvasMain
         backgroundBtn.onClick = onBackgroundClick;
     }
 
+    static bool isPlaced => Setting.device is { backgroundX: not 0, backgroundY: not 0 };
+
     void resetBackground()
     {
         buttonBox.active = false;
-        var device = Setting.device;
-        if (device != null && device.backgroundX != 0 && device.backgroundY != 0) buttonBox.anchored = inBorder(new(device.backgroundX, device.backgroundY));
+        if (isPlaced) buttonBox.anchored = inBorder(new(Setting.device.backgroundX, Setting.device.backgroundY));
     }
 
     Vector2 inBorder(Vector2 at)
@@ -51,6 +52,8 @@ public partial class CanvasMain
         var run = Runtime.continuous;
         buttonBox.active = run is { isBackgroundRunning: true } && !View.isOpen(WINDOW_ID.BACKGROUND) && View.backgroundComp != BACKGROUND_COMPATIBLE.INVISIBLE;
         if (!buttonBox.active) return;
+        // Until the player finds a better place, it stands in the corner where most screens have nothing.
+        if (!isPlaced) buttonBox.anchored = inBorder(new(float.MaxValue, float.MinValue));
         backgroundDone.text = DBC.text.completed;
         backgroundIcon.sprite = Config.sprite.getBattleIcon(run!.location!.getBattleType());
         backgroundCount.text = $"{run.curCount}/{run.maxCount}";
