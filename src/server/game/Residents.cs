@@ -15,6 +15,9 @@ static class Residents
     const int leastScore = 1000, scoreForLevel = 26, mostStrides = 100, daysForStride = 5;
     const int hour = 3600, day = 24 * hour, hoursForVisit = 4;
 
+    /// <summary>When the first of them moved in.</summary>
+    public static readonly DateTime firstDay = new(2025, 3, 1);
+
     public static Resident? find(long id) => id > int.MaxValue ? null : DBC.residents.GetValueOrDefault((int)id);
     public static Resident? find(string name) => DBC.residents.Values.FirstOrDefault(resident => resident.name.Equals(name, StringComparison.OrdinalIgnoreCase));
 

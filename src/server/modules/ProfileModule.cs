@@ -46,12 +46,11 @@ sealed class ProfileModule(Players players, Guilds guilds) : IServerModule
     static void addDeeds(Profile.Builder profile, Resident resident)
     {
         int hours = resident.level * resident.level / 5, floor = Math.Max(1, resident.level / 5);
-        profile.SetCreateDate(Now.at(firstResidents.AddDays(resident.id % daysOfArrival))).SetPlayTime(hours * 3600)
+        profile.SetCreateDate(Now.at(Residents.firstDay.AddDays(resident.id % daysOfArrival))).SetPlayTime(hours * 3600)
             .AddRangeDungeonProgress(DBC.dungeons.Keys.Select(type => DungeonProgress.CreateBuilder().SetType(type).SetProgress(floor).SetClearMs(msForFloor * floor).Build()))
             .SetTowerNormalProgress(Math.Min(2 * resident.level, DBC.towerFloors[TOWER_DIFFICULTY.TD_NORMAL].Count));
     }
 
-    static readonly DateTime firstResidents = new(2025, 3, 1);
     const int daysOfArrival = 60, msForFloor = 20000;
 
     /// <summary>The last floor of each place, and the best time on it.</summary>
