@@ -10,6 +10,9 @@ namespace server.game;
 /// </summary>
 sealed class Router(Store store, Players players)
 {
+    /// <summary>So begins the line in the log that tells what a player was refused, and why.</summary>
+    public const string refusal = "Refused: ";
+
     readonly Dictionary<Type, Func<Player, Message, Message?>> handlers = [];
     readonly Dictionary<Type, Func<Change, Message?>> tellers = [];
 
@@ -36,6 +39,7 @@ sealed class Router(Store store, Players players)
         }
         catch (Refused e) when (empty != null)
         {
+            engine.Log.debug($"{refusal}{request.GetType()}, {e.Message}");
             player.settle(told, e.answer(empty));
         }
         catch (Exception e)

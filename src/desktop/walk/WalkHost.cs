@@ -3,6 +3,8 @@ namespace desktop;
 /// <summary>A window without a display, whose events come from a program instead of a player.</summary>
 sealed class WalkHost(Window window) : IHost
 {
+    const int steps = 5;
+
     readonly Queue<HostEvent> events = new();
 
     public Vector2 size => window.size;
@@ -17,6 +19,13 @@ sealed class WalkHost(Window window) : IHost
     {
         events.Enqueue(new(HostEventKind.pointerDown, at));
         events.Enqueue(new(HostEventKind.pointerUp, at));
+    }
+
+    public void drag(Vector2 from, Vector2 to)
+    {
+        events.Enqueue(new(HostEventKind.pointerDown, from));
+        for (int i = 1; i <= steps; i++) events.Enqueue(new(HostEventKind.pointerMoved, Vector2.Lerp(from, to, i / (float)steps)));
+        events.Enqueue(new(HostEventKind.pointerUp, to));
     }
 
     public void type(string letters) => events.Enqueue(new(HostEventKind.text, text: letters));

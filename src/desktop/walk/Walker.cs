@@ -1,0 +1,85 @@
+using System.Diagnostics;
+
+namespace desktop;
+
+/// <summary>Plays by what is on the screen: finds things by their names, touches them, and lets time pass.</summary>
+/// <param name="patience">Seconds that anything may take.</param>
+sealed class Walker(WalkHost host, Loop loop, double patience)
+{
+    /// <summary>The game drops what a frame takes longer.</summary>
+    const double longest = 0.1;
+    const int watchedFrames = 3;
+
+    readonly Stopwatch clock = Stopwatch.StartNew();
+
+    /// <summary>Seconds of the game in one of ours.</summary>
+    public double pace { get; set; } = 1;
+
+    /// <summary>Frames in real time: the server has to answer in between.</summary>
+    public void pass(double seconds)
+    {
+        double last = clock.Elapsed.TotalSeconds, end = last + seconds;
+        while (last < end)
+        {
+            Thread.Sleep(double.IsFinite(pace) ? 5 : 0);
+            double now = clock.Elapsed.TotalSeconds;
+            loop.frame(Math.Min((now - last) * pace, longest));
+            last = now;
+        }
+    }
+
+    /// <param name="try">Does what may help, and says whether it has happened.</param>
+    /// <param name="hindrance">Says what is in the way.</param>
+    public void reach(string what, Func<bool> @try, Func<string>? hindrance = null)
+    {
+        double end = clock.Elapsed.TotalSeconds + patience;
+        while (!@try())
+        {
+            if (clock.Elapsed.TotalSeconds > end) throw new Lost($"The way to {what} takes too long{hindrance?.Invoke()}");
+            pass(0.1 / Math.Clamp(pace, 1, 5));
+        }
+    }
+
+    /// <summary>Touches the first one of that name that can be seen.</summary>
+    public void tap(string button) => tap(find(button) ?? throw new Lost($"There is no '{button}'"));
+
+    public void tap(Box box) => tap(box.toScreen(box.rect.center));
+
+    public void tap(Vector2 at)
+    {
+        host.tap(at);
+        pass(0.3 / Math.Clamp(pace, 1, 5));
+    }
+
+    /// <summary>Touches the screen at a part of its width and height.</summary>
+    public void tap(float x, float y) => tap(host.size * new Vector2(x, y));
+
+    public void drag(Vector2 from, Vector2 to)
+    {
+        host.drag(from, to);
+        pass(0.1);
+    }
+
+    public void type(string letters)
+    {
+        host.type(letters);
+        pass(0.2);
+    }
+
+    public void draw(string file)
+    {
+        // What moves in comes to rest first. Art is painted when it is first seen.
+        pass(0.1);
+        host.watched = true;
+        for (int i = 0; i < watchedFrames; i++) loop.frame(1 / 30.0);
+        host.renderer!.save(file);
+        host.watched = false;
+    }
+
+    /// <summary>The first node of this name that can be seen; "mail/getBtn" is the one directly inside of "mail".</summary>
+    public static Box? find(string name) => shown.FirstOrDefault(box => box.name == name || name.Contains('/') && $"/{box.path}".EndsWith($"/{name}", StringComparison.Ordinal));
+
+    public static IEnumerable<Box> shown => Scenes.all.SelectMany(static scene => scene.roots).SelectMany(all).OfType<Box>().Where(static box => box.shown);
+
+    public static IEnumerable<Node> all(Node node) => node.children.SelectMany(all).Prepend(node);
+}

@@ -1,0 +1,51 @@
+namespace tour;
+
+/// <summary>How he fights: with whoever stands first in his lists.</summary>
+sealed partial class Traveller
+{
+    /// <summary>Makes a team of the first monsters in the list, unless the last one is still there.</summary>
+    public void choose(int count = 4)
+    {
+        if (View.getFirstWindow()?.node.below<PrepareSlot>().Any(static slot => slot.ally != null) == true) return;
+        for (int i = 0; i < count; i++) press($"monsterList/{i}");
+    }
+
+    /// <summary>Begins the battle that is prepared, and lets the monsters fight by themselves.</summary>
+    public void fight(string start = "startBtn")
+    {
+        begin(start);
+        reach("the end of the battle", () =>
+        {
+            if (!Runtime.battle.isAuto && Sight.find("autoBtn") is { } auto) walker.tap(auto);
+            return View.isAnimateOpen(WINDOW_ID.RESULT);
+        });
+    }
+
+    /// <summary>Begins the battle that is prepared, and leaves it to the monsters while he does something else.</summary>
+    public void leave()
+    {
+        begin("repeatBtn");
+        press("backgroundBtn yesBtn");
+        reach("the town", static () => LevelManager.curScene == SCENE.UI && !View.loadingScreen.isShown);
+        open(WINDOW_ID.BACKGROUND, "backgroundBtn");
+    }
+
+    void begin(string start)
+    {
+        press(start);
+        reach("the battle", () =>
+        {
+            // Somebody may have advice for the team.
+            if (View.isAnimateOpen(WINDOW_ID.CONFIRM) && Sight.find("yesBtn") is { } anyway) walker.tap(anyway);
+            return LevelManager.curScene == SCENE.BATTLE && !View.loadingScreen.isShown;
+        });
+    }
+
+    /// <summary>Begins the battle that is prepared, and gives it up.</summary>
+    public void surrender(string start = "startBtn")
+    {
+        begin(start);
+        press("settingBtn abandonBtn yesBtn");
+        reach("the result", static () => View.isAnimateOpen(WINDOW_ID.RESULT));
+    }
+}

@@ -1,0 +1,28 @@
+namespace tour;
+
+/// <summary>The house of a guild, and where its members go together.</summary>
+static partial class Places
+{
+    static readonly Place[] guild =
+    [
+        new("street of guilds", "guildBtn tabArea/list/0", static me => me.change(static () => Runtime.guild.inGuild, "recommendList/0/joinBtn")),
+        new("guild errands", "guildBtn tabArea/list/2", static me => me.open(WINDOW_ID.GUILDQUESTRANK, "questRankBtn")),
+        new("fleet guard", "mapBtn guildBtn list/0 placementBtn", static me =>
+        {
+            me.choose(6);
+            me.change(static () => Runtime.gwar!.defenseCount, "completeBtn");
+        }),
+        new("guild war", "mapBtn guildBtn list/0 enemyContainer/barSlots attackBtn", static me =>
+        {
+            me.choose(6);
+            me.surrender();
+        }),
+        new("siege guard", hill + "placementBtn createBtn", static me =>
+        {
+            me.choose(3);
+            me.change(static () => Runtime.siege!.myFormation.list.Count, "completeBtn");
+        }),
+        new("guild boss", "mapBtn guildBtn list/2 startBtn", leaveThere),
+        new("guild boss deeds", "mapBtn guildBtn list/2 infoBtn", static me => me.press("summaryList/0")),
+    ];
+}
