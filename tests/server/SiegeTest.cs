@@ -177,4 +177,21 @@ public sealed class SiegeTest(GameTables tables) : IClassFixture<GameTables>, ID
         Assert.DoesNotContain(state(game).PresetList, preset => preset.SlotList.Any(slot => slot.UserId == game.player.id));
         Assert.Single(gone.OfType<S_FORMATION_REMOVE>());
     }
+
+    [Fact]
+    public void a_guild_of_a_player_signs_up_as_soon_as_its_keeps_are_guarded()
+    {
+        _ = tables;
+        goTo(0);
+        game.give(static player => player.user = player.user.ToBuilder().SetLevel(30).SetGold(10_000_000).Build());
+        game.send(pb_guild.C_MAKE_GUILD.CreateBuilder().SetName("Lonely").SetIntroduction("Just me, for now.").SetIsAutoJoin(true).Build());
+        Assert.Equal(S_ENROLL.Types.ERROR_CODE.NOT_ENOUGH_MEMBER, game.ask<S_ENROLL>(C_ENROLL.DefaultInstance).Result);
+        // Residents come to a new guild, and bring their defences.
+        for (int minutes = 3; minutes < 27; minutes += 3) goTo(minutes);
+        Assert.True(game.send(C_ENROLL.DefaultInstance).OfType<S_GUILD_UPDATE>().Single().IsEnroll);
+        goTo(31);
+        Assert.Contains("Lonely", war.CampList.Select(static camp => camp.GuildName));
+        // For the next one it has to sign up again.
+        Assert.False(state(game).IsEnroll);
+    }
 }

@@ -17,7 +17,7 @@ namespace server.modules.wars;
 sealed class GuildWars(Players players, Guilds guilds, Store store)
 {
     const int hour = 3600, beginnersScore = 1000, forVictory = 30, forDraw = 10, forDefeat = -10, logsKept = 20;
-    const int scoreOfPlace = 50, stride = 150, whole = 10000, warsOfCycle = 100;
+    const int scoreOfPlace = 50, stride = 150, whole = 10000, warsOfCycle = 100, sides = 2;
 
     static readonly Timetable timetable = new(15, 165);
 
@@ -52,7 +52,7 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
     public GuildWar? find(int number)
     {
         if (known.TryGetValue(number, out var war)) return war;
-        return deeds.of<WarBegin>(number) is [var (_, _, begin)] ? known[number] = new(deeds, number, begin) : null;
+        return deeds.of<WarBegin>(number) is [var (_, _, begin)] && begin.SideCount == sides ? known[number] = new(deeds, number, begin) : null;
     }
 
     /// <summary>What is remembered of wars comes from the store again if it was not stored.</summary>
