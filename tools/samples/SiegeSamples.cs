@@ -116,6 +116,8 @@ sealed class SiegeSamples : Samples
     public void siegeKeep()
     {
         beginWar();
+        var busy = enemy.slots[1];
+        Runtime.siege!.warInfo!.attackingList[firstMate] = new(Attacking.CreateBuilder().SetPlayerId(firstMate).SetKeep(busy.keepId).SetSlotUserId(busy.userId).SetSlotFormationId(busy.formationId).Build());
         open(WINDOW_ID.SIEGEKEEP, enemy);
     }
 
