@@ -27,6 +27,7 @@ static class Knowledge
         "monster.sortMap",
         "monster.initBatchCount",
         "loopevent.pendingLoot",
+        "walkthrough",
         "dungeon.infoChecked",
         "attrgeon.infoChecked",
         "religeon.infoChecked",

@@ -18,6 +18,8 @@ public sealed partial class WindowCollection
     PanelFilterBuff _buffPanel;
     PanelFilterSkill _effectPanel;
 
+    /// <summary>Those that the tables know.</summary>
+    MONSTER_TAG[] tags = [];
     int curTagId;
     LEADER_SPELL_SCOPE curLeaderScope;
     LEADER_SPELL_EFFECT curLeaderType;
@@ -29,7 +31,8 @@ public sealed partial class WindowCollection
 
     void bindFilters()
     {
-        (tagList.datas, leaderScopeList.datas, leaderTypeList.datas) = ([.. tagArray], [.. leaderScopeArray], [.. leaderTypeArray]);
+        tags = [.. tagArray.Where(static tag => tag == 0 || DBC.montags.ContainsKey((int)tag))];
+        (tagList.datas, leaderScopeList.datas, leaderTypeList.datas) = ([.. tags], [.. leaderScopeArray], [.. leaderTypeArray]);
         (tagList.onClick, leaderScopeList.onClick, leaderTypeList.onClick) = (onTag, onScope, onType);
         (tagBtn.onClick, leaderScopeBtn.onClick, leaderTypeBtn.onClick) = (showTags, showScopes, showTypes);
         tagMenu.active = leaderScopeMenu.active = leaderTypeMenu.active = false;
@@ -75,7 +78,7 @@ public sealed partial class WindowCollection
     void onTag(int row)
     {
         View.hidePopui();
-        curTagId = (int)tagArray[row];
+        curTagId = (int)tags[row];
         change();
     }
 
