@@ -1,3 +1,5 @@
+using runtime.mail;
+
 namespace samples;
 
 /// <summary>What players meet before the game, and what tells them of it.</summary>
@@ -13,7 +15,22 @@ sealed class StartSamples : Samples
     [Place("")]
     public void video() => open(WINDOW_ID.VIDEO, "opening");
     public void credits() => open(WINDOW_ID.CREDITS);
-    public void notice() => open(WINDOW_ID.NOTICE);
+
+    /// <summary>There is no server to ask.</summary>
+    public void notice()
+    {
+        open(WINDOW_ID.NOTICE);
+        later(0.1, static () =>
+        {
+            View.close(WINDOW_ID.ALERT);
+            var list = part<DataList>(WINDOW_ID.NOTICE);
+            list.datas = [note(DBC.text.server_notice, DBC.text.server_notice_text), note(DBC.text.server_notice_code, strutil.param(DBC.text.server_notice_code_text, "LANTERN")), null];
+            list.refresh();
+        });
+
+        static GameNotice note(string subject, string text) => new() { subject = subject, date = "2026/12/24", brief = text, content = text };
+    }
+
     public void patchlog() => open(WINDOW_ID.PATCHLOG);
     public void aihelp() => open(WINDOW_ID.AIHELP);
     public void cutout() => open(WINDOW_ID.CUTOUT);

@@ -158,10 +158,9 @@ public sealed partial class GoodsRenderer : LimitedItem
         lockObj.active = isLocked;
         setPrice(price);
         bool isFree = price == 0;
-        freeObj.active = isFree;
+        freeObj.active = isFree && !soldoutObj.active;
         freeLabel.text = texts.get;
-        currencyObj.active = costLabel.node.active = !isFree;
-        if (isLocked) priceObj.active = false;
+        if (isFree || isLocked) priceObj.active = false;
     }
 
     void showFlashGoods(FlasheventGoods row) =>
