@@ -65,6 +65,7 @@ public sealed class SiegeOfGuildsTest(GameTables tables) : IClassFixture<GameTab
             town.setClock(begin.AddMinutes(minutes));
             town.runUntil(() => fennel.ask(static () => !Runtime.siege!.phaseTime.expired) && marrow.ask(static () => !Runtime.siege!.phaseTime.expired), () => fennel.ask(describe));
             town.agree();
+            if (minutes == 160) changeSides();
             if (minutes is not 60) continue;
             fennel.run(static () => sys.dispatch(SiegeEvent.MARK_KEEP, target.keepId, true));
             fennel.run(static () => sys.dispatch(SiegeEvent.RESERVE_ATTACK, target.keepId, target.userId, target.formationId));
@@ -81,6 +82,18 @@ public sealed class SiegeOfGuildsTest(GameTables tables) : IClassFixture<GameTab
             Assert.Equal(DBC.siegeConstants.siegeEnergyMax - 3, fennel.ask(static () => Runtime.siege!.getRemainToken()));
         }
         Assert.Equal((1, 1), (fennel.ask(places), marrow.ask(places)));
+
+        // He sees the siege from the other side, and fights no more in it.
+        void changeSides()
+        {
+            marrow.run(static () => sys.dispatch(GuildEvent.QUIT));
+            town.runUntil(() => marrow.ask(static () => Runtime.guild?.inGuild != true), () => marrow.ask(describe));
+            town.agree();
+            marrow.run(static () => sys.dispatch(GuildEvent.JOIN, 1100000001L));
+            town.runUntil(() => marrow.ask(static () => Runtime.siege is { warInfo.blueCampId: > 0, members.Count: > 0 }), () => marrow.ask(describe));
+            town.agree();
+            Assert.Null(marrow.ask(static () => Runtime.siege!.getMember(Runtime.user.id)!.attacker?.userId));
+        }
 
         static int places() => Runtime.siege!.history.place1Count + Runtime.siege.history.place2Count + Runtime.siege.history.place3Count;
     }

@@ -90,11 +90,12 @@ sealed class Sieges(Players players, Guilds guilds, Store store)
         if (running(guild) is { status: not WAR_STATUS.WS_END } siege) admit(guild, siege);
     }
 
+    /// <summary>One that is over goes on too: after a restart it has to find its end again.</summary>
     void goOn(Guild guild)
     {
-        if (guild.get<SiegeSeason>() is not { War: not 0, IsOver: false } season || find(season.War) is not { } siege) return;
+        if (last(guild) is not { } siege) return;
         siege.advance(Now.seconds);
-        if (siege.status == WAR_STATUS.WS_END) settle(siege);
+        if (siege.status == WAR_STATUS.WS_END && !guild.get<SiegeSeason>().IsOver) settle(siege);
     }
 
     /// <summary>Whoever joins one of the three guilds takes part, unless he has been with another of them.</summary>
