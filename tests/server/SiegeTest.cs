@@ -3,7 +3,6 @@ using pb_common;
 using pb_siege;
 using protocol;
 using server.game;
-using server.modules.events;
 using server.modules.monsters;
 using Fault = pb_siege.S_ATTACK_KEEP.Types.ERROR_CODE;
 
@@ -13,10 +12,11 @@ namespace tests.server;
 public sealed class SiegeTest(GameTables tables) : IClassFixture<GameTables>, IDisposable
 {
     const long lateRisers = 1100000001, thornAndThimble = 1100000002;
-    const int minute = 60, hour = 60 * minute;
+    const int minute = 60;
 
     readonly TestGame game = new();
-    readonly long evening = Calendar.begin(Now.week + 1) + 66 * hour;
+    /// <summary>Residents do what they do on this day.</summary>
+    readonly long evening = Now.at(new(2100, 1, 6, 18, 0, 0));
 
     public void Dispose() => game.Dispose();
 
@@ -49,20 +49,18 @@ public sealed class SiegeTest(GameTables tables) : IClassFixture<GameTables>, ID
     static S_INIT state(TestGame of) => of.initial.OfType<S_INIT>().Single();
     WarInfo war => state(game).WarInfo;
 
-    /// <summary>A place in a keep that the player's guild reaches.</summary>
+    /// <summary>The weakest defence in a keep that the player's guild reaches.</summary>
     static C_ATTACK_KEEP attack(TestGame by)
     {
         var war = state(by).WarInfo;
         int camp = war.CampList.First(camp => camp.ParticipantList.Any(one => one.UserId == by.player.id)).CampId;
-        var keep = war.KeepList.First(keep => keep.CampId != camp && keep.PrepareEndTime <= Now.seconds && DBC.siegeKeeps[keep.KeepId].preset.type != SIEGE_KEEP_LIMIT.SKL_12_STAR && keep.SlotList.Any(slot => isFree(slot, camp))
-            && by.send(C_QUERY_ENEMY_FORMATION.CreateBuilder().SetKeepId(keep.KeepId).Build()).OfType<S_QUERY_ENEMY_FORMATION>().Last().FormationCount > 0);
-        var slot = keep.SlotList.First(slot => isFree(slot, camp));
+        var (keep, slot) = war.KeepList.Where(keep => keep.CampId != camp && keep.PrepareEndTime <= Now.seconds && DBC.siegeKeeps[keep.KeepId].preset.type != SIEGE_KEEP_LIMIT.SKL_12_STAR
+                && by.send(C_QUERY_ENEMY_FORMATION.CreateBuilder().SetKeepId(keep.KeepId).Build()).OfType<S_QUERY_ENEMY_FORMATION>().Last().FormationCount > 0)
+            .SelectMany(static keep => keep.SlotList.Select(slot => (keep, slot))).Where(place => !place.slot.TakerList.Any(taker => taker.CampId == camp)).MinBy(static place => Residents.find(place.slot.UserId)?.level ?? int.MaxValue);
         return C_ATTACK_KEEP.CreateBuilder().SetKeepId(keep.KeepId).SetUserId(slot.UserId).SetFormationId(slot.FormationId).AddRangeMonster(team(by, 0)).Build();
-
-        static bool isFree(KeepSlot slot, int camp) => !slot.TakerList.Any(taker => taker.CampId == camp);
     }
 
-    static S_BATTLE_RESULT? fight(TestGame who, Message attack)
+    static S_BATTLE_RESULT fight(TestGame who, Message attack)
     {
         who.send(attack);
         who.player.fight!.playOut();
@@ -77,7 +75,7 @@ public sealed class SiegeTest(GameTables tables) : IClassFixture<GameTables>, ID
         begin();
         goTo(31);
         var first = attack(game);
-        var result = fight(game, first)!;
+        var result = fight(game, first);
         Assert.Equal((BATTLE_RESULT.BR_WIN, first.KeepId, DBC.siegeConstants.victoryContributionAttack), (result.BattleResult, result.KeepBefore.KeepId, result.Contribution));
         Assert.Equal(DBC.siegeConstants.siegeEnergyMax - 3, energy(game));
         Assert.Equal(Fault.SLOT_IS_TAKEN, game.ask<S_ATTACK_KEEP>(first, last: false).Result);
@@ -128,13 +126,13 @@ public sealed class SiegeTest(GameTables tables) : IClassFixture<GameTables>, ID
         Assert.Equal(war.KeepList, state(other).WarInfo.KeepList);
 
         // One is away when the siege ends, and hears of it when he is back.
-        Assert.Equal(BATTLE_RESULT.BR_WIN, fight(game, attack(game))!.BattleResult);
+        Assert.Equal(BATTLE_RESULT.BR_WIN, fight(game, attack(game)).BattleResult);
         // All hear of it, but what is said about it only the own people.
         Assert.Contains(game.send(pb_chat.C_SIEGE_SPEAK.CreateBuilder().SetContent("One down").Build()).OfType<pb_chat.S_SIEGE_MESSAGE>(), static told => told.MessageList.Any(static line => line.HasSpeaking));
         var heard = other.tick().OfType<pb_chat.S_SIEGE_MESSAGE>().SelectMany(static told => told.MessageList).ToList();
         Assert.Contains(heard, line => line.SiegeEvent.UserName == game.player.name);
         Assert.DoesNotContain(heard, static line => line.HasSpeaking);
-        Assert.Equal(BATTLE_RESULT.BR_WIN, fight(other, attack(other))!.BattleResult);
+        Assert.Equal(BATTLE_RESULT.BR_WIN, fight(other, attack(other)).BattleResult);
         game.world.leave(other.player);
         int owned = game.user.Guildpoint, theirs = other.user.Guildpoint;
         goTo(335);
@@ -142,7 +140,7 @@ public sealed class SiegeTest(GameTables tables) : IClassFixture<GameTables>, ID
         // For honour every defence can be beaten once.
         var last = attack(game);
         var raid = C_ATTACK_POSTWAR.CreateBuilder().SetCampId(war.KeepList.First(keep => keep.KeepId == last.KeepId).CampId).SetUserId(last.UserId).SetFormationId(last.FormationId).AddRangeMonster(last.MonsterList).Build();
-        var won = fight(game, raid)!;
+        var won = fight(game, raid);
         Assert.Equal((false, DBC.siegeConstants.victoryContributionAttack), (won.HasKeepBefore, won.PostwarContribution));
         Assert.Equal(S_ATTACK_POSTWAR.Types.ERROR_CODE.ALREADY_ATTACKED_FORMATION, game.ask<S_ATTACK_POSTWAR>(raid).Result);
         Now.shift += 26L * minute * 1000;
@@ -176,6 +174,27 @@ public sealed class SiegeTest(GameTables tables) : IClassFixture<GameTables>, ID
         var gone = game.send(C_DISBAND_FORMATION.CreateBuilder().SetId(id).Build());
         Assert.DoesNotContain(state(game).PresetList, preset => preset.SlotList.Any(slot => slot.UserId == game.player.id));
         Assert.Single(gone.OfType<S_FORMATION_REMOVE>());
+    }
+
+    [Fact]
+    public void a_keep_that_has_fallen_is_filled_while_it_is_rebuilt()
+    {
+        begin();
+        var made = C_MAKE_FORMATION.CreateBuilder().AddRangeMonster(team(game, 3)).Build();
+        int id = game.send(made).OfType<S_FORMATION_ADD>().Single().Id;
+        goTo(31);
+        int camp = war.CampList.First(static camp => camp.GuildId == lateRisers).CampId;
+        Keep? fallen() => war.KeepList.FirstOrDefault(keep => keep.CampId == camp && DBC.siegeKeeps[keep.KeepId].preset.type != SIEGE_KEEP_LIMIT.SKL_12_STAR && keep.PrepareEndTime > Now.seconds);
+        for (int minutes = 31; fallen() == null && minutes < 320; minutes += 5) goTo(minutes);
+        var keep = fallen()!;
+        var enter = C_PUT_IN_KEEP.CreateBuilder().SetKeepId(keep.KeepId).SetUserId(game.player.id).SetFormationId(id).Build();
+        Assert.Equal(keep.SlotCount + 1, game.send(enter).OfType<S_WAR_UPDATE>().Single().GetKeepUpdate(0).SlotCount);
+        Assert.Equal(S_PUT_IN_KEEP.Types.ERROR_CODE.KEEP_IS_FULL, game.ask<S_PUT_IN_KEEP>(enter).Result);
+        var leave = C_TAKE_OUT_KEEP.CreateBuilder().SetKeepId(keep.KeepId).SetUserId(game.player.id).SetFormationId(id).Build();
+        Assert.Equal(keep.SlotCount, game.send(leave).OfType<S_WAR_UPDATE>().Single().GetKeepUpdate(0).SlotCount);
+        // When it stands again, everybody stays where he is.
+        Now.shift += (keep.PrepareEndTime - Now.seconds + 1) * 1000;
+        Assert.Equal(S_PUT_IN_KEEP.Types.ERROR_CODE.WRONG_TIME, game.ask<S_PUT_IN_KEEP>(enter, last: false).Result);
     }
 
     [Fact]

@@ -1,5 +1,3 @@
-using server.game;
-using server.modules.events;
 using server.modules.monsters;
 using tests.server;
 
@@ -31,7 +29,7 @@ public sealed class SiegeOfGuildsTest(GameTables tables) : IClassFixture<GameTab
     static string describe() => $"{LevelManager.curScene}, open: {string.Join(' ', DBC.windows.Keys.Where(View.isOpen))}, phase: {Runtime.siege?.phase}, {Runtime.siege?.phaseTime.remainSecond}";
 
     /// <summary>While guilds sign up for the siege of an evening.</summary>
-    static readonly DateTime begin = DateTimeOffset.FromUnixTimeSeconds(Calendar.begin(Now.week + 1)).LocalDateTime.AddHours(66).AddMinutes(5);
+    static readonly DateTime begin = new(2100, 1, 6, 18, 5, 0);
 
     /// <summary>With a defence in a planned keep.</summary>
     static Neighbour settle(Neighbours town, string name, long guild)
