@@ -150,6 +150,11 @@ static class Rooms
         static () => View.open(WINDOW_ID.ARRANGE),
         static () => View.open(WINDOW_ID.MONSTERMARK, first),
         static () => View.open(WINDOW_ID.MONSTER_DETAIL, first),
+        static () => View.open(WINDOW_ID.MONSTER_ENEMY, first),
+        static () => View.open(WINDOW_ID.MONBAG, new runtime.monster.MonbagData()),
+        static () => View.open(WINDOW_ID.MONSELECT, new runtime.common.MonsterSelectData()),
+        static () => View.open(WINDOW_ID.MONSTER_CONTAINER, new runtime.common.MontainerData { count = 2 }),
+        static () => View.open(WINDOW_ID.WISHLIST, DBC.summonWishlists.Keys.First()),
     ];
 
     static readonly Action[] gear =
@@ -179,6 +184,14 @@ static class Rooms
         static () => turn(WINDOW_ID.CRAFT, 2),
         static () => turn(WINDOW_ID.CRAFT, 3),
         static () => View.open(WINDOW_ID.AFFIXFILTER, 2),
+        static () => View.open(WINDOW_ID.HELIX, DBC.essenceFuseCategories.Values.First()),
+        static () => View.open(WINDOW_ID.RUNETYPE, new runtime.common.RuneSelectData { runeTypes = [.. DBC.runes.Keys], onSelect = static _ => { } }),
+        static () => View.open(WINDOW_ID.RUNE, rune),
+        static () =>
+        {
+            WindowManage.defaultRelic = true;
+            View.open(WINDOW_ID.MANAGE, first);
+        },
         static () => View.open(WINDOW_ID.SUBRANGE, new List<runtime.rune.RuneAttrRange>()),
     ];
 

@@ -14,6 +14,7 @@ public sealed class MonslotWish : ListItem
         bool certain = wish.templateId > 0;
         if (!certain && wish.star <= 0) return;
         face.shown = certain;
+        button?.disabled = !certain;
         lantern?.sprite = MonsterArt.lantern(certain ? DBC.monsters[wish.templateId].school : default);
         schoolIcon.node.active = starImage.node.active = !certain;
         if (certain)
