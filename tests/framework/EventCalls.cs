@@ -29,7 +29,7 @@ sealed class EventCalls
         var files = Directory.GetFiles(folder, "*.cs", SearchOption.AllDirectories).Where(file => !own.Any(file.StartsWith)).Concat(usings);
         var libraries = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator).Where(static file => Path.GetFileName(file) is not ("client.dll" or "tests.dll"));
         client = CSharpCompilation.Create("client", files.AsParallel().Select(static file => CSharpSyntaxTree.ParseText(File.ReadAllText(file), path: file)),
-            libraries.Select(static file => MetadataReference.CreateFromFile(file)), new(OutputKind.DynamicallyLinkedLibrary, allowUnsafe: true, nullableContextOptions: NullableContextOptions.Enable));
+            libraries.Select(static file => MetadataReference.CreateFromFile(file)), new(OutputKind.DynamicallyLinkedLibrary, allowUnsafe: true));
         foreach (var (call, model) in invocations(["dispatch", "listen"])) readBus(call, model);
         foreach (var (call, model) in invocations([.. carriers.Select(static carrier => carrier.method.Name)])) readCarried(call, model);
         foreach (var (name, model) in nodes<MemberAccessExpressionSyntax>(static access => access.Expression.ToString().EndsWith("Event", StringComparison.Ordinal) || access.Expression.ToString().EndsWith("Notification", StringComparison.Ordinal)))
