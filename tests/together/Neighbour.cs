@@ -8,18 +8,22 @@ class Neighbour : IDisposable
     /// <summary>The one of this world.</summary>
     protected static WholeClient client { get; private set; } = null!;
 
-    readonly OwnWorld world = OwnWorld.take();
+    readonly OwnWorld world;
 
     public long id { get; private set; }
 
     /// <summary>Stands in front of the login.</summary>
-    public Neighbour(string server) => run(static (string server) =>
+    public Neighbour(string server, OwnWorld? world = null)
     {
-        client = new(server);
-        client.startWhole();
-        faults.Clear();
-        global::engine.Log.written += onWritten;
-    }, server);
+        this.world = world ?? OwnWorld.take();
+        run(static (string server) =>
+        {
+            client = new(server);
+            client.startWhole();
+            faults.Clear();
+            global::engine.Log.written += onWritten;
+        }, server);
+    }
 
     static readonly List<string> faults = [];
 

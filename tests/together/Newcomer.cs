@@ -3,7 +3,7 @@ using server.net;
 namespace tests.together;
 
 /// <summary>A client that hears all that a login would tell, and nothing else.</summary>
-sealed class Newcomer(string server) : Neighbour(server)
+sealed class Newcomer(string server) : Neighbour(server, OwnWorld.first)
 {
     /// <param name="login">As frames.</param>
     public Dictionary<string, string> hear(IEnumerable<byte[]> login) => ask(static (IEnumerable<byte[]> login) =>

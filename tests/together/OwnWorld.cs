@@ -14,14 +14,17 @@ sealed class OwnWorld : AssemblyLoadContext
 
     readonly Assembly tests;
 
-    OwnWorld() => tests = LoadFromAssemblyPath(typeof(OwnWorld).Assembly.Location);
+    /// <summary>Where the tests themselves run, and the server. Whoever lives here needs no other.</summary>
+    public static readonly OwnWorld first = new(typeof(OwnWorld).Assembly);
+
+    OwnWorld(Assembly? tests = null) => this.tests = tests ?? LoadFromAssemblyPath(typeof(OwnWorld).Assembly.Location);
 
     public static OwnWorld take() => free.TryPop(out var world) ? world : new();
 
     public void leave()
     {
         run(static () => new FreshRegistries().After(null!, null!));
-        free.Push(this);
+        if (this != first) free.Push(this);
     }
 
     /// <summary>Each world has its own game. What comes with the system or keeps nothing, as messages do, is shared, and so can pass from one to the other.</summary>
