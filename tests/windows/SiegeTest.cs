@@ -62,19 +62,36 @@ public sealed class SiegeTest : WindowClient
     public void the_map_comes_nearer_and_can_be_pulled_but_not_away()
     {
         var map = t.find("mapContainer");
-        void touch(ulong finger, float x, HostEventKind kind = HostEventKind.fingerMoved) => t.host.events.Enqueue(new(kind, new(x, 500), finger: finger));
+        // The first finger is the pointer as well, and pulls until the second one comes.
+        void touch(ulong finger, float x, HostEventKind kind = HostEventKind.fingerMoved)
+        {
+            if (finger == 1) t.host.events.Enqueue(new(kind == HostEventKind.fingerUp ? HostEventKind.pointerUp : HostEventKind.pointerMoved, new(x, 500)));
+            t.host.events.Enqueue(new(kind, new(x, 500), finger: finger));
+        }
+
+        t.host.events.Enqueue(new(HostEventKind.pointerDown, new(340, 500)));
         touch(1, 400);
-        touch(2, 1400);
+        touch(1, 460);
         t.run();
-        touch(2, 1100);
+        Assert.Equal(60, map.anchored.X, 0.1f);
+        touch(2, 1460);
+        t.run();
+        touch(2, 1160);
         t.run();
         Assert.Equal(0.85f, map.localScale.X, 0.001f);
         touch(2, 500);
         t.run();
         Assert.Equal(0.75f, map.localScale.X, 0.001f);
-        touch(1, 0, HostEventKind.fingerUp);
-        touch(2, 0, HostEventKind.fingerUp);
+        touch(1, 300);
+        touch(2, 500, HostEventKind.fingerUp);
+        t.run();
+        var place = map.anchored;
+        touch(1, 290);
+        t.run();
+        Assert.InRange(place.X - map.anchored.X, 0, 10);
+        touch(1, 290, HostEventKind.fingerUp);
         t.wheel("blueBaseBtn", 20);
+        t.run(1);
         Assert.Equal(1, map.localScale.X);
         t.drag("blueBaseBtn", new(0, 60));
         Assert.InRange(map.anchored.Y, 40, 80);

@@ -1,7 +1,7 @@
 /// <summary>How the map is pulled around, and seen from nearer or farther away.</summary>
 public sealed partial class WindowSiegemap
 {
-    const float farthest = 0.75f, notch = 0.05f;
+    const float farthest = 0.75f, notch = 0.08f, wheelSpeed = 12, least = 0.002f;
 
     [Part] ScrollView mapScroller;
     /// <summary>The map, and how far it reaches, which is farther.</summary>
@@ -10,11 +10,13 @@ public sealed partial class WindowSiegemap
     /// <summary>Two fingers are on it.</summary>
     bool isZoom;
     float startScale, startDistance;
+    /// <summary>Where the wheel has turned to.</summary>
+    float wantedScale = 1;
 
     void bindMap()
     {
         mapScroller.moved += _ => limit();
-        mapScroller.wheeled = turn => zoom(mapContainer.localScale.X + turn * notch);
+        mapScroller.wheeled = turn => wantedScale = Math.Clamp(wantedScale + turn * notch, farthest, 1);
     }
 
     /// <summary>The map can be pulled until nothing more comes. One that fits stays in the middle.</summary>
@@ -36,14 +38,26 @@ public sealed partial class WindowSiegemap
     protected override void onFrame()
     {
         base.onFrame();
-        bool isPinched = Input.fingers.Count == 2;
-        if (isPinched != isZoom) mapScroller.horizontal = mapScroller.vertical = !isPinched;
-        if (isPinched)
-        {
-            float distance = Vector2.Distance(Input.fingers.First(), Input.fingers.Last());
-            if (!isZoom) (startScale, startDistance) = (mapContainer.localScale.X, distance);
-            if (startDistance > 0) zoom(startScale * ((distance - startDistance) / startDistance / 2 + 1));
-        }
+        var fingers = Input.fingers;
+        bool isPinched = fingers.Count == 2;
+        if (isPinched) pinch(Vector2.Distance(fingers.First(), fingers.Last()));
+        // A finger that stays takes hold of the map again, wherever it is by now.
+        else if (isZoom && fingers.Count == 1) mapScroller.beginDrag(new(fingers.First(), default, default, TouchPhase.moved));
+        else followWheel();
         isZoom = isPinched;
+    }
+
+    void pinch(float distance)
+    {
+        mapScroller.endDrag(default);
+        if (!isZoom) (startScale, startDistance) = (mapContainer.localScale.X, distance);
+        if (startDistance > 0) zoom(startScale * ((distance - startDistance) / startDistance / 2 + 1));
+        wantedScale = mapContainer.localScale.X;
+    }
+
+    void followWheel()
+    {
+        float scale = mapContainer.localScale.X, way = wantedScale - scale;
+        if (way != 0) zoom(MathF.Abs(way) < least ? wantedScale : scale + way * (1 - MathF.Exp(-wheelSpeed * Time.realDelta)));
     }
 }
