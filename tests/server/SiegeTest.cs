@@ -91,6 +91,31 @@ public sealed class SiegeTest(GameTables tables) : IClassFixture<GameTables>, ID
         Assert.Equal(Fault.WAR_IS_REST, game.ask<S_ATTACK_KEEP>(first, last: false).Result);
     }
 
+    [Fact]
+    public void mates_see_who_attacks_can_watch_him_and_try_his_defence()
+    {
+        begin();
+        var mate = game.join("Neighbour");
+        settle(mate, lateRisers);
+        int id = mate.send(C_MAKE_FORMATION.CreateBuilder().AddRangeMonster(team(mate, 0)).Build()).OfType<S_FORMATION_ADD>().Single().Id;
+        goTo(31);
+        mate.tick();
+        game.send(attack(game));
+        Assert.Equal(game.player.id, mate.tick().OfType<S_GUILD_UPDATE>().Single(static told => told.HasAttacking).Attacking.GetAttacking(0).PlayerId);
+        Assert.Contains(mate.send(pb_battle.C_SPECTATE.CreateBuilder().SetTargetUser(game.player.id).Build()), static told => told is S_ENTER_SPECTATE);
+        game.player.fight!.playOut();
+        var result = game.send(pb_battle.C_CONTINUE.DefaultInstance).OfType<S_BATTLE_RESULT>().Single();
+        Assert.Equal(result.BattleResult, mate.heard().OfType<S_SPECTATE_RESULT>().Single().Result);
+
+        // Practice costs nothing, and nobody hears of it.
+        int left = energy(game);
+        Assert.Contains(game.send(C_TEST_GUILD_MEMBER.CreateBuilder().SetRivalUser(mate.player.id).SetFormationId(id).AddRangeMonster(team(game, 3)).Build()), static told => told is S_ENTER_BATTLE_TEST);
+        Assert.Empty(state(mate).AttackingList);
+        game.player.fight!.playOut();
+        Assert.Single(game.send(pb_battle.C_CONTINUE.DefaultInstance).OfType<S_TEST_RESULT>());
+        Assert.Equal(left, energy(game));
+    }
+
     /// <summary>Whether somebody looks at it every few minutes, only now and then, or after a restart, the siege is the same.</summary>
     [Fact]
     public void a_siege_goes_on_by_itself_in_whatever_steps()
