@@ -31,7 +31,9 @@ sealed class Plans(Players players)
         var known = guild.get<SiegeSeason>().PlannedList;
         var residents = guild.members.Select(static member => (long)member.Key).Where(static member => Residents.find(member) is { daysAway: 0 }).ToList();
         if (known.SequenceEqual(residents)) return;
-        foreach (long resident in residents.Except(known).OrderByDescending(static resident => Residents.find(resident)!.level))
+        // The strongest stand beside the weakest, so that everybody finds somebody to beat in every keep.
+        double middle = residents.Select(static resident => Residents.find(resident)!.level).DefaultIfEmpty(0).Average();
+        foreach (long resident in residents.Except(known).OrderByDescending(resident => Math.Abs(Residents.find(resident)!.level - middle)))
             foreach (var (number, team) in Defences.of(players, resident))
                 // The keeps that let in the fewest come first.
                 if (of(guild).FindLast(preset => preset.SlotCount < slotsOfResidents && SiegeMap.lets(Defences.limitOf(preset), team)) is { } free) put(guild, free, resident, number);
