@@ -57,14 +57,17 @@ public sealed class ChatTest(GameTables tables) : IClassFixture<GameTables>
 
     static string shown() => string.Join('|', View.getOpenedWindow(WINDOW_ID.CHAT)!.node.below<Text>().Select(static text => text.text));
 
-    static void share(SHARE_TYPE type)
+    /// <summary>With the words that are proposed.</summary>
+    static void share(SHARE_TYPE type, int which) => View.open(WINDOW_ID.SHARE, type switch
     {
-        View.open(WINDOW_ID.SHARE, new ChatShareData
-        {
-            type = type, title = "Look", description = string.Concat(Enumerable.Repeat($"{type} ", 3)), monsterId = Runtime.monster.bag[0].id, runeId = Runtime.rune.all.dict.Keys.Max(), relicId = Runtime.relic.all.dict.Keys.DefaultIfEmpty().Max(),
-            lobbyId = 1, defenseMonsters = [.. Runtime.monster.bag.Where(static monster => monster.level == 60).Select(static monster => monster.id)],
-        });
-    }
+        SHARE_TYPE.MONSTER => ChatShareData.of(strong[which]),
+        SHARE_TYPE.RUNE => ChatShareData.of(Runtime.rune.all.dict.Values.Last()),
+        SHARE_TYPE.RELIC => ChatShareData.of(Runtime.relic.all.dict.Values.Last()),
+        SHARE_TYPE.ARENA_DEFENSE => ChatShareData.ofDefense(type, [.. strong.Select(static monster => monster.id)]),
+        _ => new ChatShareData { type = type, title = "Look", description = DBC.text.who_sharing_a_lobby, lobbyId = 1 },
+    });
+
+    static List<runtime.monster.Monster> strong => [.. Runtime.monster.bag.Where(static monster => monster.level == 60)];
 
     static void press(WINDOW_ID window, string button) => View.getOpenedWindow(window)!.node.below<Button>(hidden: true).First(one => one.node.name == button).onClick!();
 
@@ -87,10 +90,11 @@ public sealed class ChatTest(GameTables tables) : IClassFixture<GameTables>
             });
         town.runUntil(() => fennel.ask(static () => Runtime.monster.bag.Count(static monster => monster.level == 60)) == 4 && marrow.ask(static () => Runtime.monster.bag.Count(static monster => monster.level == 60)) == 4);
 
-        SHARE_TYPE[] kinds = [SHARE_TYPE.MONSTER, SHARE_TYPE.RUNE, SHARE_TYPE.RELIC, SHARE_TYPE.RTA_LOBBY, SHARE_TYPE.ARENA_DEFENSE];
+        // Nobody takes it for the same again if several monsters are shown in a minute.
+        SHARE_TYPE[] kinds = [SHARE_TYPE.MONSTER, SHARE_TYPE.MONSTER, SHARE_TYPE.MONSTER, SHARE_TYPE.MONSTER, SHARE_TYPE.RUNE, SHARE_TYPE.RELIC, SHARE_TYPE.RTA_LOBBY, SHARE_TYPE.ARENA_DEFENSE];
         foreach (var (i, kind) in kinds.Index())
         {
-            fennel.run(share, kind);
+            fennel.run(share, kind, i);
             town.runUntil(() => fennel.ask(static () => View.isAnimateOpen(WINDOW_ID.SHARE)));
             fennel.run(static () => press(WINDOW_ID.SHARE, "shareBtn"));
             town.runUntil(() => marrow.ask(static () => shared().Count) == i + 1 && !fennel.ask(static () => View.isOpen(WINDOW_ID.SHARE)), () => $"{kind} did not arrive");
@@ -98,7 +102,7 @@ public sealed class ChatTest(GameTables tables) : IClassFixture<GameTables>
         marrow.run(static () => View.open(WINDOW_ID.CHAT));
         town.runUntil(() => marrow.ask(static () => View.isAnimateOpen(WINDOW_ID.CHAT)));
         Assert.DoesNotContain("{", marrow.ask(shown));
-        WINDOW_ID[] opened = [WINDOW_ID.MONSTER_DETAIL, WINDOW_ID.RUNE, WINDOW_ID.RELIC, WINDOW_ID.LOBBYBRIEF, WINDOW_ID.DEFTEST];
+        WINDOW_ID[] opened = [WINDOW_ID.MONSTER_DETAIL, WINDOW_ID.MONSTER_DETAIL, WINDOW_ID.MONSTER_DETAIL, WINDOW_ID.MONSTER_DETAIL, WINDOW_ID.RUNE, WINDOW_ID.RELIC, WINDOW_ID.LOBBYBRIEF, WINDOW_ID.DEFTEST];
         foreach (var (i, window) in opened.Index())
         {
             if (!DBC.windows.ContainsKey(window) || window == WINDOW_ID.LOBBYBRIEF) continue;
@@ -123,7 +127,7 @@ public sealed class ChatTest(GameTables tables) : IClassFixture<GameTables>
         town.runUntil(() => marrow.ask(static () => View.isAnimateOpen(WINDOW_ID.RESULT)));
         marrow.run(static () => press(WINDOW_ID.RESULT, "townBtn"));
         town.runUntil(() => marrow.ask(static () => LevelManager.curScene != SCENE.BATTLE));
-        marrow.run(share, SHARE_TYPE.LAST_BATTLE);
+        marrow.run(share, SHARE_TYPE.LAST_BATTLE, 0);
         town.runUntil(() => marrow.ask(static () => View.isAnimateOpen(WINDOW_ID.SHARE)));
         marrow.run(static () => press(WINDOW_ID.SHARE, "shareBtn"));
         town.runUntil(() => fennel.ask(static () => shared().OfType<SharedReplay>().Any()));

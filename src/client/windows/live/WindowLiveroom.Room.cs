@@ -63,7 +63,6 @@ public sealed partial class WindowLiveroom
         updateLobbyReplay();
         refreshLobbyMember();
         if (_lobby!.getMember(Runtime.user.id) is not { } me) return;
-        lobbyRecordLabel.text = strutil.format(DBC.text.n_total_n_win, me.battleCount, me.winCount);
         lobbyMatchBtn.node.active = me.status == pb_rtalobby.PLAYER_STATUS.PS_IDLE;
         lobbyCancelBtn.node.active = me.status == pb_rtalobby.PLAYER_STATUS.PS_MATCHING;
     }
@@ -81,6 +80,7 @@ public sealed partial class WindowLiveroom
         lobbySettingBtn.node.active = brief.ownerId == Runtime.user.id;
         favCountLabel.node.active = favCountTitle.active = false;
         peopleCountLabel.text = write(_lobby.members.Count);
+        if (_lobby.getMember(Runtime.user.id) is { } me) lobbyRecordLabel.text = strutil.format(DBC.text.n_total_n_win, me.battleCount, me.winCount);
     }
 
     public void updateLobbyMember(LobbyMember member) => playerList.update(member);

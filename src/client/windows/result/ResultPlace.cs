@@ -35,9 +35,6 @@ static class ResultPlace
                 return below(religeon.name);
             case BATTLE_TYPE.BTL_FESTIVAL when DBC.festivalBattles.TryGetValue(info.festivalBattleId, out var fair):
                 return fair.fullname + (battle.results is [{ score: > 0 and var score }, ..] ? depth(fair.type, score) : "");
-            // All live duels are fought alike.
-            case BATTLE_TYPE.BTL_RTA_LADDER when battle.friendlyResult != null:
-                return DBC.getDefname(DEFNAMES.BATTLE_TYPE, BATTLE_TYPE.BTL_RTA_FRIENDLY);
             default:
                 return DBC.getDefname(DEFNAMES.BATTLE_TYPE, info.battleType);
         }

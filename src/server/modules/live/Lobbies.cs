@@ -11,7 +11,7 @@ namespace server.modules.live;
 sealed class Lobbies(Store store)
 {
     const int residentsInside = 4;
-    static readonly string[] names = ["Frogs after dark", "The Upside-Down Room"];
+    static readonly string[] names = ["Frogs after dark", "Upside Down"];
 
     SortedDictionary<int, Lobby>? known;
     int last;
