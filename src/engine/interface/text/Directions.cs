@@ -68,12 +68,13 @@ static class Directions
     static void settleNumbers(Kind[] kinds, byte basis)
     {
         var start = basis == 0 ? Kind.left : Kind.right;
-        var strong = start;
+        // Only a letter before it makes a number Arabic, not the paragraph.
+        var strong = Kind.neutral;
         for (int i = 0; i < kinds.Length; i++)
         {
             if (kinds[i] == Kind.mark) kinds[i] = i == 0 ? start : kinds[i - 1];
             if (kinds[i] is Kind.left or Kind.right) strong = kinds[i];
-            else if (kinds[i] == Kind.number && strong == Kind.right && i > 0) kinds[i] = Kind.arabicNumber;
+            else if (kinds[i] == Kind.number && strong == Kind.right) kinds[i] = Kind.arabicNumber;
         }
         for (int i = 1; i < kinds.Length - 1; i++)
             if (kinds[i] == Kind.separator && kinds[i - 1] is Kind.number or Kind.arabicNumber && kinds[i - 1] == kinds[i + 1]) kinds[i] = kinds[i + 1];
