@@ -14,7 +14,7 @@ static class Sight
         foreach (string part in parts.Skip(1))
         {
             var within = found;
-            found = int.TryParse(part, out int row) ? pick(within, row) : within.SelectMany(Walker.all).OfType<Box>().Where(box => box.shown && box.name == part);
+            found = int.TryParse(part, out int row) ? pick(within, row) : within.SelectMany(Walker.within).Where(box => box.name == part);
         }
         return found;
     }

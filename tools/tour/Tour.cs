@@ -16,20 +16,21 @@ sealed class Tour
     readonly List<string> faults = [];
     readonly Traveller traveller;
     readonly string folder;
+    readonly bool drawsAll;
     readonly string[] wanted;
     string place = "the start";
     int visited;
 
-    Tour(Traveller traveller, string folder, string[] wanted) => (this.traveller, this.folder, this.wanted) = (traveller, folder, wanted);
+    Tour(Traveller traveller, string folder, bool drawsAll, string[] wanted) => (this.traveller, this.folder, this.drawsAll, this.wanted) = (traveller, folder, drawsAll, wanted);
 
-    public static List<string> run(string folder, string[] wanted)
+    public static List<string> run(string folder, bool drawsAll, string[] wanted)
     {
         Now.shift = (long)(begin - DateTime.Now).TotalMilliseconds;
         using var window = Window.offscreen(1920, 1080);
         var host = new WalkHost(window);
         using var server = LocalServer.start(new(GameFiles.shipped));
         using var game = new Game(host, server.address);
-        var tour = new Tour(new(new(host, game.loop, Traveller.patience)), folder, wanted);
+        var tour = new Tour(new(new(host, game.loop, Traveller.patience)), folder, drawsAll, wanted);
         engine.Log.written += tour.onWritten;
         tour.go(server);
         engine.Log.written -= tour.onWritten;
@@ -64,7 +65,8 @@ sealed class Tour
             traveller.press(place.way);
             place.deed(traveller);
         });
-        traveller.draw(Path.Combine(folder, $"{++visited:00}_{place.name.Replace(' ', '_')}{(faults.Count > before ? "_FAULT" : "")}.png"));
+        visited++;
+        if (drawsAll || faults.Count > before) traveller.draw(Path.Combine(folder, $"{visited:00}_{place.name.Replace(' ', '_')}{(faults.Count > before ? "_FAULT" : "")}.png"));
         if (attempt(traveller.goHome)) return true;
         traveller.draw(Path.Combine(folder, "end.png"));
         return false;

@@ -102,7 +102,7 @@ sealed class Walk
         reach("the first chapter", static () => Walker.find("actList") != null);
         walker.tap("battleBtn");
         reach("the choice of a team", static () => View.isAnimateOpen(WINDOW_ID.PREPARE));
-        foreach (var monster in Walker.all(Walker.find("monsterList")!).Where(static node => node.get<Button>() != null).Take(3).ToArray()) walker.tap((Box)monster);
+        foreach (var monster in Walker.within(Walker.find("monsterList")!).Where(static box => box.get<Button>() != null).Take(3).ToArray()) walker.tap(monster);
         walker.tap("startBtn");
         reach("the first battle", static () => LevelManager.curScene == SCENE.BATTLE && !View.loadingScreen.isShown);
     }

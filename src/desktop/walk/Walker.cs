@@ -76,10 +76,20 @@ sealed class Walker(WalkHost host, Loop loop, double patience)
         host.watched = false;
     }
 
-    /// <summary>The first node of this name that can be seen; "mail/getBtn" is the one directly inside of "mail".</summary>
-    public static Box? find(string name) => shown.FirstOrDefault(box => box.name == name || name.Contains('/') && $"/{box.path}".EndsWith($"/{name}", StringComparison.Ordinal));
+    /// <summary>The first node of this name that can be seen.</summary>
+    public static Box? find(string name) => shown.FirstOrDefault(box => box.name == name);
 
-    public static IEnumerable<Box> shown => Scenes.all.SelectMany(static scene => scene.roots).SelectMany(all).OfType<Box>().Where(static box => box.shown);
+    public static IEnumerable<Box> shown => Scenes.all.SelectMany(static scene => scene.roots).SelectMany(within);
 
-    public static IEnumerable<Node> all(Node node) => node.children.SelectMany(all).Prepend(node);
+    /// <summary>What can be seen of a node, from the outside to the inside.</summary>
+    public static IEnumerable<Box> within(Node node)
+    {
+        var left = new Stack<Node>([node]);
+        while (left.TryPop(out var next))
+        {
+            if (!next.shown) continue;
+            if (next is Box box) yield return box;
+            for (int i = next.children.Count - 1; i >= 0; i--) left.Push(next.children[i]);
+        }
+    }
 }

@@ -5,7 +5,13 @@ static partial class Places
 {
     static readonly Place[] guild =
     [
-        new("street of guilds", "guildBtn tabArea/list/0", static me => me.change(static () => Runtime.guild.inGuild, "recommendList/0/joinBtn")),
+        new("street of guilds", "guildBtn tabArea/list/0", static me =>
+        {
+            me.press("recommendList/0/joinBtn");
+            me.reach("an answer", static () => Runtime.guild.inGuild || Runtime.guild.requestingGuilds.Count > 0);
+            // Some want to know first who comes.
+            if (!Runtime.guild.inGuild) me.change(static () => Runtime.guild.inGuild, "recommendList/1/joinBtn");
+        }),
         new("guild errands", "guildBtn tabArea/list/2", static me => me.open(WINDOW_ID.GUILDQUESTRANK, "questRankBtn")),
         new("fleet guard", "mapBtn guildBtn list/0 placementBtn", static me =>
         {
