@@ -129,7 +129,7 @@ public sealed partial class WindowPrerta
         showOperate(isDone ? DBC.text.waiting_opponent_prompt : prompt);
     }
 
-    void checkPromptBtn() => promptBtn.disabled = data?.phase switch
+    void checkPromptBtn() => promptBtn.disabled = totalBlocker.active || data?.phase switch
     {
         BP_PHASE.PICK => !isMyTurn || canSelectMonster,
         BP_PHASE.BAN => formationEnemy.banSlot == 0,
