@@ -57,7 +57,8 @@ public sealed class PanelGoods : PanelBase
         begin(goods);
         if (Reward.of(goods is WelfareItem present ? present.template : goods) is not { } reward) return;
         string word = GoodsWord.of(reward.kind);
-        if (item.setGoods(word, reward.param, reward.count)) return;
+        if (goods is WelfareItem && word == "VOUCHER") item.setWelfareVoucher(reward.param, reward.count);
+        else if (item.setGoods(word, reward.param, reward.count)) return;
         switch (word)
         {
             // For these the player chooses a kind of runes somewhere else.

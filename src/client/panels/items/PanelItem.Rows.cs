@@ -47,10 +47,19 @@ public sealed partial class PanelItem
         if (DBC.emojiPackages.TryGetValue(id, out var row)) fill(Atlas.getSprite(row.icon), row.title, row.description, 0);
     }
 
+    /// <summary>One that the player has.</summary>
+    public void setMonthcard(int id)
+    {
+        if (DBC.subscribes.TryGetValue(id, out var row)) setSubscribe(row, row.description);
+    }
+
+    /// <summary>One that he can get.</summary>
     public void setSubscribe(int id)
     {
-        if (DBC.subscribes.TryGetValue(id, out var row)) fill(Atlas.symbol?.get(row.icon), row.name, row.description, 1, strutil.param(texts.n_day, row.durationDays));
+        if (DBC.subscribes.TryGetValue(id, out var row)) setSubscribe(row, strutil.param(texts.monthcard_desc, row.durationDays));
     }
+
+    void setSubscribe(dbc.SubscribeTemplate row, string description) => fill(Atlas.symbol?.get(row.icon), row.name, description, 1, strutil.param(texts.n_day, row.durationDays));
 
     public void setRelicCategory(int id)
     {

@@ -35,6 +35,13 @@ public sealed partial class PanelItem
         fill(pictures.iconVoucher, texts.voucher, texts.voucher_desc, count, (Config.server?.is_china == true ? price?.rmb : price?.dollar) ?? "", own(Runtime.payment?.getVoucherCount(id) ?? 0));
     }
 
+    /// <summary>One that the game gives away.</summary>
+    public void setWelfareVoucher(int id, int count)
+    {
+        setVoucher(id, count);
+        descLabel.text = texts.test_voucher_desc;
+    }
+
     public void setEnergy(int count) => fill(pictures.iconEnergy, texts.energy, texts.energy_desc, count);
     public void setGwarEnergy(int count) => fill(pictures.iconGwarEnergy, texts.gwar_energy, texts.gwar_energy_desc, count);
     public void setSiegeEnergy(int count) => fill(pictures.iconSiegeEnergy, texts.siege_energy, texts.siege_energy_desc, count);

@@ -102,7 +102,7 @@ public sealed partial class PanelItem : PanelBase
                 setUse(texts.exhibit);
                 break;
             case USER_ITEM_TYPE.MONTHCARD:
-                setSubscribe(param);
+                setMonthcard(param);
                 tipLabel.text = Runtime.payment?.subscribeDict.GetValueOrDefault(param) is { } left ? texts.remain_time + timeutil.D_H_M(left.remainSecond) : "";
                 break;
             case USER_ITEM_TYPE.ESSENCE:

@@ -67,7 +67,7 @@ public sealed partial class WindowStrategy : WindowBase
         View.hidePopui();
         sortType = walkthroughTypes[index];
         typeBtn.label = typeList.offer(walkthroughTypes, sortType, DEFNAMES.WALKTHROUGH_TYPE);
-        infoBtn.tooltip = new() { position = TOOLTIP_POSITION.TOP, text = explain(sortType) };
+        infoBtn.tooltip = new() { position = TOOLTIP_POSITION.TOP, text = _towerFloor != null && sortType == PASS ? DBC.text.walkthrough_tower_desc_first : explain(sortType) };
         queryList();
     }
 
