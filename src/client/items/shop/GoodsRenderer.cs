@@ -58,8 +58,9 @@ public sealed partial class GoodsRenderer : LimitedItem
 
     public void setPrice(int price) => setCostText(price.ToString("N0", CultureInfo.InvariantCulture));
 
+    /// <summary>Above the picture, where other goods say how many there are: their pictures have an arrow in the corner.</summary>
     /// <param name="next">Below 1 if there is none.</param>
-    public void setLevel(int current, int next) => countLabel.text = next < 1 ? $"Lv.{current}" : $"Lv.{current} > {next}";
+    public void setLevel(int current, int next) => setLimitText(next < 1 ? $"Lv.{current}" : $"Lv.{current} > {next}");
 
     public void setTierLimit(TIER tier)
     {
