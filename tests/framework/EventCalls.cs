@@ -21,6 +21,8 @@ sealed class EventCalls
 
     /// <summary>Names that stand in tables and lists, from which they may get to the bus.</summary>
     public HashSet<string> listed { get; } = [];
+    /// <summary>Names that somebody is told to raise.</summary>
+    public HashSet<string> handed { get; } = [];
 
     public EventCalls(string folder)
     {
@@ -33,7 +35,9 @@ sealed class EventCalls
         foreach (var (call, model) in invocations(["dispatch", "listen"])) readBus(call, model);
         foreach (var (call, model) in invocations([.. carriers.Select(static carrier => carrier.method.Name)])) readCarried(call, model);
         foreach (var (name, model) in nodes<MemberAccessExpressionSyntax>(static access => access.Expression.ToString().EndsWith("Event", StringComparison.Ordinal) || access.Expression.ToString().EndsWith("Notification", StringComparison.Ordinal)))
-            if (name.Parent is not ArgumentSyntax { Parent: ArgumentListSyntax } && model.GetConstantValue(name).Value is string known) listed.Add(known);
+            if (model.GetConstantValue(name).Value is string known)
+                if (name.Parent is not ArgumentSyntax { Parent: ArgumentListSyntax { Parent: var call } }) listed.Add(known);
+                else if (call is InvocationExpressionSyntax invocation && !invocation.Expression.ToString().StartsWith("sys.", StringComparison.Ordinal)) handed.Add(known);
     }
 
     public static bool fits(Call raised, Call heard) => raised.types == null || heard.types == null
