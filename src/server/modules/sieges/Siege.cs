@@ -55,7 +55,8 @@ sealed partial class Siege
         guards = [.. begin.SideList.Select(static side => side.GuardList.ToList())];
         foreach (var row in DBC.siegeKeeps.Values)
             map.set(Keep.CreateBuilder().SetKeepId(row.id).SetCampId(row.camp).SetIsAlone(false).SetPrepareEndTime(0)
-                .AddRangeSlot(begin.GetSide(row.camp - 1).PresetList.Where(preset => preset.Number == row.number).SelectMany(static preset => preset.SlotList).Select(static slot => emptySlot(slot.UserId, slot.FormationId))).Build());
+                .AddRangeSlot(begin.GetSide(row.camp - 1).PresetList.Where(preset => preset.Number == row.number).SelectMany(static preset => preset.SlotList)
+                    .Where(slot => defence(slot.UserId, slot.FormationId) != null).Select(static slot => emptySlot(slot.UserId, slot.FormationId))).Build());
         visits = plan();
         foreach (var (at, player, deed) in deeds.all(number))
         {
