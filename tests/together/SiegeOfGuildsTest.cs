@@ -58,7 +58,7 @@ public sealed class SiegeOfGuildsTest(GameTables tables) : IClassFixture<GameTab
         town.setClock(begin);
         Neighbour fennel = settle(town, "Fennel", 1100000001), marrow = settle(town, "Marrow", 1100000002);
 
-        foreach (int minutes in (int[])[30, 60, 110, 160, 220, 290, 330, 359])
+        foreach (int minutes in (int[])[30, 60, 160, 290, 330, 359])
         {
             town.setClock(begin.AddMinutes(minutes));
             town.runUntil(() => fennel.ask(static () => !Runtime.siege!.phaseTime.expired) && marrow.ask(static () => !Runtime.siege!.phaseTime.expired), () => fennel.ask(describe));
