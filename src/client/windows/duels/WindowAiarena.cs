@@ -116,7 +116,7 @@ public sealed partial class WindowAiarena : WindowBase
 
     void showPhase()
     {
-        string remain = timeutil.D_H_M(data.phaseRemain.remainSecond);
+        string remain = timeutil.D_H_M(Math.Max(1, data.phaseRemain.remainSecond));
         phaseLabel.text = phaseLabel2.text = data.phase switch
         {
             GLOBAL_PHASE.GP_WAR => strutil.param(DBC.text.arena_war_remain, remain),
