@@ -69,8 +69,10 @@ public sealed class LiveRoomsTest : IClassFixture<GameTables>, IDisposable
     public void whoever_enters_a_lobby_finds_somebody_to_practise_with()
     {
         var lobby = game.ask<S_GET_LOBBY_LIST>(C_GET_LOBBY_LIST.DefaultInstance).LobbyList[0];
+        game.send(C_MATCHMAKING.DefaultInstance);
         var told = game.send(C_ENTER_LOBBY.CreateBuilder().SetId(lobby.Id).Build());
         Assert.IsType<S_ENTER_LOBBY>(told[0]);
+        Assert.Equal(S_MATCHMAKING_FINISHED.Types.REASON.CANCEL, game.tick().OfType<S_MATCHMAKING_FINISHED>().Single().Reason);
         var inside = told.OfType<S_LOBBY_START>().Single();
         Assert.Equal(lobby.MemberCount + 1, inside.MemberCount);
         var host = inside.MemberList.First(member => member.Id != game.player.id);

@@ -82,7 +82,7 @@ static class Modules
             new AccountModule(players, new(store)),
             new CardModule(),
             .. venues,
-            new LiveModule(players, ladder, live, shows),
+            new LiveModule(players, ladder, live, lobbies, shows),
             new BanpickModule(live),
             audiences,
             new LobbyModule(players, lobbies, live, ladder, results),

@@ -8,7 +8,7 @@ using static pb_rta.S_QUERY_SEASON_PROFILE.Types.ERROR_CODE;
 namespace server.modules.live;
 
 /// <summary>The season of the live duels: who looks for a rival, how all have done, and what it brings.</summary>
-sealed class LiveModule(Players players, Ladder ladder, LiveVenue venue, ResidentDuels residents) : IServerModule
+sealed class LiveModule(Players players, Ladder ladder, LiveVenue venue, Lobbies lobbies, ResidentDuels residents) : IServerModule
 {
     /// <summary>If no player comes, a resident does.</summary>
     const int patience = 8;
@@ -107,8 +107,7 @@ sealed class LiveModule(Players players, Ladder ladder, LiveVenue venue, Residen
         return S_MATCHMAKING.DefaultInstance;
     }
 
-    public bool isSearching(long id) => searching.ContainsKey(id);
-    public void stop(Player player)
+    void stop(Player player)
     {
         if (searching.Remove(player.id)) player.thenTell(S_MATCHMAKING_FINISHED.CreateBuilder().SetReason(S_MATCHMAKING_FINISHED.Types.REASON.CANCEL).Build());
     }
@@ -117,13 +116,14 @@ sealed class LiveModule(Players players, Ladder ladder, LiveVenue venue, Residen
     {
         if (renew(player) is { } tally) player.tell(tally);
         if (!searching.TryGetValue(player.id, out long since)) return;
-        if (venue.isBusy(player))
+        // In a lobby he looks for somebody there.
+        if (venue.isBusy(player) || lobbies.of(player.id) != null)
         {
             stop(player);
             return;
         }
         int score = ladder.scoreOf(player.id);
-        long rival = searching.Keys.Where(id => id != player.id && players.open(id) is { isInGame: true } other && !venue.isBusy(other)).OrderBy(id => Math.Abs(ladder.scoreOf(id) - score)).FirstOrDefault();
+        long rival = searching.Keys.Where(id => id != player.id && players.open(id) is { isInGame: true } other && !venue.isBusy(other) && lobbies.of(id) == null).OrderBy(id => Math.Abs(ladder.scoreOf(id) - score)).FirstOrDefault();
         if (rival == 0 && Now.seconds - since >= patience) rival = residents.near(score, id => venue.of(id) == null);
         if (rival == 0) return;
         foreach (long id in (long[])[player.id, rival])
