@@ -6,7 +6,7 @@ namespace tour;
 sealed partial class Traveller(Walker walker)
 {
     /// <summary>In seconds. Other programs may keep the machine busy.</summary>
-    public const double patience = 10;
+    public const double patience = 20;
     /// <summary>Seconds of the game in one of ours. Faster, and the line to the server would seem to be dead.</summary>
     const double pace = 8;
     const float stillness = 0.5f, longestDrag = 400;
