@@ -10,7 +10,7 @@ sealed partial class Traveller(Walker walker)
     /// <summary>Seconds of the game in one of ours. Faster, and the line to the server would seem to be dead.</summary>
     const double pace = 8;
     const float stillness = 0.5f, longestDrag = 400;
-    const int calm = 8;
+    const int calm = 5;
 
     static readonly string[] ways = ["closeBtn", "runeGetBtn", "townBtn", "okBtn", "yesBtn", "doneBtn", "exitBtn", "quitBtn"];
 
