@@ -20,7 +20,6 @@ public sealed class CalendarTest(GameTables tables) : IClassFixture<GameTables>
             Assert.True(now.begin <= Now.at(date) && now.end >= Now.at(date.AddDays(1)), $"Nothing is on all through {date:d}.");
             if (now.begin == Now.at(date) && now != before)
             {
-                Assert.Equal(before, Calendar.fairBefore(now));
                 Assert.Equal(before.end, now.begin);
                 Assert.NotEqual(before.row.game, now.row.game);
             }

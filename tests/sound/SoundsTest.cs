@@ -117,7 +117,7 @@ public sealed class SoundsTest : IDisposable
     [Fact]
     public void the_shipped_banks_have_no_mistakes()
     {
-        foreach (string file in Directory.GetFiles(Path.Combine(Project.folder, "content/sounds"), "*.bank")) Assert.Null(Sounds.loadBank(file));
+        foreach (string file in Directory.GetFiles(Path.Combine(Project.folder, "content/sounds"), "*.bank")) Assert.Null(Sounds.addBank(File.ReadAllText(file), file));
         Assert.True(Sounds.make(Sounds.find("event:/music/town")).valid);
     }
 }

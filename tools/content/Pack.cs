@@ -8,7 +8,6 @@ namespace content;
 public sealed class Pack(string sources)
 {
     readonly SortedDictionary<string, BundleWriter> bundles = new(StringComparer.Ordinal);
-    readonly SortedDictionary<string, SortedSet<string>> needed = new(StringComparer.Ordinal);
     readonly List<ContentException> found = [];
 
     /// <summary>Templates that tables name, with the place that does so.</summary>
@@ -55,13 +54,6 @@ public sealed class Pack(string sources)
 
     public void add(string bundle, string kind, string name, string text) => add(bundle, kind, name, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Whoever opens the first bundle gets the second one as well.</summary>
-    public void need(string bundle, string other)
-    {
-        if (!needed.TryGetValue(bundle, out var others)) needed[bundle] = others = new(StringComparer.Ordinal);
-        others.Add(other);
-    }
-
     /// <summary>Notes the mistake and goes on, so that one run shows all of them.</summary>
     public void error(ContentException mistake) => found.Add(mistake);
     public void error(FileLine line, string message) => found.Add(line.error(message));
@@ -82,8 +74,8 @@ public sealed class Pack(string sources)
     /// <summary>Writes the bundles that have changed, their manifest and the list of files; gives the number of bundles written.</summary>
     public int save(string target)
     {
-        // The client asks for the manifest under this name on every system.
-        add("Android", "manifest", "AssetBundleManifest", BundleManifest.write(needed.Select(n => (n.Key, n.Value.AsEnumerable()))));
+        // The client asks for the manifest under this name on every system. None of our bundles needs another.
+        add("Android", "manifest", "AssetBundleManifest", BundleManifest.write([]));
         string list = Path.Combine(target, "filelist.txt");
         var before = File.Exists(list) ? JsonSerializer.Deserialize<FileList>(File.ReadAllText(list))! : new([], 0);
         // What is gone goes first: a bundle may become a folder.

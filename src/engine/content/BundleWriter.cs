@@ -7,8 +7,6 @@ public sealed class BundleWriter
 {
     readonly Dictionary<(string kind, string name), byte[]> items = [];
 
-    public int count => items.Count;
-
     /// <summary>False if the bundle already has an item of that kind and name.</summary>
     public bool add(string kind, string name, byte[] bytes) => items.TryAdd((kind, name), bytes);
 

@@ -10,7 +10,7 @@ public static class ItemReaders
 
     static ItemReaders()
     {
-        add("text", (name, bytes) => new TextFile(name, bytes));
+        add("text", (_, bytes) => new TextFile(bytes));
         add("atlas", (name, _) => new SpriteAtlas(name));
         add("manifest", (_, bytes) => new BundleManifest(bytes));
     }

@@ -3,9 +3,8 @@ using System.Text;
 namespace engine;
 
 /// <summary>A text as it was packed: UTF-8 without a mark at its start.</summary>
-public sealed class TextFile(string name, byte[] bytes)
+public sealed class TextFile(byte[] bytes)
 {
-    public string name { get; } = name;
     public byte[] bytes { get; } = bytes;
     public string text => Encoding.UTF8.GetString(bytes);
 }

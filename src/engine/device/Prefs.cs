@@ -19,10 +19,6 @@ public static class Prefs
         return secrets.values.GetValueOrDefault(name) ?? plain.values.GetValueOrDefault(name);
     }
 
-    /// <summary>Null also for a text that is no number.</summary>
-    public static double? number(string name) =>
-        double.TryParse(text(name), NumberStyles.Float, CultureInfo.InvariantCulture, out double value) ? value : null;
-
     public static void set(string name, string value, bool secret = false)
     {
         open();

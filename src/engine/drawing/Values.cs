@@ -17,11 +17,6 @@ public sealed class Values
         version++;
     }
 
-    public void remove(string name)
-    {
-        if (all.Remove(name)) version++;
-    }
-
     public void clear()
     {
         if (all.Count > 0) version++;

@@ -10,9 +10,6 @@ public partial class Node
     Matrix4x4 world = Matrix4x4.Identity;
     bool worldIsOld = true;
 
-    /// <summary>Rises with every change of the place, so that others can keep what they computed from it.</summary>
-    public int placeVersion { get; private set; }
-
     public virtual Vector3 localPosition
     {
         get => ownPosition;
@@ -97,7 +94,6 @@ public partial class Node
     /// <summary>The places of the whole branch are computed again when they are asked for.</summary>
     protected void moved()
     {
-        placeVersion++;
         if (worldIsOld) return;
         worldIsOld = true;
         foreach (var child in childList) child.moved();

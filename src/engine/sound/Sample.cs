@@ -7,5 +7,4 @@ public sealed class Sample(short[] pairs)
 
     internal readonly short[] pairs = pairs;
     public int length => pairs.Length / 2;
-    public double seconds => length / (double)rate;
 }

@@ -43,20 +43,7 @@ public static class Sounds
             if (group.parameter == name) group.volume = Math.Clamp(value, 0, 1);
     }
 
-    /// <summary>Adds the sounds of a bank file and gives what is wrong with it, or nothing.</summary>
-    public static string? loadBank(string file)
-    {
-        try
-        {
-            return addBank(File.ReadAllText(file), Path.GetFileName(file));
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            return e.Message;
-        }
-    }
-
-    /// <summary>The same for the text of a bank.</summary>
+    /// <summary>Adds the sounds of a bank, of which this is the text, and gives what is wrong with it, or nothing.</summary>
     public static string? addBank(string text, string name)
     {
         var bank = new BankReader(name, groups);

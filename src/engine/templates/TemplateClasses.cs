@@ -24,7 +24,6 @@ public static class TemplateClasses
 
     internal static Type? find(string name) => named.GetValueOrDefault(name);
     internal static Type? usual(string element) => kinds.GetValueOrDefault(element);
-    internal static IEnumerable<string> names => named.Keys;
 
     internal static void reset()
     {

@@ -19,7 +19,6 @@ abstract class Brewing
 
     /// <summary>Asks what goes into the kettle or comes out of it.</summary>
     public abstract void pick();
-    public abstract bool isPicked { get; }
     public abstract void draw(KettlePicture picture);
 
     public abstract string name { get; }

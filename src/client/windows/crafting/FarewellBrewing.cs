@@ -49,7 +49,7 @@ sealed class FarewellBrewing : Brewing
         onChange();
     }
 
-    public override bool isPicked => _selectedMonsters.Count >= count;
+    bool isPicked => _selectedMonsters.Count >= count;
 
     public override void draw(KettlePicture picture)
     {

@@ -31,7 +31,6 @@ sealed class FuseBrewing : Brewing
         onChange();
     }
 
-    public override bool isPicked => _curFuse != null;
     public override void draw(KettlePicture picture) => picture.show(_curFuse == null ? null : ThingIcons.essence(_curFuse.material.id));
     public override string name => _curFuse == null ? _curFuseCategory?.name ?? "" : DBC.essences[_curFuse.material.id].name;
     public override string description => _curFuse == null ? DBC.text.select_fuse_target : DBC.essences[_curFuse.material.id].description;

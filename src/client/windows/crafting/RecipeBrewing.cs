@@ -34,7 +34,6 @@ sealed class RecipeBrewing(CRAFT_TAB_INDEX kind) : Brewing
         onChange();
     }
 
-    public override bool isPicked => _curRecipe != null;
 
     public override void draw(KettlePicture picture)
     {

@@ -148,6 +148,4 @@ public sealed class WorkshopMaterials : Component
 
     public int getAddedSoulLevel() => workshop.curMonster is not { } target ? 0 : used.Sum(slot =>
         slot.monster?.templateId == target.templateId ? slot.monster.soulLevel + 1 : slot.storedMonster?.templateId == target.templateId || slot.isSoulmon ? 1 : 0);
-
-    public Box? getGuideRect() => node as Box;
 }

@@ -45,10 +45,6 @@ public static class Figures
     /// <summary>The clips of a model's family; a missing one is replaced by "cast".</summary>
     public static Motion motion(string model) => store.motion(model[(model.IndexOf('/') + 1)..].Split('_')[0]);
 
-    /// <summary>Seconds after which the blows of a clip land or its shots leave. The tables of skills take their times from here.</summary>
-    public static float[] attacks(string model, string state) =>
-        motion(model).find(Animator.id(state)) is { } found ? [.. found.calls.Where(c => c.method == "attack").Select(c => c.at)] : [];
-
     /// <summary>Puts a creature into the world: a node with its <see cref="Figure"/> and <see cref="Animator"/>, at rest.</summary>
     public static Figure make(string model, Node? parent = null, float cell = crowd)
     {

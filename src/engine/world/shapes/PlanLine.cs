@@ -36,8 +36,6 @@ sealed class PlanLine
         });
     }
 
-    public bool has(string name) => values.ContainsKey(name);
-
     public Formula[] all(string name) => values.TryGetValue(name, out var found) ? found
         : throw new FormatException($"'{command}' needs '{name}'{Guess.among(name, values.Keys)}");
 

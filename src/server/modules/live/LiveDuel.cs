@@ -34,8 +34,6 @@ sealed partial class LiveDuel(Players players, LiveVenue venue, RTA_BATTLE_TYPE 
     public int chance { get; } = chance;
     public BP_PHASE phase { get; private set; } = BP_PHASE.PREPARE;
     public IReadOnlyList<Contender> contenders => sides;
-    /// <summary>Everything is over, and told.</summary>
-    public bool isGone { get; set; }
 
     public Contender side(long id) => sides[0].id == id ? sides[0] : sides[1];
     public Contender rival(long id) => sides[0].id == id ? sides[1] : sides[0];
