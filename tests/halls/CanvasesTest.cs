@@ -6,37 +6,11 @@ using tests.ui;
 
 namespace tests.halls;
 
-public sealed class CanvasesTest : IDisposable
+public sealed class CanvasesTest : MainClient
 {
-    readonly TestClient t = new();
     readonly List<string> heard = [];
 
-    public CanvasesTest()
-    {
-        GameTables.load();
-        ContentFolder.load(Path.Combine(Project.folder, "content"));
-        InterfaceClasses.register();
-        Config.loadPresentation();
-        Setting.initLocal();
-        (Setting.device.resolutionLevel, Setting.device.cutoffInited) = (RESOLUTION_LEVEL.P1080, true);
-        global::engine.Log.written += hear;
-        sys.init();
-        new Node("main").add<Main>();
-        t.run();
-        View.init();
-        Runtime.continuous = new();
-    }
-
-    static void hear(LogLevel level, string text)
-    {
-        if (level == LogLevel.error) TestContext.Current.TestOutputHelper?.WriteLine(text);
-    }
-
-    public void Dispose()
-    {
-        global::engine.Log.written -= hear;
-        t.Dispose();
-    }
+    public CanvasesTest() => Runtime.continuous = new();
 
     static T open<T>(string name) where T : ViewBase => Templates.copy(Templates.find("canvas/" + name)!)!.get<T>()!;
 

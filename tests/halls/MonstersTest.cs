@@ -7,30 +7,17 @@ using tests.ui;
 
 namespace tests.halls;
 
-public sealed class MonstersTest : IDisposable
+public sealed class MonstersTest : MainClient
 {
-    readonly TestClient t = new();
     readonly List<string> heard = [];
 
     public MonstersTest()
     {
-        GameTables.load();
-        ContentFolder.load(Path.Combine(Project.folder, "content"));
-        InterfaceClasses.register();
-        Config.loadPresentation();
-        Setting.initLocal();
-        (Setting.device.resolutionLevel, Setting.device.cutoffInited) = (RESOLUTION_LEVEL.P1080, true);
-        sys.init();
-        new Node("main").add<Main>();
-        t.run();
-        View.init();
         (Runtime.user, Runtime.newbie) = (new() { name = "Aldemar", level = 47 }, new());
         (Runtime.monster, Runtime.rune, Runtime.relic) = (new() { bag = new(5) }, new() { bag = new() }, new() { bag = new() });
         foreach (int template in (int[])[504, 201, 305]) Runtime.monster.bag.add(new(template, 12, 5) { id = template });
         Setting.gameplay.monsterLayoutSelect = false;
     }
-
-    public void Dispose() => t.Dispose();
 
     [Fact]
     public void whoever_is_chosen_stands_on_the_stage_until_the_window_closes()

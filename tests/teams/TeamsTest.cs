@@ -5,33 +5,18 @@ using tests.ui;
 namespace tests.teams;
 
 /// <summary>The way from the map into a battle, with three monsters and the tables of the real game.</summary>
-public sealed class TeamsTest : IDisposable
+public sealed class TeamsTest : MainClient
 {
-    readonly TestClient t = new();
     readonly List<string> heard = [];
 
     public TeamsTest()
     {
-        GameTables.load();
-        ContentFolder.load(Path.Combine(Project.folder, "content"));
-        InterfaceClasses.register();
-        Config.loadPresentation();
-        Atlas.init();
-        Setting.initLocal();
-        Setting.initRoaming();
-        (Setting.device.resolutionLevel, Setting.device.cutoffInited) = (RESOLUTION_LEVEL.P1080, true);
-        sys.init();
-        new Node("main").add<Main>();
-        t.run();
-        View.init();
         (Runtime.user, Runtime.newbie) = (new() { name = "Aldemar", level = 9, decienergy = 300, energyMax = 30 }, new());
         (Runtime.monster, Runtime.rune, Runtime.relic, Runtime.loot) = (new() { bag = new(9) }, new() { bag = new() }, new() { bag = new() }, new());
         (Runtime.aid, Runtime.scenario, Runtime.train, Runtime.continuous, Runtime.tech) = (new(), new(), new(), new(), new());
         foreach (int template in (int[])[101, 202, 403]) Runtime.monster.bag.add(new(template, 12, 3) { id = template });
         Setting.formation.getFormation(BATTLE_SCENE.SCENARIO).monsters = [101, 0, 999, 0];
     }
-
-    public void Dispose() => t.Dispose();
 
     void enter(int battle) => heard.Add($"{battle}");
     void lackEnergy(int missing) => heard.Add(missing > 0 ? "energy" : "nothing");
