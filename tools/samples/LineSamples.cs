@@ -39,7 +39,6 @@ sealed class LineSamples : Samples
     static void fillShort(Node page, string list, IEnumerable<object?> datas)
     {
         var found = page.below<DataList>().First(one => one.node.name == list);
-        found.datas = [.. datas];
-        found.refresh();
+        found.fill([.. datas]);
     }
 }

@@ -13,8 +13,7 @@ static class SampleSheet
     public static DataListVirtual fill(Node page, string list, IEnumerable<object?> datas)
     {
         var found = page.below<DataListVirtual>().First(one => one.node.name == list);
-        found.datas = [.. datas];
-        found.refresh();
+        found.fill([.. datas]);
         return found;
     }
 }

@@ -24,8 +24,7 @@ sealed class StartSamples : Samples
         {
             View.close(WINDOW_ID.ALERT);
             var list = part<DataList>(WINDOW_ID.NOTICE);
-            list.datas = [note(DBC.text.server_notice, DBC.text.server_notice_text), note(DBC.text.server_notice_code, strutil.param(DBC.text.server_notice_code_text, "LANTERN")), null];
-            list.refresh();
+            list.fill([note(DBC.text.server_notice, DBC.text.server_notice_text), note(DBC.text.server_notice_code, strutil.param(DBC.text.server_notice_code_text, "LANTERN")), null]);
         });
 
         static GameNotice note(string subject, string text) => new() { subject = subject, date = "2026/12/24", brief = text, content = text };

@@ -6,11 +6,11 @@ namespace tour;
 sealed partial class Traveller(Walker walker)
 {
     /// <summary>In seconds. Other programs may keep the machine busy.</summary>
-    public const double patience = 20;
+    public const double patience = 10;
     /// <summary>Seconds of the game in one of ours. Faster, and the line to the server would seem to be dead.</summary>
     const double pace = 8;
     const float stillness = 0.5f, longestDrag = 400;
-    const int calm = 5;
+    const int calm = 8;
 
     static readonly string[] ways = ["closeBtn", "runeGetBtn", "townBtn", "okBtn", "yesBtn", "doneBtn", "exitBtn", "quitBtn"];
 

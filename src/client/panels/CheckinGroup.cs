@@ -32,8 +32,7 @@ public sealed class CheckinGroup : Component
         requireLabel?.node.active = Runtime.user.level < template.requireLevel;
         requireLabel?.text = strutil.param(DBC.text.checkin_require_level, template.requireLevel);
         updateRemain();
-        itemList.datas = template.rewards ?? [];
-        itemList.refresh();
+        itemList.fill(template.rewards ?? []);
         itemList.scrollTo(checkin.getFirstIndex());
     }
 

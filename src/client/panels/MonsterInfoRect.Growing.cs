@@ -44,7 +44,7 @@ public partial class MonsterInfoRect
         (starBar.count, talentBar.count) = (growth.before.star, growth.before.talentStar);
         defaltStar.node.active = growth.withExp;
         defaltStar.setStar(monster.star, monster.talentStar);
-        fill(attrList, growth.attributes(changed: false));
+        attrList.fill(growth.attributes(changed: false));
         foreach (var spell in growth.spells) (skillList.getItemAt(spell.Index) as SkillCellMini)?.setLevel(spell.Level);
         _spellUpgradeList.Clear();
         foreach (var upgrade in growth.upgrades) _spellUpgradeList.Enqueue(upgrade);
@@ -114,7 +114,7 @@ public partial class MonsterInfoRect
 
     void playAttrChange()
     {
-        fill(attrList, growth!.attributes(changed: true));
+        attrList.fill(growth!.attributes(changed: true));
         later(skillPause, playSkillUpgrade);
     }
 

@@ -65,14 +65,8 @@ public sealed partial class MonsterInfoRect : Component
         avatarIcon.sprite = Atlas.chara?.get(monster.display);
         attributeIcon.sprite = Config.sprite.getSchoolIcon(monster.template.school);
         awakeLabel.text = strutil.format($"{DBC.text.s6_effect_short} {MonsterHelper.getAwakeStr(monster.template)}");
-        fill(skillList, [.. monster.getSkillAndLeader()]);
+        skillList.fill([.. monster.getSkillAndLeader()]);
         showTags(monster.template);
-    }
-
-    static void fill(DataListVirtual list, object?[] rows)
-    {
-        list.datas = rows;
-        list.refresh();
     }
 
     /// <summary>With its switch the card previews a kind at its beginning or at its best. Such a monster is nobody's.</summary>
@@ -93,13 +87,13 @@ public sealed partial class MonsterInfoRect : Component
         newLabel.enabled = monster.isNewTemplate;
         defaltStar.node.active = monster.star != monster.template.defaultStar;
         defaltStar.setStar(monster.star, monster.talentStar);
-        fill(attrList, MonsterHelper.getMainAttrs(monster, null, null));
-        fill(skillList, [.. monster.getSkillAndLeader()]);
+        attrList.fill(MonsterHelper.getMainAttrs(monster, null, null));
+        skillList.fill([.. monster.getSkillAndLeader()]);
     }
 
     void showTags(dbc.MonsterTemplate template)
     {
-        fill(tagList, [.. template.tags.Cast<object>()]);
+        tagList.fill([.. template.tags.Cast<object>()]);
         tagBtn.tooltip = new()
         {
             position = TOOLTIP_POSITION.LEFT,
@@ -121,7 +115,7 @@ public sealed partial class MonsterInfoRect : Component
         monster.setStance(stanceBtn.selected ? 1 : 0);
         avatarIcon.sprite = Atlas.chara?.get(monster.display);
         showStance();
-        fill(skillList, [.. monster.getSkillAndLeader()]);
+        skillList.fill([.. monster.getSkillAndLeader()]);
         sys.dispatch(MonsterEvent.STANCE_SWITCH);
     }
 

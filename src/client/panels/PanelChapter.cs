@@ -33,8 +33,7 @@ public sealed class PanelChapter : PanelBase
         base.onAwake();
         DIFF_ARRAY = Array.ConvertAll(difficulties, nameOf);
         difficultyList.type = LIST_SELECT_TYPE.ONE_SELECT;
-        difficultyList.datas = DIFF_ARRAY;
-        difficultyList.refresh();
+        difficultyList.fill(DIFF_ARRAY);
         difficultyList.onSelect = onDiffSelected;
         difficultyBtn.onClick = () => View.popui(difficultyMenu);
         difficultyMenu.active = false;
@@ -122,8 +121,7 @@ public sealed class PanelChapter : PanelBase
             ScenarioFloorRenderer.unclearedTrainFloor = open.Select(static training => training.insertFloor).DefaultIfEmpty().Min();
             foreach (var training in Enumerable.Reverse(trainings)) rows.Insert(Math.Clamp(training.insertFloor - 1, 0, chapter.battles.Length), training);
         }
-        actList.datas = rows;
-        actList.refresh();
+        actList.fill(rows);
     }
 
     public void scrollTo(int floor)

@@ -37,8 +37,7 @@ public sealed class PanelDeck : PanelBase
     public void showDeck(Deck[] decks)
     {
         deckData = decks;
-        deckList.datas = decks;
-        deckList.refresh();
+        deckList.fill(decks);
         deckScoller.position = Vector2.One;
     }
 

@@ -14,8 +14,7 @@ public sealed class PanelEmoji : PanelBase
 
     protected override void onOpen()
     {
-        packList.datas = [.. Runtime.chat.emojiPacks.Cast<object>()];
-        packList.refresh();
+        packList.fill([.. Runtime.chat.emojiPacks.Cast<object>()]);
         if (packList.selectedIndex < 0 && packList.length > 0) packList.selectedIndex = 0;
         onPackageSelect(packList.selectedIndex);
     }
@@ -24,8 +23,7 @@ public sealed class PanelEmoji : PanelBase
     {
         if (index < 0 || index >= Runtime.chat.emojiPacks.Count) return;
         int package = Runtime.chat.emojiPacks[index];
-        grid.datas = [.. DBC.emojis.Values.Where(emoji => emoji.packageId == package)];
-        grid.refresh();
+        grid.fill([.. DBC.emojis.Values.Where(emoji => emoji.packageId == package)]);
     }
 
     void onEmojiSelect(object? chosen)

@@ -23,8 +23,7 @@ public sealed class PanelEvolve : PanelBase
         int bottles = plan.needBottleTotal(), gold = plan.evolveCostTotal() + bottles * DBC.monsterConstants.monsterPowerupCost;
         if (bottles > 0) parts.Add(new UserItem { type = USER_ITEM_TYPE.EXP_BOTTLE, count = bottles });
         if (gold > 0) parts.Add(new UserCurrency { type = CURRENCY_TYPE.GOLD, count = gold });
-        grid.datas = parts;
-        grid.refresh();
+        grid.fill(parts);
         grid.scrollTo(0);
     }
 

@@ -5,7 +5,6 @@ public sealed class PanelExclusive : PanelBase
 
     public void refresh()
     {
-        list.datas = Runtime.summon.exclusiveSummons;
-        list.refresh();
+        list.fill(Runtime.summon.exclusiveSummons);
     }
 }

@@ -57,22 +57,19 @@ public sealed class UnitBarBoss : Component
 
     public void refreshSkill()
     {
-        skillList.datas = data?.skills.FindAll(static skill => !skill.template.isHidden);
-        skillList.refresh();
+        skillList.fill(data?.skills.FindAll(static skill => !skill.template.isHidden));
     }
 
     public void refreshBuff()
     {
         if (data == null) return;
-        buffList.datas = BuffSigns.of(data, isBoss: true);
-        buffList.refresh();
+        buffList.fill(BuffSigns.of(data, isBoss: true));
     }
 
     /// <summary>What its living guards can do.</summary>
     public void refreshWard()
     {
-        wardList.datas = Runtime.battle.units.Values.Where(static unit => unit is { type: UNIT_TYPE.UNIT_WARD, isDied: false, skills.Count: > 0 }).Select(static unit => unit.skills[0]).ToList();
-        wardList.refresh();
+        wardList.fill(Runtime.battle.units.Values.Where(static unit => unit is { type: UNIT_TYPE.UNIT_WARD, isDied: false, skills.Count: > 0 }).Select(static unit => unit.skills[0]).ToList());
     }
 
     public void updateStance()
@@ -168,8 +165,7 @@ public sealed class UnitBarRaid : Component
 
     public void refreshBuff()
     {
-        buffList.datas = unit1?.buff.list;
-        buffList.refresh();
+        buffList.fill(unit1?.buff.list);
     }
 }
 

@@ -112,8 +112,7 @@ public sealed class UnitBarRift : Component
 
     public void refreshBuff()
     {
-        buffList.datas = data?.buff.list;
-        buffList.refresh();
+        buffList.fill(data?.buff.list);
     }
 }
 

@@ -115,8 +115,7 @@ public sealed class UnitBarNormal : UnitBar
     public override void refreshBuff()
     {
         if (_data == null) return;
-        buffGroup.datas = BuffSigns.of(_data, isBoss: false);
-        buffGroup.refresh();
+        buffGroup.fill(BuffSigns.of(_data, isBoss: false));
     }
 
     public override Box? getBuffRect(BUFF_TYPE type) => BuffSigns.find(buffGroup, type);
@@ -156,8 +155,7 @@ public sealed class UnitSkillBar : Component
 
     public void setUnit(Unit unit)
     {
-        list.datas = unit.skills;
-        list.refresh();
+        list.fill(unit.skills);
     }
 
     public void showAt(Node anchor)

@@ -35,8 +35,7 @@ public sealed partial class WidgetBattleMenu
     void showAllies()
     {
         allyList.node.active = true;
-        allyList.datas = BattleHelper.getCurFormation().ConvertAll(static id => (object?)id);
-        allyList.refresh();
+        allyList.fill(BattleHelper.getCurFormation().ConvertAll(static id => (object?)id));
         if (BattleHelper.getFocusId(battle.info) is > 0 and var focus) allyList.setSelectIndexMute(BattleHelper.getCurFormation().IndexOf(focus));
     }
 

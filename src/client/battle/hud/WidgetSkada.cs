@@ -52,8 +52,7 @@ public sealed class WidgetSkada : Component
 
     void rank()
     {
-        rankList.datas = [.. datas];
-        rankList.refresh();
+        rankList.fill([.. datas]);
     }
 
     public void reset()

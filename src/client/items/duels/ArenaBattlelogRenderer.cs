@@ -40,8 +40,7 @@ public sealed class ArenaBattlelogRenderer : ListItem
 
     static void fill(DataListVirtual list, int[] monsters)
     {
-        list.datas = Array.ConvertAll(monsters, static id => (object?)id);
-        list.refresh();
+        list.fill(Array.ConvertAll(monsters, static id => (object?)id));
     }
 
     /// <summary>Only the player's own side says what has changed.</summary>

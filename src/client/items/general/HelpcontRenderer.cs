@@ -15,8 +15,7 @@ public sealed class HelpcontRenderer : ListItem
         var rows = findRows(content);
         buffList.node.active = rows != null;
         if (rows == null) return;
-        buffList.datas = rows;
-        buffList.refresh();
+        buffList.fill(rows);
     }
 
     static IReadOnlyList<object>? findRows(HelpContent content)

@@ -19,8 +19,7 @@ public sealed class PatchRenderer : ListItem
         bottomObj.active = log.children.Count > 0;
         if (bottomObj.active)
         {
-            subList.datas = log.children;
-            subList.refresh();
+            subList.fill(log.children);
         }
         for (int i = 0; i < monsterIcons.Length; i++)
         {

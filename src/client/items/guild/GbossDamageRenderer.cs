@@ -28,8 +28,7 @@ public sealed class GbossDamageRenderer : ListItem
         nameLabel.text = Runtime.guild.getMember(summary.userId) is { } member ? $"{strutil.param(DBC.text.lv_n, member.level)} {member.name}" : "";
         (damageLabel.text, energyLabel.text) = (summary.totalDamage.ToString("N0", CultureInfo.InvariantCulture), $"x{summary.battleTimes}");
         var team = summary.monsters.Cast<object?>().ToList();
-        monsterList.datas = team;
-        monsterList.refresh();
+        monsterList.fill(team);
         leaderLabel.setScene(BATTLE_SCENE.GUILDBOSS);
         monsterList.clearDecorate();
         var first = DBC.monsters.GetValueOrDefault(summary.monsters[0]);

@@ -52,8 +52,7 @@ public sealed class GuildquestRenderer : ListItem
         if (quest.collectTimes < quest.rewardMaxTimes && reward.type != GUILDQUEST_REWARD_TYPE.GQRT_NONE) rewards.Add(reward.clone());
         bool counts = Runtime.gquest is { } week && week.guildId == Runtime.guild.id;
         rewards.Add(new UserItem { type = counts ? USER_ITEM_TYPE.GUILDQUEST_POINT : USER_ITEM_TYPE.GUILDQUEST_POINT_INVALID, count = quest.template.point });
-        rewardList.datas = rewards;
-        rewardList.refresh();
+        rewardList.fill(rewards);
     }
 
     void explain(int index)

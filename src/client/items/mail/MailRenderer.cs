@@ -42,8 +42,7 @@ public sealed class MailRenderer : ListItem
         newIcon.active = letter?.isNew == true;
         getBtn.label = DBC.text.collect;
         titleLabel.text = letter == null ? DBC.text.unopened_chest : DBC.mailDescs.GetValueOrDefault(letter.descId)?.description ?? DBC.text.default_mail_desc;
-        itemList.datas = letter?.attachments ?? [];
-        itemList.refresh();
+        itemList.fill(letter?.attachments ?? []);
         updateTime();
     }
 

@@ -12,7 +12,6 @@ public sealed class MinionRenderer : ListItem
         if (data is not Monster minion) return;
         (iconImage.sprite, schoolIcon.sprite) = (Atlas.chara?.get(minion.display), Config.sprite.getSchoolIcon(minion.template.school));
         (nameLabel.text, descLabel.text) = (minion.template.name, strutil.format(minion.template.family.description));
-        skillList.datas = minion.skills;
-        skillList.refresh();
+        skillList.fill(minion.skills);
     }
 }

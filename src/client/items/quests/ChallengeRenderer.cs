@@ -31,8 +31,7 @@ public sealed class ChallengeRenderer : ListItem
         iconNumLabel.text = row.iconNum >= 1 ? $"{row.iconNum}" : "";
         infoObj.active = !string.IsNullOrEmpty(row.tips);
         infoBtn.tooltip = infoObj.active ? new() { position = TOOLTIP_POSITION.TOP, text = row.tips } : null;
-        rewardList.datas = isPaid ? [challenge.freeReward, challenge.payReward] : [challenge.freeReward];
-        rewardList.refresh();
+        rewardList.fill(isPaid ? [challenge.freeReward, challenge.payReward] : [challenge.freeReward]);
         bool isClaimed = (isPaid ? challenge.payReward : challenge.freeReward).claimed, isDone = challenge.isComplete && isClaimed;
         progressObj.active = !challenge.isComplete;
         (normalObj.active, completeObj.active) = (!isDone, isDone);

@@ -27,8 +27,7 @@ public sealed class MissionRenderer : ListItem
         prevArrow.active = row.number > 1;
         (nameLabel.text, descLabel.text, numLabel.text) = (quest.name, strutil.format(quest.description), $"{row.index + 1}");
         iconImage.sprite = Atlas.challenge?.get($"mission_{row.category}");
-        rewardList.datas = row.rewards.Where(static reward => reward.type != commdef.MISSION_REWARD_TYPE.MRT_NONE).ToArray();
-        rewardList.refresh();
+        rewardList.fill(row.rewards.Where(static reward => reward.type != commdef.MISSION_REWARD_TYPE.MRT_NONE).ToArray());
         progressBar.percentage = quest.progress;
         progressLabel.text = $"{quest.curValue}/{quest.maxValue}";
         showStatus(quest);

@@ -57,8 +57,7 @@ public sealed class QuestRenderer : ListItem
     void draw(string name, string description, object[] rewards, Status status)
     {
         (nameLabel.text, descLabel.text, progressLabel.text) = (name, description, $"{status.value}/{status.goal}");
-        rewardList.datas = rewards;
-        rewardList.refresh();
+        rewardList.fill(rewards);
         (completeGroup.active, ongoingGroup.active) = (status.isOver, !status.isOver);
         (rewardList.node.get<Fader>() ?? rewardList.node.add<Fader>()).alpha = status.isOver ? overAlpha : 1;
         (outdateLabel.active, completeLabel.active, lockLabel.active) = (status.isLate, !status.isLate, status.isLocked);

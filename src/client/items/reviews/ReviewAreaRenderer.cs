@@ -31,8 +31,7 @@ public sealed class ReviewAreaRenderer : ListItem
         (scoreGroup.active, emptyGroup.active, editBtn.node.active) = (shown.count > 0, shown.count == 0, !isRecent);
         countLabel.text = $"({strutil.param(DBC.text.n_count_reviews, shown.count)})";
         scoreLabel.text = (shown.score / (float)whole).ToString("F1", CultureInfo.InvariantCulture);
-        scoreList.datas = [.. getScoreStars(shown.score).Cast<object>()];
-        scoreList.refresh();
+        scoreList.fill([.. getScoreStars(shown.score).Cast<object>()]);
     }
 
     /// <summary>In tenths of each star.</summary>

@@ -50,8 +50,7 @@ public sealed class RelicReward : ChoiceItem
         attrLabel.text = extra == 0 ? $"{attr.name} +{attr.value}"
             : divided ? $"{attr.name} +{attr.value}{strutil.warp("+" + extra, Config.color.lime)}"
             : attr.name + strutil.warp($" +{attr.value + extra}", Config.color.lime);
-        affixList.datas = divided ? relic.affixesOrigin : relic.affixes;
-        affixList.refresh();
+        affixList.fill(divided ? relic.affixesOrigin : relic.affixes);
     }
 }
 

@@ -40,8 +40,7 @@ public sealed class RuneReward : ChoiceItem
         qualityLabel.text = DBC.getDefname(DEFNAMES.RUNE_QUALITY, rune.quality);
         qualityLabel.color = Config.color.qualities[(int)rune.quality];
         mainLabel.text = write(rune.mainAttr);
-        subList.datas = rune.subAttrs;
-        subList.refresh();
+        subList.fill(rune.subAttrs);
         (setNameLabel.text, setLabel.text) = (rune.template.fullName, rune.setDesc);
         setIcon.sprite = Atlas.rune?.get(rune.setIcon);
     }

@@ -39,7 +39,6 @@ public sealed class GoodsLargeRenderer : LimitedItem
         line.gap = new(itemGaps.ElementAtOrDefault(count), 0);
         float scale = scaleFactors.ElementAtOrDefault(count) is > 0 and var factor ? factor : 1;
         line.node.localScale = new(scale, scale, 1);
-        line.datas = items;
-        line.refresh();
+        line.fill(items);
     }
 }

@@ -8,7 +8,6 @@ public sealed class SiegeLogRenderer : ListItem
     public override void refresh()
     {
         if (data is not WarSummary war) return;
-        list.datas = war.guilds;
-        list.refresh();
+        list.fill(war.guilds);
     }
 }

@@ -6,8 +6,7 @@ static class SiegeTeams
     /// <summary>The first monster leads, if what it knows helps in a siege.</summary>
     public static void show(DataListVirtual list, Monster?[] monsters)
     {
-        list.datas = monsters;
-        list.refresh();
+        list.fill(monsters);
         list.decorateAll("major", 0);
         if (monsters.ElementAtOrDefault(0) is { leaderEffect: { } effect } first && MonsterHelper.checkLeaderAffect(BATTLE_SCENE.SIEGE, effect.scope)) list.decorate(first, "major", 1);
     }

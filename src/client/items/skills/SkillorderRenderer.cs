@@ -42,8 +42,7 @@ public sealed class SkillorderRenderer : ListItem
         disableLabel.text = skill.template.isPassive ? DBC.text.passive_wont_be_used
             : (int)priority.levelTemp >= S1_PRIORITY || S1_SITUATION != 0 ? "" : DBC.text.priority_lower_than_ability1;
         var situations = findSituations(skill);
-        conditionList.datas = situations;
-        conditionList.refresh();
+        conditionList.fill(situations);
         int chosen = Math.Max(0, situations.FindIndex(situation => situation is SkillSituation { id: var id } && id == priority.conditionIdTemp));
         conditionList.setSelectIndexMute(chosen);
         selectSituation(chosen);

@@ -26,8 +26,7 @@ public sealed class SocialPlayerRenderer : ListItem
     {
         if (player is not { } shown) return;
         (nameLabel.text, levelLabel.text) = (strutil.foreign(shown.name), strutil.param(DBC.text.lv_n, shown.level));
-        trophyList.datas = [.. shown.trophies.Cast<object>()];
-        trophyList.refresh();
+        trophyList.fill([.. shown.trophies.Cast<object>()]);
         SocialTexts.showPresence(onlineLabel, offlineLabel, shown, withBattle: true);
         spectateBtn.node.active = shown is { isOnline: true, curBattle: not commdef.BATTLE_TYPE.BTL_NONE };
         energyBtn.node.active = Runtime.social is { } social && (shown.type == SOCIAL_TYPE.MENTOR ? !social.menteeEnergyCollected : shown.type == SOCIAL_TYPE.MENTEE && social.hasMentorEnergy(shown.id));

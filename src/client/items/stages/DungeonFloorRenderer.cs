@@ -81,8 +81,7 @@ public sealed class DungeonFloorRenderer : ListItem
         var boss = DBC.dungeonEnemies[waves.Last(static id => id != 0)].boss;
         var template = DBC.monsters[boss.template];
         (infoGroup.active, titleGroup.active) = (true, false);
-        monsterList.datas = [boss];
-        monsterList.refresh();
+        monsterList.fill([boss]);
         attrImage.sprite = Config.sprite.getSchoolIcon(template.school);
         levelLabel.text = strutil.param(DBC.text.lv_n, boss.level);
         nameLabel.text = template.name;

@@ -55,8 +55,7 @@ public sealed class RiftFloorRenderer : ListItem
         iconImage.sprite = Art.find(picture);
         attrImage.sprite = Config.sprite.getSchoolIcon(school);
         (nameLabel.text, descLabel.text) = (name, description);
-        dropList.datas = [.. drops.Select(static type => DBC.runes.GetValueOrDefault(type)).OfType<RuneTemplate>()];
-        dropList.refresh();
+        dropList.fill([.. drops.Select(static type => DBC.runes.GetValueOrDefault(type)).OfType<RuneTemplate>()]);
     }
 
     void onStartClick() => View.open(raid != null ? WINDOW_ID.PRERAID : WINDOW_ID.PRERIFT, data);

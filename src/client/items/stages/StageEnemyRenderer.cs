@@ -22,8 +22,7 @@ public sealed class StageEnemyRenderer : ListItem
     void show(int index, Enemy[] enemies)
     {
         setNumber(index + 1);
-        enemyList.datas = enemies;
-        enemyList.refresh();
+        enemyList.fill(enemies);
     }
 
     public void setNumber(int number)

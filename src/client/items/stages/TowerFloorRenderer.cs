@@ -50,8 +50,7 @@ public sealed class TowerFloorRenderer : ListItem
     void showEnemies(TowerTheme? theme)
     {
         Enemy[] enemies = theme == null ? [] : DBC.towerEnemies[theme.enemies.Last(static id => id != 0)].getList();
-        enemyList.datas = enemies;
-        enemyList.refresh();
+        enemyList.fill(enemies);
         foreach (var enemy in enemies) enemyList.decorate(enemy, "size", enemy.type == UNIT_TYPE.UNIT_BOSS ? bossEnemySize : normalEnemySize);
     }
 

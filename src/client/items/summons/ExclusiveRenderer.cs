@@ -19,7 +19,6 @@ public sealed class ExclusiveRenderer : ListItem
             1 => DBC.text.next_week,
             _ => strutil.param(DBC.text.in_n_weeks, week.index),
         };
-        grid.datas = [.. week.monsters.Cast<object?>()];
-        grid.refresh();
+        grid.fill([.. week.monsters.Cast<object?>()]);
     }
 }

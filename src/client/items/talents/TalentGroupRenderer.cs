@@ -24,8 +24,7 @@ public sealed class TalentGroupRenderer : ListItem
             bgImage.color = Config.color.monsterTags[group.tagId];
             iconImage.sprite = Atlas.symbol?.get(group.template.icon);
         }
-        talentList.datas = group?.tree;
-        talentList.refresh();
+        talentList.fill(group?.tree);
     }
 
     void onShowTalent(int index)

@@ -26,8 +26,7 @@ static class TierPrizes
 
     public static void show(DataListVirtual list, object[] prizes)
     {
-        list.datas = prizes;
-        list.refresh();
+        list.fill(prizes);
         list.decorateAll("active", 1);
     }
 }

@@ -75,8 +75,7 @@ public sealed class PanelRelic : GearPanel
         if (_relic is not { } relic) return;
         bool divided = Setting.device.divideRelicAffix;
         attrLabel.text = describe(relic, divided);
-        affixList.datas = divided ? relic.affixesOrigin : relic.affixes;
-        affixList.refresh();
+        affixList.fill(divided ? relic.affixesOrigin : relic.affixes);
         affixScroller.position = Vector2.One;
     }
 

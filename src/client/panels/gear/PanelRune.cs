@@ -69,8 +69,7 @@ public sealed class PanelRune : GearPanel
         (mainPropertyLabel.text, prefixLabel.text) = (write(rune.mainAttr), rune.prefixAttr == null ? "" : write(rune.prefixAttr));
         starBar.sprite = Config.sprite.stars[rune.star];
         (qualityLabel.text, qualityLabel.color) = (DBC.getDefname(DEFNAMES.RUNE_QUALITY, rune.quality), Config.color.runeLights[(int)rune.quality]);
-        subAttrList.datas = rune.subAttrs;
-        subAttrList.refresh();
+        subAttrList.fill(rune.subAttrs);
         (setLabel.text, descLabel.text) = (rune.template.fullName, rune.setDesc);
     }
 

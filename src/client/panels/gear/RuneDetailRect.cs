@@ -27,8 +27,7 @@ public sealed class RuneDetailRect : Component
         show(rune.mainAttr, mainAttrIcon, mainAttrTypeLabel, mainAttrValueLabel);
         mainNextObj.active = subNextObj.active = rune.level < rune.maxLevel;
         if (rune.level < rune.maxLevel) showNext(rune);
-        powerupAttrList.datas = rune.subAttrs;
-        powerupAttrList.refresh();
+        powerupAttrList.fill(rune.subAttrs);
         powerupAttrList.decorateAll("size", (int)rune.quality);
     }
 

@@ -71,11 +71,9 @@ public sealed class PanelPack : PanelBase
     void fill(string title, string description, IReadOnlyList<object?> things, string? description2, IReadOnlyList<object?> things2)
     {
         (titleLabel.text, descLabel.text, desc2Label.text) = (title, strutil.format(description), strutil.format(description2 ?? ""));
-        itemList.datas = things;
-        itemList.refresh();
+        itemList.fill(things);
         desc2Label.node.active = moreScroll.node.active = description2 != null;
-        item2List.datas = things2;
-        item2List.refresh();
+        item2List.fill(things2);
     }
 
     /// <summary>All that the challenges of a pass add, the same things together.</summary>
@@ -126,8 +124,7 @@ public sealed class PanelPack : PanelBase
         almightyLabel.text = isRune ? texts.almighty_rune_desc : stone != 0 ? texts.almighty_stone_desc : texts.school_inscription_desc;
         infoBtn.node.active = isRune || stone != 0;
         infoBtn.tooltip = new() { text = isRune ? texts.almighty_rune_match_rule : texts.almighty_stone_match_rune, position = TOOLTIP_POSITION.BOTTOM };
-        schoolList.datas = [.. DBC.runeSchools.Values.Select(school => new AlmightyItem { isRune = isRune, stoneType = stone, runeType = school.typeAlmighty })];
-        schoolList.refresh();
+        schoolList.fill([.. DBC.runeSchools.Values.Select(school => new AlmightyItem { isRune = isRune, stoneType = stone, runeType = school.typeAlmighty })]);
         schoolList.selectedIndex = -1;
     }
 

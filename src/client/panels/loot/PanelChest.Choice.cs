@@ -25,8 +25,7 @@ public sealed partial class PanelChest
         runeGrid.rowCount = inLine;
         runeGroup.localScale = new(scale, scale, 1);
         runeGrid.type = count == 1 ? LIST_SELECT_TYPE.NO_SELECT : LIST_SELECT_TYPE.ONE_SELECT;
-        runeGrid.datas = gridDatas;
-        runeGrid.refresh();
+        runeGrid.fill(gridDatas);
         runeGrid.selectedIndex = -1;
         selectedData = count == 1 ? gridDatas[0] : null;
         runePowerupBtn.node.active = type == LOOT_TYPE.RUNE;

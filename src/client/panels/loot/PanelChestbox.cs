@@ -42,8 +42,7 @@ public sealed class PanelChestbox : PanelBase
     protected override void onClose()
     {
         hideCards();
-        list.datas = [];
-        list.refresh();
+        list.fill([]);
         scroller.enabled = false;
     }
 

@@ -95,7 +95,6 @@ public sealed class PanelProfile : PanelBase
 
     static void fill<T>(DataListVirtual list, List<T> rows)
     {
-        list.datas = [.. rows.Cast<object?>()];
-        list.refresh();
+        list.fill([.. rows.Cast<object?>()]);
     }
 }

@@ -14,8 +14,7 @@ public sealed class ResultInfoGboss : Component
     {
         turnLabel.text = strutil.param(DBC.text.boss_turn_n, Runtime.battle.bossTurnCount);
         showDamage(result.damage);
-        dpsList.datas = Runtime.recount?.overall.getDamageList();
-        dpsList.refresh();
+        dpsList.fill(Runtime.recount?.overall.getDamageList());
     }
 
     void showDamage(int damage)

@@ -29,7 +29,6 @@ public sealed class ResultInfoRaid : Component
 
     static void show(DataList list, IEnumerable<RaidScoreboard> rows)
     {
-        list.datas = [.. rows];
-        list.refresh();
+        list.fill([.. rows]);
     }
 }

@@ -26,8 +26,7 @@ public sealed class ResultInfoRift : Component
         Runtime.rift.getBest(Runtime.battle.info.riftBossId, out int best, out _);
         showDamage(result.score, best);
         disconnectLabel.node.active = Runtime.recount?.isReconnect == true;
-        dpsList.datas = Runtime.recount?.overall.getDamageList();
-        dpsList.refresh();
+        dpsList.fill(Runtime.recount?.overall.getDamageList());
     }
 
     void showDamage(int score, int best)

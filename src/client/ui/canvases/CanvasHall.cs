@@ -133,8 +133,7 @@ public sealed partial class CanvasHall : CanvasBase
 
     public void updateBuffs()
     {
-        buffList.datas = Runtime.user.buffCenter.buffs;
-        buffList.refresh();
+        buffList.fill(Runtime.user.buffCenter.buffs);
     }
 
     /// <summary>Some ways open later, and that to the first missions closes for good.</summary>

@@ -73,8 +73,7 @@ public sealed class GmConsole : Component
 
     void show()
     {
-        list.datas = records;
-        list.refresh();
+        list.fill(records);
     }
 
     protected override void onFrame()

@@ -74,8 +74,7 @@ public sealed partial class AreaTab : Component
             displayIndexes[i] = rows.Count;
             rows.Add(tabLabels[i]);
         }
-        list.datas = rows;
-        list.refresh();
+        list.fill(rows);
         if (!isRow) placeList();
         selectRow();
     }

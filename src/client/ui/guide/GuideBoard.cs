@@ -98,7 +98,6 @@ public sealed class GuideBoard : Component
     void fill(string? title, IReadOnlyList<object> tasks)
     {
         titleLabel.text = title ?? "";
-        list.datas = tasks;
-        list.refresh();
+        list.fill(tasks);
     }
 }

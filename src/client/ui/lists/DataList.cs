@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 /// <summary>
 /// A short list: one row object for each row of data, in their order. Where they stand is left to the layout of its node,
 /// so a template writes it as a `row`, `col` or `grid` with this class.
@@ -28,6 +30,14 @@ public sealed partial class DataList : Component
     public bool empty => !items.Exists(static item => item.node.active);
     public ListItem? getItemAt(int index) => index >= 0 && index < items.Count ? items[index] : null;
     public ListItem? findItem(object? data) => getItemAt(datas.placeOfVery(data));
+
+    /// <summary>Shows these rows instead of the old ones.</summary>
+    [MemberNotNull(nameof(datas))]
+    public void fill(IReadOnlyList<object?>? rows)
+    {
+        datas = rows ?? [];
+        refresh();
+    }
 
     /// <summary>Gives each row of data the object that drew it before, and the rest to the others.</summary>
     public void refresh()

@@ -1,7 +1,17 @@
+using System.Diagnostics.CodeAnalysis;
+
 /// <summary>Gives the row objects to the data that can be seen, and parks those that nobody needs.</summary>
 public sealed partial class DataListVirtual
 {
     readonly List<ListItem> old = [];
+
+    /// <summary>Shows these rows instead of the old ones.</summary>
+    [MemberNotNull(nameof(datas))]
+    public void fill(IReadOnlyList<object?>? rows)
+    {
+        datas = rows ?? [];
+        refresh();
+    }
 
     /// <summary>Spreads the rows anew, because <see cref="datas"/> have changed. A list that is not shown does it when it is.</summary>
     public void refresh()

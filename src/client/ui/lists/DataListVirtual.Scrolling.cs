@@ -64,8 +64,7 @@ public sealed partial class DataListVirtual
     /// <summary>Other rows, beginning with the first one.</summary>
     public void showFromTop(IReadOnlyList<object?> rows)
     {
-        datas = rows;
-        refresh();
+        fill(rows);
         scrollTo(0);
     }
 

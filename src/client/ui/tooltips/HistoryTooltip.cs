@@ -8,7 +8,6 @@ public sealed class HistoryTooltip : BaseTooltip
     public void setData(List<PvpHistory> seasons, TOOLTIP_POSITION position)
     {
         setArrow(position);
-        list.datas = seasons;
-        list.refresh();
+        list.fill(seasons);
     }
 }

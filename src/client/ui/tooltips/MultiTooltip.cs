@@ -7,8 +7,7 @@ public sealed class MultiTooltip : BaseTooltip
 
     public override void setData(TooltipData data)
     {
-        buffList.datas = data.items;
-        buffList.refresh();
+        buffList.fill(data.items);
         base.setData(data);
     }
 }

@@ -19,7 +19,6 @@ public sealed class StatsTooltip : BaseTooltip
 
     static void show(DataList list, DisplayAttr[] rows)
     {
-        list.datas = rows;
-        list.refresh();
+        list.fill(rows);
     }
 }

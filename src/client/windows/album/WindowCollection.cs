@@ -40,8 +40,7 @@ public sealed partial class WindowCollection : WindowBase
     {
         foreach (var (list, school) in lists.Zip(schools))
         {
-            list.datas = DBC.collectableMonstersBySort.GetValueOrDefault(school)?.FindAll(matches) ?? [];
-            list.refresh();
+            list.fill(DBC.collectableMonstersBySort.GetValueOrDefault(school)?.FindAll(matches) ?? []);
         }
     }
 

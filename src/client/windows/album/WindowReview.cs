@@ -28,15 +28,13 @@ public sealed class WindowReview : WindowBase
     protected override void onOpen()
     {
         _template = DBC.monsters.GetValueOrDefault(initParam as int? ?? 0);
-        areaList.datas = [];
-        areaList.refresh();
+        areaList.fill([]);
         show(1);
         if (_template == null) return;
         nameLabel.text = _template.name;
         attributeIcon.sprite = Config.sprite.getSchoolIcon(_template.school);
         starBar.sprite = Config.sprite.stars[_template.defaultStar];
-        tagList.datas = [.. _template.tags.Cast<object>()];
-        tagList.refresh();
+        tagList.fill([.. _template.tags.Cast<object>()]);
         sys.listen(MonsterEvent.OPEN_EDIT_REVIEW, edit);
         // It stands on the stage already, unless a page full of cells lies below.
         hasBrought = Runtime.monster.sceneShowId == 0 && !View.isOpen(WINDOW_ID.FISSION) && !View.isOpen(WINDOW_ID.FISSIONX);
@@ -66,8 +64,7 @@ public sealed class WindowReview : WindowBase
     public void updateScore(MonsterReviewVO review)
     {
         if (review.templateId != _template?.id) return;
-        areaList.datas = review.areas;
-        areaList.refresh();
+        areaList.fill(review.areas);
         areaList.decorateAll(ITEM_DECORATER.STATUS, reviewStatus);
     }
 

@@ -40,8 +40,7 @@ public abstract class MovingWindow : WindowBase
     protected void showBag(List<Monster> monsters)
     {
         var bag = Runtime.monster.bag;
-        bagList.datas = [.. monsters, .. Enumerable.Repeat<Monster?>(null, monsters.Count < bag.capacity ? Math.Max(0, bag.capacity - bag.Count) : 0)];
-        bagList.refresh();
+        bagList.fill([.. monsters, .. Enumerable.Repeat<Monster?>(null, monsters.Count < bag.capacity ? Math.Max(0, bag.capacity - bag.Count) : 0)]);
     }
 
     public void updateCurrency() => currency.update();

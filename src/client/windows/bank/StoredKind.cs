@@ -91,8 +91,7 @@ public sealed class StoredKind : Component
             PHYSIQUE_SORTING.DEF_DESCENDING => StoredMonster.descendingByDef,
             _ => StoredMonster.descendingByHp,
         });
-        physiqueList.datas = [.. curInsts];
-        physiqueList.refresh();
+        physiqueList.fill([.. curInsts]);
     }
 
     void explain(int row) => View.open(WINDOW_ID.MONSTER_BRIEF, new runtime.monster.Monster(curInsts[row]));

@@ -32,8 +32,7 @@ public sealed class WindowArrange : MovingWindow
 
     public void refreshStorage()
     {
-        storageList.datas = [.. Runtime.monster.getReserveList()];
-        storageList.refresh();
+        storageList.fill([.. Runtime.monster.getReserveList()]);
     }
 
     public void updateMonster(Monster monster)

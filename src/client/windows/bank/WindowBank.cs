@@ -114,8 +114,7 @@ public sealed class WindowBank : MovingWindow
             _ => null,
         };
         if (order != null) groups.Sort(order);
-        storageList.datas = groups;
-        storageList.refresh();
+        storageList.fill(groups);
         emptyLabel.active = groups.Count == 0;
     }
 
@@ -158,8 +157,7 @@ public sealed class WindowBank : MovingWindow
     void showSort()
     {
         sortBtn.label = nameOf(Setting.gameplay.storageSort);
-        sortList.datas = [.. SORT_TYPES.Select(nameOf)];
-        sortList.refresh();
+        sortList.fill([.. SORT_TYPES.Select(nameOf)]);
         sortList.setSelectIndexMute(Array.IndexOf(SORT_TYPES, Setting.gameplay.storageSort));
     }
 

@@ -81,8 +81,7 @@ public sealed class WindowMontainer : WindowBase
     {
         var groups = Runtime.monster.storage.Values.Where(group => fits(group.template)).ToList();
         groups.Sort(StoredMonsterGroup.compareByFamily);
-        storageList.datas = groups;
-        storageList.refresh();
+        storageList.fill(groups);
     }
 
     static void redraw(DataListVirtual list)

@@ -23,8 +23,7 @@ public abstract class BlockWindow : WindowBase
     void refresh()
     {
         var rows = read();
-        list.datas = rows;
-        list.refresh();
+        list.fill(rows);
         emptyLabel.active = rows.Count == 0;
         countLabel.text = $"{rows.Count}/{DBC.clientConstants.maxBlockCount}";
     }

@@ -17,8 +17,7 @@ public sealed class WindowLongmenu : WindowBase
     {
         data = initParam as MenuData;
         titleLabel.text = data?.title ?? "";
-        list.datas = data?.datas ?? [];
-        list.refresh();
+        list.fill(data?.datas ?? []);
         list.setSelectIndex(data?.defaultIndex ?? -1);
         list.scroller!.position = Vector2.UnitY;
         var scroll = list.scroller!;

@@ -51,16 +51,14 @@ public sealed class WindowAiainfo : WindowBase
     {
         int won = logs?.Count(log => log.attackSuccess == isAttack) ?? 0;
         infoLabel.text = logs == null ? "" : $"{title}: {strutil.param(DBC.text.n_win_n_lose, won, logs.Count - won)}";
-        recordList.datas = logs;
-        recordList.refresh();
+        recordList.fill(logs);
         recordScroller.position = Vector2.One;
         recordEmptyObj.active = recordList.length == 0;
     }
 
     void refreshTier()
     {
-        tierList.datas = [.. DBC.aiaTiers.Values];
-        tierList.refresh();
+        tierList.fill([.. DBC.aiaTiers.Values]);
         tierScroller.position = Vector2.One;
         recordEmptyObj.active = false;
     }

@@ -3,17 +3,16 @@ using runtime.aiarena;
 using runtime.common;
 
 /// <summary>The garden of the quiet duels, with a gate for each rival. Half of them can be seen at a time.</summary>
-public sealed partial class WindowAiarena : WindowBase
+public sealed partial class WindowAiarena : ChatWindow
 {
     const double seasonTick = 1;
 
     [Part] Box[] rivalContainers;
     [Part] AreaCurrency currencyArea;
     [Part] TierInfo tierInfo;
-    [Part] WidgetChat chat;
     [Part] Node inactiveObj;
     [Part] Text inactiveLabel, phaseLabel, phaseLabel2;
-    [Part] Button placementBtn, infoBtn, rewardBtn, chatBtn, helpBtn;
+    [Part] Button placementBtn, infoBtn, rewardBtn, helpBtn;
 
     AiaUserRenderer[]? keeps;
     int seasonTimer;
@@ -27,7 +26,6 @@ public sealed partial class WindowAiarena : WindowBase
         infoBtn.onClick = static () => View.open(WINDOW_ID.AIA_INFO);
         rewardBtn.onClick = static () => View.open(WINDOW_ID.AIA_REWARD);
         helpBtn.onClick = static () => View.open(WINDOW_ID.HELP, new GameHelpData { title = DBC.text.aiarena_help_title, list = [.. DBC.aiarenaHelps.Values] });
-        chat.button = chatBtn;
         PrefabUtil.register<AiaUserRenderer>("renderer", "aia_user_renderer");
         bindPanorama();
     }
@@ -68,18 +66,6 @@ public sealed partial class WindowAiarena : WindowBase
         return [.. cards];
     }
 
-    public void initChat()
-    {
-        showNewChat();
-        showImportantChat();
-    }
-
-    public void showNewChat()
-    {
-        if (visiblity) chat.playLast();
-    }
-
-    public void showImportantChat() => chat.countImportant();
     public void updateCurrency() => currencyArea.update();
 
     public void updateUser()

@@ -21,8 +21,7 @@ public sealed class WindowAiareward : WindowBase
 
     public void refreshReward()
     {
-        rewardList.datas = Runtime.aiarena.rewards;
-        rewardList.refresh();
+        rewardList.fill(Runtime.aiarena.rewards);
     }
 
     public void scrollToCurrent() => rewardList.scrollTo(Math.Min(Runtime.aiarena.rewardData.number, rewardList.length - 1));

@@ -5,7 +5,7 @@ using runtime.arena;
 /// The island of the arena: a tent for each rival, or a wagon for each regular. When all of them are beaten, the next ones come as
 /// soon as the player looks.
 /// </summary>
-public sealed partial class WindowArena : WindowBase
+public sealed partial class WindowArena : ChatWindow
 {
     const double betweenCards = 0.05, arrival = 1, refreshTick = 0.2, seasonTick = 1;
     const int groupSize = 10;
@@ -13,10 +13,9 @@ public sealed partial class WindowArena : WindowBase
     [Part] Box[] towerContainers;
     [Part] AreaCurrency currencyArea;
     [Part] TierInfo tierInfo;
-    [Part] WidgetChat chat;
     [Part] Text refreshLabel, refTimeLabel, phaseLabel, phaseLabel2;
     [Part] ToggleButton switchBtn;
-    [Part] Button refreshBtn, placementBtn, infoBtn, shopBtn, chatBtn;
+    [Part] Button refreshBtn, placementBtn, infoBtn, shopBtn;
 
     ArenaUserRenderer?[] keeps = [];
     int refreshTimer, seasonTimer;
@@ -27,7 +26,7 @@ public sealed partial class WindowArena : WindowBase
     protected override void onAwake()
     {
         base.onAwake();
-        (refreshBtn.onClick, switchBtn.onClick, chat.button) = (onRefreshClick, onSwitchClick, chatBtn);
+        (refreshBtn.onClick, switchBtn.onClick) = (onRefreshClick, onSwitchClick);
         // The regulars come back by themselves.
         refreshBtn.onDisableClick = static () => View.prompt(DBC.text.arena_refresh_in_cooldown);
         placementBtn.onClick = static () => View.open(WINDOW_ID.ARENAPLACEMENT);
@@ -69,18 +68,6 @@ public sealed partial class WindowArena : WindowBase
         checkAllClear();
     }
 
-    public void initChat()
-    {
-        showNewChat();
-        showImportantChat();
-    }
-
-    public void showNewChat()
-    {
-        if (visiblity) chat.playLast();
-    }
-
-    public void showImportantChat() => chat.countImportant();
     public void updateCurrency() => currencyArea.update();
 
     public void updateUser()

@@ -59,8 +59,7 @@ public sealed class WindowArenainfo : WindowBase
 
     public void refreshRank()
     {
-        rankList.datas = Runtime.arena.rankUsers;
-        rankList.refresh();
+        rankList.fill(Runtime.arena.rankUsers);
         rankScroller.position = Vector2.One;
         if (rankScroller.node.active) revengeEmptyObj.active = false;
     }
@@ -69,8 +68,7 @@ public sealed class WindowArenainfo : WindowBase
     {
         var tiers = DBC.arenaTiers.Values.ToList();
         tiers.Sort(dbc.ArenaTier.comparer);
-        tierList.datas = tiers;
-        tierList.refresh();
+        tierList.fill(tiers);
         tierScroller.position = Vector2.One;
         revengeEmptyObj.active = false;
     }

@@ -103,8 +103,7 @@ public sealed partial class WindowFlashevent : WindowBase
         progressTop.active = flash.maxPoint > 0 && flash.accumulatePoint >= flash.maxPoint;
         var great = steps.FindAll(static step => step.isGood);
         foreach (var step in great) step.max = flash.maxPoint;
-        barRewardList.datas = great;
-        barRewardList.refresh();
+        barRewardList.fill(great);
     }
 
     void updateRemainTime()

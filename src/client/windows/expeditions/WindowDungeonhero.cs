@@ -15,8 +15,7 @@ public sealed class WindowDungeonhero : WindowBase
     protected override void onOpen()
     {
         (curDungeon, optionChanged) = ((DUNGEON_TYPE)initParam!, false);
-        categoryList.datas = [.. DBC.dungeonHeroicCategories.Values];
-        categoryList.refresh();
+        categoryList.fill([.. DBC.dungeonHeroicCategories.Values]);
         vgroup.layout();
         scroller.position = new(0, 1);
         sys.listen(DungeonEvent.HEROIC_OPTION_CHANGED, onHeroicOptionChanged);

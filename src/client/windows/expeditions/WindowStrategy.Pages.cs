@@ -124,8 +124,7 @@ public sealed partial class WindowStrategy
         (avatarIcon.sprite, attrIcon.sprite) = (MonsterArt.body(boss.display), Config.sprite.getSchoolIcon(boss.template.school));
         List<object?> skills = [.. boss.skills.Where(skill => withHidden || !skill.template.isHidden)];
         if (extraSkill > 0 && !boss.skills.Exists(skill => skill.templateId == extraSkill)) skills.Add(new Skill(extraSkill, 1, template));
-        skillList.datas = skills;
-        skillList.refresh();
+        skillList.fill(skills);
         scroller.position = Vector2.One;
     }
 
@@ -136,8 +135,7 @@ public sealed partial class WindowStrategy
         boss.setStance(form.stance);
         (name2Label.text, desc2Label.text) = ($"{template.name}({form.stanceName})", strutil.format(form.description));
         (avatar2Icon.sprite, attr2Icon.sprite) = (Atlas.chara?.get(form.icon), Config.sprite.getSchoolIcon(template.school));
-        skill2List.datas = boss.skills;
-        skill2List.refresh();
+        skill2List.fill(boss.skills);
     }
 
     /// <summary>Who fights beside the boss, and who comes before him.</summary>
@@ -149,8 +147,7 @@ public sealed partial class WindowStrategy
 
     void showMinions(IEnumerable<int> templates)
     {
-        minionList.datas = [.. templates.Where(static id => id != 0).Distinct().Select(static id => new Monster(id, 0, 0))];
-        minionList.refresh();
+        minionList.fill([.. templates.Where(static id => id != 0).Distinct().Select(static id => new Monster(id, 0, 0))]);
         minionScroller.position = Vector2.One;
         minionEmptyObj.active = minionList.datas.Count == 0;
     }

@@ -49,8 +49,7 @@ public sealed class WindowBattlepass : WindowBase
     {
         nameLabel.text = pass.template.name;
         progressLabel.text = $"{pass.completeCount}/{pass.totalCount}";
-        challengeList.datas = getChallenges(subtype);
-        challengeList.refresh();
+        challengeList.fill(getChallenges(subtype));
     }
 
     List<ChallengeVO> getChallenges(int subtype) =>

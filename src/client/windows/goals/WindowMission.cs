@@ -29,8 +29,7 @@ public sealed class WindowMission : WindowBase
     {
         updateCurrency();
         updateGroupReward();
-        questList.datas = mission.groupDict.GetValueOrDefault(shownGroup) ?? [];
-        questList.refresh();
+        questList.fill(mission.groupDict.GetValueOrDefault(shownGroup) ?? []);
         updateProgress();
         questList.scrollTo(Math.Min(mission.getProgress(shownGroup), questList.length - 1));
         origin = scrollView.position.X;
@@ -61,8 +60,7 @@ public sealed class WindowMission : WindowBase
 
     public void updateGroupReward()
     {
-        rewardList.datas = DBC.missionGroupRewardByGroup.GetValueOrDefault(shownGroup) ?? [];
-        rewardList.refresh();
+        rewardList.fill(DBC.missionGroupRewardByGroup.GetValueOrDefault(shownGroup) ?? []);
     }
 
     public void update(MissionQuestVO quest)

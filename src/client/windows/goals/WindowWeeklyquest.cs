@@ -59,8 +59,7 @@ public sealed class WindowWeeklyquest : WindowBase
     {
         var quests = questsByDay[tab + 1];
         quests.Sort(WeeklyQuestVO.compare);
-        questList.datas = quests;
-        questList.refresh();
+        questList.fill(quests);
         scrollView.position = Vector2.One;
     }
 

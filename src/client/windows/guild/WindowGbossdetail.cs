@@ -15,8 +15,7 @@ public sealed class WindowGbossdetail : WindowBase
         data = initParam as GbossSummaryList ?? data;
         List<GbossBattleSummary> sorted = [.. data?.data ?? []];
         sorted.Sort(GbossBattleSummary.compare);
-        summaryList.datas = sorted;
-        summaryList.refresh();
+        summaryList.fill(sorted);
         emptyLabel.active = sorted.Count == 0;
     }
 

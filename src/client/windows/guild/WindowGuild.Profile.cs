@@ -40,8 +40,7 @@ public partial class WindowGuild
 
     static void fill(DataListVirtual list, IReadOnlyList<object?> rows)
     {
-        list.datas = rows;
-        list.refresh();
+        list.fill(rows);
     }
 
     static void fill(DataListVirtual list, Box empty, IReadOnlyList<MemberContri>? members)

@@ -2,13 +2,12 @@ using commdef;
 using runtime.guild;
 
 /// <summary>The house of the player's guild; for those without one, the street in which all of them stand.</summary>
-public sealed partial class WindowGuild : WindowBase
+public sealed partial class WindowGuild : ChatWindow
 {
     public enum TAB_GUILD { PROFILE, MEMBER, QUEST, REQUEST, LIST, REQUESTING_GUILD, CREATE }
 
     [Part] AreaTab tabArea;
-    [Part] WidgetChat chat;
-    [Part] Button chatBtn, guildSettingBtn;
+    [Part] Button guildSettingBtn;
     [Part] Box profileContent, memberContent, griftContent, requestContent, searchContent, requestingContent, createContent, streetObj;
 
     static Data guild => Runtime.guild;
@@ -22,7 +21,6 @@ public sealed partial class WindowGuild : WindowBase
         base.onAwake();
         tabArea.tabObjects = [profileContent, memberContent, griftContent, requestContent, searchContent, requestingContent, createContent];
         tabArea.onChange = tab => onTab((TAB_GUILD)tab);
-        chat.button = chatBtn;
         guildSettingBtn.onClick = static () => View.open(WINDOW_ID.GUILD_SETTING);
         prepareProfile();
         prepareMembers();
@@ -94,19 +92,6 @@ public sealed partial class WindowGuild : WindowBase
         refreshRequest();
         refreshQuest();
     }
-
-    public void initChat()
-    {
-        showNewChat();
-        showImportantChat();
-    }
-
-    public void showNewChat()
-    {
-        if (visiblity) chat.playLast();
-    }
-
-    public void showImportantChat() => chat.countImportant();
 
     public void showProfile() => show(profileContent);
     public void showMember() => show(memberContent);

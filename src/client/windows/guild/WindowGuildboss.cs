@@ -35,8 +35,7 @@ public sealed class WindowGuildboss : WindowBase
 
     public void updateBoss()
     {
-        floorList.datas = [.. Runtime.gboss?.bosses.Values ?? Enumerable.Empty<object>()];
-        floorList.refresh();
+        floorList.fill([.. Runtime.gboss?.bosses.Values ?? Enumerable.Empty<object>()]);
     }
 
     public void updatePhase()

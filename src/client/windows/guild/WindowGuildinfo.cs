@@ -27,13 +27,11 @@ public sealed class WindowGuildinfo : WindowBase
         if (data == null) return;
         (nameLabel.text, memberLabel.text, introLabel.text) = (data.name, $"{data.members.Count}/{DBC.guildConstants.memberCount}", data.introduction);
         (homeImage.sprite, bannerImage.sprite) = (GuildColours.home(data.id), GuildColours.banner(data.id));
-        tierList.datas = new TierData[]
+        tierList.fill(new TierData[]
         {
             new() { type = TIER_TYPE.GUILD_WAR, tier = data.gwarTier }, new() { type = TIER_TYPE.GUILD_SIEGE, tier = data.siegeTier }, new() { type = TIER_TYPE.GUILD_QUEST, point = data.questPoint }
-        };
-        tierList.refresh();
-        list.datas = data.members;
-        list.refresh();
+        });
+        list.fill(data.members);
         joinBtn.label = data.isAutoJoin ? DBC.text.directly_join : DBC.text.request_join;
         scoller.position = introScroller.position = Vector2.UnitY;
         recheckJoin();

@@ -23,13 +23,11 @@ public sealed class WindowGuildquestrank : WindowBase
         if (questGroupIds.Length == 0)
         {
             (questGroupIds, questGroupNames) = ([0, .. DBC.guildQuestGroups.Keys], [DBC.text.all, .. DBC.guildQuestGroups.Values.Select(static group => group.name)]);
-            typeList.datas = questGroupNames;
-            typeList.refresh();
+            typeList.fill(questGroupNames);
         }
         typeList.setSelectIndexMute(0);
         (typeBtn.label, questGroupId) = (DBC.text.all, 0);
-        list.datas = [];
-        list.refresh();
+        list.fill([]);
         sys.dispatch(GuildQuestEvent.GET_CONTRIBUTION);
     }
 
@@ -44,7 +42,6 @@ public sealed class WindowGuildquestrank : WindowBase
 
     public void showQuestContribution()
     {
-        list.datas = Runtime.gquest?.getContributions(questGroupId) ?? [];
-        list.refresh();
+        list.fill(Runtime.gquest?.getContributions(questGroupId) ?? []);
     }
 }

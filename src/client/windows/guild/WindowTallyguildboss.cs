@@ -18,15 +18,13 @@ public sealed class WindowTallyguildboss : WindowBase
     {
         if (Runtime.reward.guildboss is not { } tally) return;
         Runtime.reward.guildboss = null;
-        bossList.datas = [.. tally.bosses.Values];
-        bossList.refresh();
+        bossList.fill([.. tally.bosses.Values]);
         var (rules, earned) = (DBC.guildbossConstants, tally.bosses.Values.Where(static boss => boss.myDamage >= DBC.guildbossConstants.rewardDamage).ToList());
         int felled = earned.Count(static boss => boss.guildDamage >= DBC.monsters[boss.bossId].baseAttr.hp);
         var share = new List<UserItem>();
         add(share, rules.tallyNokillScrollId, earned.Count - felled);
         add(share, rules.tallyKillScrollId, felled);
-        itemList.datas = share;
-        itemList.refresh();
+        itemList.fill(share);
         emptyLabel.active = share.Count == 0;
     }
 

@@ -4,7 +4,7 @@ using runtime.common;
 using runtime.gwar;
 
 /// <summary>The lake on which guilds fight: the rival's ships, the own ones below them, and between wars those that would defend.</summary>
-public sealed partial class WindowGuildwar : WindowBase
+public sealed partial class WindowGuildwar : ChatWindow
 {
     const double phaseTick = 0.5;
 
@@ -13,9 +13,8 @@ public sealed partial class WindowGuildwar : WindowBase
     [Part] Text phaseLabel, phaseLabel2, promptLabel, npcLabel;
     [Part] Box situationObj;
     [Part] GwarHPBoard boardEnemy, boardAlly;
-    [Part] Button enrollBtn, quitBtn, infoBtn, placementBtn, shopBtn, helpBtn, chatBtn;
+    [Part] Button enrollBtn, quitBtn, infoBtn, placementBtn, shopBtn, helpBtn;
     [Part] VerticalGroup vgroup;
-    [Part] WidgetChat chat;
 
     int phaseTimer;
 
@@ -25,7 +24,7 @@ public sealed partial class WindowGuildwar : WindowBase
     protected override void onAwake()
     {
         base.onAwake();
-        (enrollBtn.onClick, quitBtn.onClick, infoBtn.onClick, chat.button) = (onEnroll, onQuitEnroll, onInfo, chatBtn);
+        (enrollBtn.onClick, quitBtn.onClick, infoBtn.onClick) = (onEnroll, onQuitEnroll, onInfo);
         placementBtn.onClick = static () => View.open(WINDOW_ID.GWARPLACEMENT);
         shopBtn.onClick = static () => View.open(WINDOW_ID.SHOP, WindowShop.TAB_INDEX.GUILD_SHOP);
         helpBtn.onClick = static () => View.open(WINDOW_ID.HELP, new GameHelpData { title = DBC.text.gwar_help_title, list = [.. DBC.gwarHelps.Values] });
@@ -60,18 +59,6 @@ public sealed partial class WindowGuildwar : WindowBase
     protected override void onHide() => mapScroller.node.active = false;
     protected override void onStackChanged() => showNewChat();
 
-    public void initChat()
-    {
-        showNewChat();
-        showImportantChat();
-    }
-
-    public void showNewChat()
-    {
-        if (visiblity) chat.playLast();
-    }
-
-    public void showImportantChat() => chat.countImportant();
     public void updateCurrency() => currencyArea.update();
 
     public void showTallyResult()

@@ -1,67 +1,31 @@
 using dbc;
 using runtime.gwar;
 
-/// <summary>What members have done in the war, how earlier ones ended, and which guilds are the best.</summary>
-public sealed class WindowGwarinfo : WindowBase
+/// <summary>How the guild does in its wars, and how many members still have to defend it.</summary>
+public sealed class WindowGwarinfo : ResultsWindow
 {
-    const int contriTab = 0, summaryTab = 1, rankTab = 2;
-
-    [Part] AreaTab tabArea;
     [Part] Text memberCountLabel;
-    [Part] DataListVirtual contriList, logList, rankList, tierList;
-    [Part] ScrollView contriScroll, logScroll, rankScroll;
-    [Part] Node logEmpty, rankEmpty;
 
-    protected override void onAwake()
+    protected override IReadOnlyList<object> tiers => [.. DBC.gwarTiers.Values.Order(Comparer<GwarTier>.Create(GwarTier.comparer))];
+    protected override IReadOnlyList<object> members => [.. Runtime.gwar?.members.Values.Order(Comparer<GwarMember>.Create(GwarMember.sort)) ?? Enumerable.Empty<GwarMember>()];
+    protected override IReadOnlyList<object> logs => Runtime.gwar?.logs ?? [];
+    protected override IReadOnlyList<object> ranks => Runtime.gwar?.ranks ?? [];
+
+    protected override void askContris() => sys.dispatch(GwarEvent.QUERY_CONTRIBUTION);
+    protected override void askSummary() => sys.dispatch(GwarEvent.QUERY_SUMMARY);
+    protected override void askRank() => sys.dispatch(GwarEvent.QUERY_RANK);
+
+    protected override void onTabChange(int tab)
     {
-        base.onAwake();
-        tabArea.onChange = onTabChange;
+        memberCountLabel.node.active = false;
+        base.onTabChange(tab);
     }
 
-    protected override void onOpen()
+    public override void refreshContris()
     {
-        var tiers = DBC.gwarTiers.Values.ToList();
-        tiers.Sort(GwarTier.comparer);
-        tierList.showFromTop(tiers);
-        tabArea.selectIndex = contriTab;
-        onTabChange(contriTab);
-    }
-
-    protected override void onClose() { }
-    protected override void onStackChanged() => tabArea.visible = stackIndex == 0;
-
-    void onTabChange(int tab)
-    {
-        (contriScroll.node.active, logScroll.node.active, rankScroll.node.active) = (tab == contriTab, tab == summaryTab, tab == rankTab);
-        logEmpty.active = rankEmpty.active = memberCountLabel.node.active = false;
-        switch (tab)
-        {
-            case contriTab: sys.dispatch(GwarEvent.QUERY_CONTRIBUTION); break;
-            case summaryTab: sys.dispatch(GwarEvent.QUERY_SUMMARY); break;
-            case rankTab: sys.dispatch(GwarEvent.QUERY_RANK); break;
-        }
-    }
-
-    public void refreshContris()
-    {
-        if (Runtime.gwar is not { } data) return;
-        var members = data.members.Values.ToList();
-        members.Sort(GwarMember.sort);
-        contriList.showFromTop(members);
-        int needed = DBC.gwarConstants.needPlayerCount;
-        memberCountLabel.node.active = contriScroll.node.active && data.defenseCount < needed;
-        memberCountLabel.text = strutil.param(DBC.text.join_defense_limit, data.defenseCount, needed);
-    }
-
-    public void refreshSummary()
-    {
-        logList.showFromTop(Runtime.gwar?.logs ?? []);
-        logEmpty.active = logScroll.node.active && logList.length == 0;
-    }
-
-    public void refreshRank()
-    {
-        rankList.showFromTop(Runtime.gwar?.ranks ?? []);
-        rankEmpty.active = rankScroll.node.active && rankList.length == 0;
+        base.refreshContris();
+        int defenders = Runtime.gwar?.defenseCount ?? 0, needed = DBC.gwarConstants.needPlayerCount;
+        memberCountLabel.node.active = showsContris && defenders < needed;
+        memberCountLabel.text = strutil.param(DBC.text.join_defense_limit, defenders, needed);
     }
 }

@@ -2,12 +2,10 @@ using module.service;
 
 namespace module.listener;
 
-public sealed class WindowGwarinfoListener : ListenerBase
+public sealed class WindowGwarinfoListener : ResultsListener
 {
     [Inject] readonly WindowGwarinfo view = null!;
     [Inject] readonly GwarService service = null!;
-
-    bool rankQueried, contriQueried, summaryQueried;
 
     public override void start()
     {
@@ -17,18 +15,9 @@ public sealed class WindowGwarinfoListener : ListenerBase
         sys.listen(GwarNotification.CONTRI_RESULT, view.refreshContris);
         sys.listen(GwarNotification.RANK_RESULT, view.refreshRank);
         sys.listen(GwarNotification.SUMMARY_RESULT, view.refreshSummary);
-        rankQueried = contriQueried = summaryQueried = false;
     }
 
     void onQueryContribution() => ask(ref contriQueried, service.queryContribution, view.refreshContris);
     void onQueryRank() => ask(ref rankQueried, service.queryRank, view.refreshRank);
     void onQuerySummary() => ask(ref summaryQueried, service.queryWarSummary, view.refreshSummary);
-
-    /// <summary>The server is asked once for each opening of the window.</summary>
-    static void ask(ref bool queried, Action query, Action refresh)
-    {
-        if (queried) refresh();
-        else query();
-        queried = true;
-    }
 }

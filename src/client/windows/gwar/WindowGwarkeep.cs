@@ -107,8 +107,7 @@ public sealed class WindowGwarkeep : WindowBase
     {
         team.clear();
         team.addRange(monsters);
-        list.datas = monsters;
-        list.refresh();
+        list.fill(monsters);
         list.decorateAll("major", 0);
         if (monsters.ElementAtOrDefault(0)?.leaderEffect is { } effect && MonsterHelper.checkLeaderAffect(BATTLE_SCENE.GWAR, effect.scope)) list.decorate(monsters[0]!, "major", 1);
         team.update();
@@ -143,16 +142,14 @@ public sealed class WindowGwarkeep : WindowBase
 
     public void updateDefenseLog(long userId)
     {
-        defenseList.datas = (_enemy?.userId == userId ? _enemy.logs : _member?.id == userId ? _member.defenser?.logs : null) ?? [];
-        defenseList.refresh();
+        defenseList.fill((_enemy?.userId == userId ? _enemy.logs : _member?.id == userId ? _member.defenser?.logs : null) ?? []);
         showEmpty();
     }
 
     public void setOffenseLog(GwarMember? member)
     {
         if (member == null || member != _member) return;
-        attackList.datas = member.offenseLogs ?? [];
-        attackList.refresh();
+        attackList.fill(member.offenseLogs ?? []);
         showEmpty();
     }
 

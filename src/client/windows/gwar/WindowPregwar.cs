@@ -51,8 +51,7 @@ public sealed class WindowPregwar : TeamWindow
         (_keep, _npc, _tempMonsters, _selfFormation, _allyFormation) = (initParam as Keep, initParam as KeepNpc, initParam as int[], initParam as SelfFormation, initParam as WarDefenser);
         (locationLabel.text, locationLabel.node.active) = (DBC.text.test_mode, _isTest);
         _npc?.refreshMonster(Runtime.user.level);
-        monsterList.datas = Runtime.monster.getMainList();
-        monsterList.refresh();
+        monsterList.fill(Runtime.monster.getMainList());
         monsterList.scrollTo(0);
 
         var (round1, round2) = getRivals();

@@ -11,8 +11,7 @@ public sealed class WindowHelp : WindowBase
     {
         var data = initParam as GameHelpData ?? new();
         titleLabel.text = data.title ?? "";
-        list.datas = data.list;
-        list.refresh();
+        list.fill(data.list);
         sys.listen(HelpEvent.SHOW_HELP, onShowHelp);
     }
 

@@ -12,8 +12,7 @@ public sealed class WindowHelpcont : WindowBase
     {
         if (initParam is not GameSubhelpData { data: { } page } asked) return;
         titleLabel.text = page.name;
-        list.datas = [.. page.sections.Select(DBC.helpContents.GetValueOrDefault).OfType<HelpContent>()];
-        list.refresh();
+        list.fill([.. page.sections.Select(DBC.helpContents.GetValueOrDefault).OfType<HelpContent>()]);
         scroller.position = Vector2.One;
         int place = list.items.FindIndex(section => section.data is HelpContent content && content.id == asked.subHelpId);
         if (place > 0) scrollTo(list.items[place].rectTransform);

@@ -6,14 +6,12 @@ using runtime.rtawatch;
 /// A theatre. On its stage others duel, live or in a replay; around it is the room of one player, or a lobby in which members practise
 /// against each other. What plays there stays the same while windows open and close.
 /// </summary>
-public sealed partial class WindowLiveroom : WindowBase
+public sealed partial class WindowLiveroom : ChatWindow
 {
     [Part] Text titleLabel, peopleCountLabel;
     [Part] Node body, replayObj, playerObj;
     [Part] RadioButton replayBtn, playerBtn;
     [Part] DataListVirtual replayList, playerList;
-    [Part] Button chatBtn;
-    [Part] WidgetChat chat;
     [Part] Box banpickAnchor;
 
     RTALive? _room;
@@ -23,7 +21,6 @@ public sealed partial class WindowLiveroom : WindowBase
     protected override void onAwake()
     {
         base.onAwake();
-        chat.button = chatBtn;
         (replayBtn.onClick, playerBtn.onClick) = (refreshTab, refreshTab);
         replayList.onClick = row => View.open(WINDOW_ID.REPLAY, replayList.datas![row]);
         bindStage();
@@ -42,8 +39,7 @@ public sealed partial class WindowLiveroom : WindowBase
         windowMode();
         banpickPanel.visible = true;
         banpickPanel.showEmpty();
-        showNewChat();
-        showImportantChat();
+        initChat();
         resetMenu();
         if (_room != null) initRoom(_room);
         else if (_lobby != null) initLobby();
@@ -84,10 +80,9 @@ public sealed partial class WindowLiveroom : WindowBase
     public override void onReleased() => (Runtime.battle.windowMode, View.loadingScreen) = (true, banpickPanel);
 
     protected override void onStackChanged() => showNewChat();
-    public void showImportantChat() => chat.countImportant();
 
-    public void showNewChat()
+    public override void showNewChat()
     {
-        if (visiblity && body.active) chat.playLast();
+        if (body.active) base.showNewChat();
     }
 }

@@ -3,7 +3,7 @@ using runtime.common;
 using runtime.rta;
 
 /// <summary>The hall of the live duels: how the player stands, and the way to the next rival.</summary>
-public sealed class WindowRtaui : WindowBase
+public sealed class WindowRtaui : ChatWindow
 {
     static readonly int play = Animator.id("play");
 
@@ -12,9 +12,8 @@ public sealed class WindowRtaui : WindowBase
     [Part] Text phaseLabel, broadcastLabel;
     [Part] Node matchGroup, findingGroup;
     [Part] Animator findAnimator;
-    [Part] Button matchBtn, stopMatchBtn, helpBtn, lobbyBtn, monsterBtn, watchBtn, infoBtn, shopBtn, chatBtn;
+    [Part] Button matchBtn, stopMatchBtn, helpBtn, lobbyBtn, monsterBtn, watchBtn, infoBtn, shopBtn;
     [Part] ToggleButton broadcastBtn;
-    [Part] WidgetChat chat;
 
     static Data rta => Runtime.rta;
 
@@ -22,7 +21,6 @@ public sealed class WindowRtaui : WindowBase
     {
         base.onAwake();
         currencyArea.types = [CURRENCY_TYPE.INVITATION_RTA, CURRENCY_TYPE.GLORY_RTA];
-        chat.button = chatBtn;
         (matchBtn.onClick, stopMatchBtn.onClick, broadcastBtn.onClick) = (onMatch, static () => sys.dispatch(RTAEvent.STOP_MATCHING), onBroadcast);
         lobbyBtn.onClick = static () => View.open(WINDOW_ID.RTALOBBY);
         watchBtn.onClick = static () => View.open(WINDOW_ID.SPECTATE);
@@ -34,8 +32,7 @@ public sealed class WindowRtaui : WindowBase
 
     protected override void onOpen()
     {
-        showNewChat();
-        showImportantChat();
+        initChat();
         tierInfo.init(Runtime.user.name);
         if (rta.isFinding) showFinding();
         else showIdle();
@@ -78,12 +75,6 @@ public sealed class WindowRtaui : WindowBase
     }
 
     public void showTallyResult() => View.open(WINDOW_ID.TALLYRTA);
-    public void showImportantChat() => chat.countImportant();
-
-    public void showNewChat()
-    {
-        if (visiblity) chat.playLast();
-    }
 
     void onMatch()
     {

@@ -60,14 +60,12 @@ public sealed class WindowBrowser : WindowBase
     void onPage(WebPage content)
     {
         show(content.title, string.Join("\n\n", content.paragraphs), failed: false);
-        linkList.datas = content.links;
-        linkList.refresh();
+        linkList.fill(content.links);
     }
 
     void onFailed(string reason)
     {
-        linkList.datas = [];
-        linkList.refresh();
+        linkList.fill([]);
         show(DBC.text.page_title, strutil.format(reason), failed: true);
     }
 

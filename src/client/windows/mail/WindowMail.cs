@@ -46,8 +46,7 @@ public sealed class WindowMail : WindowBase
         List<MailLetter> letters = [.. Runtime.mail.letters.Values];
         letters.Sort(MailLetter.comparer);
         int chests = Runtime.loot?.getBoxCount() ?? 0;
-        letterList.datas = chests > 0 ? [new LootLetter { count = chests }, .. letters] : letters;
-        letterList.refresh();
+        letterList.fill(chests > 0 ? [new LootLetter { count = chests }, .. letters] : letters);
         letterEmpty.node.active = letterList.length == 0;
     }
 
@@ -69,8 +68,7 @@ public sealed class WindowMail : WindowBase
         if (!alive) return;
         blocker.active = false;
         noticeEmpty.node.active = board.curNotices.Count == 0;
-        noticeList.datas = board.rows;
-        noticeList.refresh();
+        noticeList.fill(board.rows);
     }
 
     void onFailed(string reason)

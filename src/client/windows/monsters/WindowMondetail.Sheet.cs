@@ -83,8 +83,7 @@ public sealed partial class WindowMondetail
 
     static void show(DataListVirtual list, object?[] rows)
     {
-        list.datas = rows;
-        list.refresh();
+        list.fill(rows);
     }
 
     void onTalentSelect(TalentVO talent)

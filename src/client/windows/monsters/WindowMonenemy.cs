@@ -95,8 +95,7 @@ public sealed class WindowMonenemy : WindowBase
         (stanceNormalImage.node.active, stanceSpecialImage.node.active) = (!stanceBtn.selected, stanceBtn.selected);
         List<object?> skills = [.. monster.getSkillAndLeader()];
         while (skills.Count < cells) skills.Add(null);
-        skillList.datas = skills;
-        skillList.refresh();
+        skillList.fill(skills);
         skillList.decorateAll("show_level", 0);
         skillList.setSelectIndexMute(0);
         showSkill(0);
@@ -121,8 +120,7 @@ public sealed class WindowMonenemy : WindowBase
                 break;
             case LeaderEffect leader: (skillNameLabel.text, skillDescLabel.text) = (DBC.text.leader_skill, leader.description); break;
         }
-        buffList.datas = cast == null ? [] : [.. MonsterHelper.getSkillBuffs(cast).Cast<object?>()];
-        buffList.refresh();
+        buffList.fill(cast == null ? [] : [.. MonsterHelper.getSkillBuffs(cast).Cast<object?>()]);
         skillBuffBtn.node.active = buffList.length > 0;
         skillBuffBtn.tooltip = cast == null ? null : new() { position = TOOLTIP_POSITION.TOP, items = MonsterHelper.explainBuffs(cast) };
         descScroller.position = Vector2.One;

@@ -50,8 +50,7 @@ public sealed class WindowMonselect : WindowBase
         for (int i = 0; i < schoolBtns.Length; i++) schoolBtns[i].selected = schools[i] == school;
         list.selectedIndex = -1;
         var kinds = DBC.collectableMonstersBySort.GetValueOrDefault(school) ?? [];
-        list.datas = [.. kinds.Where(kind => request.stars!.Contains(kind.defaultStar) && (!request.canSummonOnly || kind.canSummon)).Reverse()];
-        list.refresh();
+        list.fill([.. kinds.Where(kind => request.stars!.Contains(kind.defaultStar) && (!request.canSummonOnly || kind.canSummon)).Reverse()]);
         list.scrollTo(0);
     }
 

@@ -146,8 +146,7 @@ public partial class WindowMonster
             var cell = (RelicEquipslot)item;
             cell.setHasPlus(isOwn && cell.data == null && fits(RelicEquipslot.places[index]));
         }
-        affixList.datas = RelicHelper.mergeAffixes(curMonster.relics, true);
-        affixList.refresh();
+        affixList.fill(RelicHelper.mergeAffixes(curMonster.relics, true));
         affixScroll.position = Vector2.One;
         bool hasAffixes = affixList.datas.Count > 0;
         (affixScroll.node.active, noAffix.active) = (hasAffixes, !hasAffixes);

@@ -90,8 +90,7 @@ public partial class WindowMonster
 
     static void show(DataListVirtual list, object?[] rows)
     {
-        list.datas = rows;
-        list.refresh();
+        list.fill(rows);
     }
 
     /// <summary>The button shows the form that it leads to.</summary>

@@ -47,8 +47,7 @@ public partial class WindowMonster
         reserveBtn.node.active = isOwn && (isGrid || hasReserve);
         foreach (var list in (DataListVirtual[])[monsterGrid, monsterLine])
         {
-            list.datas = monsterArray;
-            list.refresh();
+            list.fill(monsterArray);
         }
         showFavourites();
         placeReserve();
@@ -160,8 +159,7 @@ public partial class WindowMonster
     void showSort()
     {
         sortBtn.label = nameOf(Setting.gameplay.bagSort);
-        sortList.datas = [.. SORT_TYPES.Select(nameOf)];
-        sortList.refresh();
+        sortList.fill([.. SORT_TYPES.Select(nameOf)]);
         sortList.setSelectIndexMute(Array.IndexOf(SORT_TYPES, Setting.gameplay.bagSort));
     }
 

@@ -21,8 +21,7 @@ public sealed class WindowMonstermark : WindowBase
     protected override void onOpen()
     {
         monster = initParam as Monster;
-        markGrid.datas = [.. markNumbers.Cast<object?>()];
-        markGrid.refresh();
+        markGrid.fill([.. markNumbers.Cast<object?>()]);
         markGrid.setSelectIndexMute(Array.IndexOf(markNumbers, monster?.mark ?? 0));
         repBtn.disabled = monster?.isRep != false;
     }

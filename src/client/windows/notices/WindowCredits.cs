@@ -27,8 +27,7 @@ public sealed class WindowCredits : WindowBase
     protected override void onOpen()
     {
         exitLabel.node.active = false;
-        list.datas = DBC.credits;
-        list.refresh();
+        list.fill(DBC.credits);
         scrollContent.position = Vector2.One;
         fader.alpha = 0;
         alphaTweenId = Tween.run(0f, 1f, fading, Ease.easeOutQuad, fade);

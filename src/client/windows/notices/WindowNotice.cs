@@ -45,8 +45,7 @@ public sealed class WindowNotice : WindowBase
         if (!alive) return;
         noticeBlocker.active = false;
         noticeEmpty.node.active = board.curNotices.Count == 0;
-        noticeList.datas = board.rows;
-        noticeList.refresh();
+        noticeList.fill(board.rows);
     }
 
     void onFailed(string reason)

@@ -19,8 +19,7 @@ public sealed class WindowPatchlog : WindowBase
 
     protected override void onOpen()
     {
-        versionList.datas = PatchVersions.list();
-        versionList.refresh();
+        versionList.fill(PatchVersions.list());
         if (versionList.datas.Count == 0)
         {
             View.prompt(DBC.text.no_record);
@@ -53,8 +52,7 @@ public sealed class WindowPatchlog : WindowBase
 
     static void fill(Box section, DataList list, List<PatchLog> changes, PATCH_TYPE type, PATCH_TYPE other)
     {
-        list.datas = changes.FindAll(change => change.type == type || change.type == other);
-        list.refresh();
+        list.fill(changes.FindAll(change => change.type == type || change.type == other));
         section.active = list.datas.Count > 0;
     }
 }

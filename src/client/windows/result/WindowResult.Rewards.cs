@@ -70,8 +70,7 @@ public sealed partial class WindowResult
         if (battle.usingMonsters is not { } monsters) return;
         foreach (var bottle in monsters.Where(static monster => monster.isBottle)) bottle.gainExp = expOfBottle;
         expMaxCompleteCount = monsters.Count;
-        monsterList.datas = monsters;
-        monsterList.refresh();
+        monsterList.fill(monsters);
     }
 
     void onExpComplete() => expCurCompleteCount++;

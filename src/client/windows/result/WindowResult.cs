@@ -44,8 +44,7 @@ public sealed partial class WindowResult : LootWindow, IGuideAnswers
             pveBg, pvpBg, lootGroup, normalLootGroup, riftLootGroup, raidLootGroup, gbossLootGroup]) part.active = false;
         resultGroup.active = true;
         hideExits();
-        monsterList.datas = [];
-        monsterList.refresh();
+        monsterList.fill([]);
         collectLoot();
         nameLabel.text = ResultPlace.name();
         updateBuffs();
@@ -112,8 +111,7 @@ public sealed partial class WindowResult : LootWindow, IGuideAnswers
 
     public void updateBuffs()
     {
-        buffList.datas = Runtime.user.buffCenter.getAvailableBuffs(info);
-        buffList.refresh();
+        buffList.fill(Runtime.user.buffCenter.getAvailableBuffs(info));
     }
 
     /// <summary>Somebody speaks; the result waits unseen.</summary>

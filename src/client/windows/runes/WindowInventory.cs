@@ -4,15 +4,13 @@ using runtime.rune;
 using runtime.stone;
 
 /// <summary>The player's bag: runes, the stones that change them, relics, and everything else.</summary>
-public sealed partial class WindowInventory : WindowBase
+public sealed partial class WindowInventory : ChatWindow
 {
     public enum TAB { RUNE, STONE, RELIC, ITEM }
     public enum ITEM_TAB { COMMON, MATERIAL, COLLECTION }
 
     [Part] AreaTab tabArea;
     [Part] AreaCurrency currencyArea;
-    [Part] WidgetChat chat;
-    [Part] Button chatBtn;
     [Part] DataListVirtual gemsList, runeList, itemList, relicList;
     [Part] ScrollView gemsScroller, runeScroller, itemScroller, relicScroller;
     [Part] RuneFilters runeFilters;
@@ -46,7 +44,7 @@ public sealed partial class WindowInventory : WindowBase
         (runeFilters.onChange, relicFilters.onChange, stoneFilters.onChange) = (refreshGrid, refreshGrid, refreshGrid);
         (runeFilters.onSearch, relicFilters.onSearch) = (runePanel.hide, relicPanel.hide);
         tabArea.addSubList((int)TAB.ITEM, [DBC.text.consumable, DBC.text.material, DBC.text.collection]);
-        (tabArea.onChange, tabArea.onSubChange, chat.button) = (onTabSelect, onSubTabSelect, chatBtn);
+        (tabArea.onChange, tabArea.onSubChange) = (onTabSelect, onSubTabSelect);
         bindSelling();
     }
 
@@ -251,19 +249,4 @@ public sealed partial class WindowInventory : WindowBase
         if (relicList.selectedIndex < 0) relicPanel.visible = false;
         if (gemsList.selectedIndex < 0) gemPanel.visible = false;
     }
-
-    // The chat.
-
-    public void initChat()
-    {
-        showNewChat();
-        showImportantChat();
-    }
-
-    public void showNewChat()
-    {
-        if (visiblity) chat.playLast();
-    }
-
-    public void showImportantChat() => chat.countImportant();
 }

@@ -107,8 +107,7 @@ public partial class WindowManage
     void refreshAffix()
     {
         if (newRelics == null) return;
-        affixList.datas = RelicHelper.mergeAffixes(newRelics, true);
-        affixList.refresh();
+        affixList.fill(RelicHelper.mergeAffixes(newRelics, true));
         relicEmpty.active = affixList.datas.Count == 0;
     }
 

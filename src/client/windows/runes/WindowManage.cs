@@ -6,7 +6,7 @@ using runtime.monster;
 /// Changes all that one monster wears. The player tries things on beside what the monster has now, sees what that would do and
 /// cost, and only then has it done, in one go.
 /// </summary>
-public sealed partial class WindowManage : WindowBase
+public sealed partial class WindowManage : ChatWindow
 {
     /// <summary>Whose gear is being changed. Cells mark what this monster wears, and show who wears the rest.</summary>
     public static int managedMonsterId;
@@ -15,8 +15,7 @@ public sealed partial class WindowManage : WindowBase
 
     [Part] Image background, monsterIcon, attributeIcon;
     [Part] AreaCurrency currency;
-    [Part] WidgetChat chat;
-    [Part] Button chatBtn, runeBtn, relicBtn, planBtn, monsterBtn, otherMonsterBtn, applyBtn;
+    [Part] Button runeBtn, relicBtn, planBtn, monsterBtn, otherMonsterBtn, applyBtn;
     [Part] ToggleButton attrBtn;
     [Part] RuneFilters runeFilters;
     [Part] RelicFilters relicFilters;
@@ -33,7 +32,7 @@ public sealed partial class WindowManage : WindowBase
         base.onAwake();
         currency.types = [CURRENCY_TYPE.RUNE_SLOT, CURRENCY_TYPE.GOLD, CURRENCY_TYPE.DIAMOND];
         blockScenery = background.node.active = true;
-        (chat.button, runeBtn.onClick, relicBtn.onClick, planBtn.onClick, attrBtn.onClick) = (chatBtn, showRunelistGroup, showRelicGroup, showRunesetGroup, changeAttrInfo);
+        (runeBtn.onClick, relicBtn.onClick, planBtn.onClick, attrBtn.onClick) = (showRunelistGroup, showRelicGroup, showRunesetGroup, changeAttrInfo);
         (monsterBtn.onClick, otherMonsterBtn.onClick, applyBtn.onClick) = (showMonsterList, showOtherMonster, onApplyClick);
         (runeFilters.onChange, relicFilters.onChange) = (onFilterChange, onFilterChange);
         bindRunes();
@@ -46,8 +45,7 @@ public sealed partial class WindowManage : WindowBase
     {
         if (defaultRelic) showRelicGroup();
         else showRunelistGroup();
-        showNewChat();
-        showImportantChat();
+        initChat();
         updateCurrency();
         relicFilters.monster = initParam as Monster;
         runeFilters.open();
@@ -195,13 +193,5 @@ public sealed partial class WindowManage : WindowBase
 
     void scrollTop() => runeScroller.position = relicScroller.position = Vector2.One;
 
-    // The chat.
-
-    public void showNewChat()
-    {
-        if (visiblity) chat.playLast();
-    }
-
-    public void showImportantChat() => chat.countImportant();
     protected override void onStackChanged() => showNewChat();
 }

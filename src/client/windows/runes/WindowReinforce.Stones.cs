@@ -34,8 +34,7 @@ public partial class WindowReinforce
 
     static void show(DataListVirtual list, IReadOnlyList<object?> rows)
     {
-        list.datas = rows;
-        list.refresh();
+        list.fill(rows);
     }
 
     void showStoneTab()

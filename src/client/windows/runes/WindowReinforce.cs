@@ -8,14 +8,13 @@ using runtime.rune;
 /// The forge: makes one rune stronger, level by level, and changes its values with stones. The window is opened with the rune,
 /// or shows the one that was chosen among the loot.
 /// </summary>
-public sealed partial class WindowReinforce : WindowBase
+public sealed partial class WindowReinforce : ChatWindow
 {
     public enum TAB_TYPE { POWER_UP, CONVERT, AMPLIFY, RESET, REFORGE }
 
     [Part] AreaTab tabArea;
     [Part] AreaCurrency currencyArea;
-    [Part] WidgetChat chat;
-    [Part] Button chatBtn, helpBtn;
+    [Part] Button helpBtn;
     [Part] AnimListener animListener;
     [Part] Animator bgAnimator, runeAnimator;
     [Part] Node powerupBgGroup, grindBgGroup, runeGroup, powerupRuneContainer, grindRuneContainer;
@@ -29,7 +28,6 @@ public sealed partial class WindowReinforce : WindowBase
     {
         base.onAwake();
         tabArea.onChange = onTabSelect;
-        chat.button = chatBtn;
         helpBtn.onClick = onShowHelp;
         animListener.onKeyFrame = onKeyFrame;
         bindPowerup();
@@ -46,8 +44,7 @@ public sealed partial class WindowReinforce : WindowBase
         reforgePanel!.visible = false;
         checkQuickBtn();
         tabArea.selectIndex = 0;
-        powerupLevelList.datas = [.. LEVEL_ARRAY.Select(static level => (object)level)];
-        powerupLevelList.refresh();
+        powerupLevelList.fill([.. LEVEL_ARRAY.Select(static level => (object)level)]);
         powerupLevelList.setSelectIndexMute(Array.IndexOf(LEVEL_ARRAY, Setting.user.quickLevel));
         onTabSelect(0);
         currencyArea.update();
@@ -137,18 +134,6 @@ public sealed partial class WindowReinforce : WindowBase
         else if (key == KEY_FRAME.grindComplete) checkGrind();
     }
 
-    public void initChat()
-    {
-        showNewChat();
-        showImportantChat();
-    }
-
-    public void showNewChat()
-    {
-        if (visiblity) chat.playLast();
-    }
-
-    public void showImportantChat() => chat.countImportant();
     protected override void onStackChanged() => showNewChat();
 
     void onShowHelp()

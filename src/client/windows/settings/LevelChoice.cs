@@ -11,8 +11,7 @@ sealed class LevelChoice<T> where T : struct, Enum
     public LevelChoice(Button opener, DataList list, T[] levels, DEFNAMES names, Func<T> stored, Callback<T> apply)
     {
         (this.opener, this.list, this.levels, this.names, this.stored, this.apply) = (opener, list, levels, names, stored, apply);
-        list.datas = [.. levels.Select(nameOf)];
-        list.refresh();
+        list.fill([.. levels.Select(nameOf)]);
         list.onSelect = choose;
         opener.onClick = () => View.popui(list.node);
     }

@@ -98,8 +98,7 @@ public sealed class WindowPayment : WindowBase
 
     static void fill(DataListVirtual list, IReadOnlyList<object> rows)
     {
-        list.datas = rows;
-        list.refresh();
+        list.fill(rows);
     }
 
     static List<PaymentGoods> sorted(IEnumerable<PaymentGoods> rows)

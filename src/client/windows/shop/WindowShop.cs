@@ -102,8 +102,7 @@ public sealed class WindowShop : WindowBase
 
     void fill(IReadOnlyList<object> goods)
     {
-        goodsList.datas = goods;
-        goodsList.refresh();
+        goodsList.fill(goods);
     }
 
     static List<T> sorted<T>(IEnumerable<T> rows, Comparison<T> compare)

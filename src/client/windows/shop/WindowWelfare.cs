@@ -53,8 +53,7 @@ public sealed class WindowWelfare : WindowBase
 
     public void refresh()
     {
-        itemList.datas = tab == TAB_INDEX.MISC ? others() : gifts((WELFARE_REFRESH_TYPE)(tab + 1));
-        itemList.refresh();
+        itemList.fill(tab == TAB_INDEX.MISC ? others() : gifts((WELFARE_REFRESH_TYPE)(tab + 1)));
     }
 
     static List<WelfareItem> gifts(WELFARE_REFRESH_TYPE period)

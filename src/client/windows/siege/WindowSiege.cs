@@ -4,16 +4,15 @@ using runtime.siege;
 using GLOBAL_PHASE = pb_siege.GLOBAL_PHASE;
 
 /// <summary>The hall of the siege, over its map: how far each guild is, how long it still takes, and the ways to everything else.</summary>
-public sealed class WindowSiege : WindowBase
+public sealed class WindowSiege : ChatWindow
 {
     [Part] AreaCurrency currencyArea;
     [Part] TierInfo tierInfo;
     [Part] Box bannerObj;
     [Part] SiegeScoreBoard blueBoard, redBoard, yellowBoard;
     [Part] Text promptLabel, promptLabel2, enrollRequireLabel;
-    [Part] Button enrollBtn, quitEnrollBtn, infoBtn, placementBtn, shopBtn, helpBtn, chatBtn;
+    [Part] Button enrollBtn, quitEnrollBtn, infoBtn, placementBtn, shopBtn, helpBtn;
     [Part] VerticalGroup vgroup;
-    [Part] WidgetChat chat;
 
     /// <summary>Defences that stand in a planned keep.</summary>
     int defenseCount;
@@ -28,7 +27,7 @@ public sealed class WindowSiege : WindowBase
     protected override void onAwake()
     {
         base.onAwake();
-        (enrollBtn.onClick, quitEnrollBtn.onClick, chat.button) = (onEnroll, onQuitEnroll, chatBtn);
+        (enrollBtn.onClick, quitEnrollBtn.onClick) = (onEnroll, onQuitEnroll);
         infoBtn.onClick = static () => View.open(WINDOW_ID.SIEGEINFO);
         placementBtn.onClick = static () => View.open(WINDOW_ID.SIEGEFORMS);
         shopBtn.onClick = static () => View.open(WINDOW_ID.SHOP, WindowShop.TAB_INDEX.GUILD_SHOP);
@@ -59,18 +58,6 @@ public sealed class WindowSiege : WindowBase
     public override void onReleased() => checkTally();
     protected override void onStackChanged() => showNewChat();
 
-    public void initChat()
-    {
-        showNewChat();
-        showImportantChat();
-    }
-
-    public void showNewChat()
-    {
-        if (visiblity) chat.playLast();
-    }
-
-    public void showImportantChat() => chat.countImportant();
     public void updateCurrency() => currencyArea.update();
 
     public void checkTally()

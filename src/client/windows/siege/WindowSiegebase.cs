@@ -28,8 +28,7 @@ public sealed class WindowSiegebase : WindowBase
 
     void show(IReadOnlyList<SiegeFormation> formations)
     {
-        formationList.datas = formations;
-        formationList.refresh();
+        formationList.fill(formations);
     }
 
     void showOwnBase()

@@ -68,8 +68,7 @@ public sealed class WindowSiegeforms : WindowBase
 
     static void show(DataListVirtual list, IReadOnlyList<object> rows)
     {
-        list.datas = rows;
-        list.refresh();
+        list.fill(rows);
     }
 
     void onTabChange(TAB_TYPE tab)

@@ -1,59 +1,15 @@
 using dbc;
 using runtime.siege;
 
-/// <summary>What members have done in the siege, how earlier ones ended, and which guilds are the best.</summary>
-public sealed class WindowSiegeinfo : WindowBase
+/// <summary>How the guild does in sieges.</summary>
+public sealed class WindowSiegeinfo : ResultsWindow
 {
-    const int contriTab = 0, summaryTab = 1, rankTab = 2;
+    protected override IReadOnlyList<object> tiers => [.. DBC.siegeTiers.Values.Order(Comparer<SiegeTier>.Create(SiegeTier.comparer))];
+    protected override IReadOnlyList<object> members => [.. Runtime.siege?.members.Values.Order(Comparer<SiegeMember>.Create(SiegeMember.sort)) ?? Enumerable.Empty<SiegeMember>()];
+    protected override IReadOnlyList<object> logs => Runtime.siege?.logs ?? [];
+    protected override IReadOnlyList<object> ranks => Runtime.siege?.ranks ?? [];
 
-    [Part] AreaTab tabArea;
-    [Part] DataListVirtual contriList, logList, rankList, tierList;
-    [Part] ScrollView contriScroll, logScroll, rankScroll;
-    [Part] Node logEmpty, rankEmpty;
-
-    protected override void onAwake()
-    {
-        base.onAwake();
-        tabArea.onChange = onTabChange;
-    }
-
-    protected override void onOpen()
-    {
-        var tiers = DBC.siegeTiers.Values.ToList();
-        tiers.Sort(SiegeTier.comparer);
-        tierList.showFromTop(tiers);
-        tabArea.selectIndex = contriTab;
-        onTabChange(contriTab);
-    }
-
-    protected override void onClose() { }
-    protected override void onStackChanged() => tabArea.visible = stackIndex == 0;
-
-    void onTabChange(int tab)
-    {
-        (contriScroll.node.active, logScroll.node.active, rankScroll.node.active) = (tab == contriTab, tab == summaryTab, tab == rankTab);
-        logEmpty.active = rankEmpty.active = false;
-        if (tab == contriTab) sys.dispatch(SiegeEvent.QUERY_CONTRIBUTION);
-        else if (tab == summaryTab) sys.dispatch(SiegeEvent.QUERY_SUMMARY);
-        else if (tab == rankTab) sys.dispatch(SiegeEvent.QUERY_RANK);
-    }
-
-    public void refreshContris()
-    {
-        var members = Runtime.siege?.members.Values.ToList() ?? [];
-        members.Sort(SiegeMember.sort);
-        contriList.showFromTop(members);
-    }
-
-    public void refreshSummary()
-    {
-        logList.showFromTop(Runtime.siege?.logs ?? []);
-        logEmpty.active = logScroll.node.active && logList.length == 0;
-    }
-
-    public void refreshRank()
-    {
-        rankList.showFromTop(Runtime.siege?.ranks ?? []);
-        rankEmpty.active = rankScroll.node.active && rankList.length == 0;
-    }
+    protected override void askContris() => sys.dispatch(SiegeEvent.QUERY_CONTRIBUTION);
+    protected override void askSummary() => sys.dispatch(SiegeEvent.QUERY_SUMMARY);
+    protected override void askRank() => sys.dispatch(SiegeEvent.QUERY_RANK);
 }

@@ -39,8 +39,7 @@ public sealed class WindowSiegekeep : WindowBase
 
     void showSlots(IReadOnlyList<object> slots)
     {
-        formationList.datas = slots;
-        formationList.refresh();
+        formationList.fill(slots);
         emptyObj.active = slots.Count == 0;
     }
 

@@ -38,13 +38,11 @@ public sealed class WindowSiegemodify : WindowBase
         if (_keep != null) reactorLabel.setKeep(_keep);
         else if (_preset != null) reactorLabel.setPreset(_preset.template);
         else return;
-        monsterList.datas = _keep?.slots ?? (IReadOnlyList<object>)_preset!.slots;
-        monsterList.refresh();
+        monsterList.fill(_keep?.slots ?? (IReadOnlyList<object>)_preset!.slots);
         monsterList.decorateAll("active", 1);
         foreach (var (i, place) in blinkGroup.children.Index()) place.active = i == monsterList.length;
         var idle = SiegeHelper.getIdleFormations(limit);
-        idleList.datas = idle;
-        idleList.refresh();
+        idleList.fill(idle);
         emptyLabel.active = idle.Count == 0;
         if (_keep?.prepareTime.expired == true) alertExpired(DBC.text.siege_keep_prepare_end);
     }

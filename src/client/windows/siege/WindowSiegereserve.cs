@@ -39,8 +39,7 @@ public sealed class WindowSiegereserve : WindowBase
         if (_slot == null) return;
         var attacks = Runtime.siege?.getRegisterList(_slot.keepId, _slot.userId, _slot.formationId) ?? [];
         foreach (var (i, attack) in attacks.Index()) attack.number = i + 1;
-        reserveList.datas = attacks;
-        reserveList.refresh();
+        reserveList.fill(attacks);
         emptyLabel.active = attacks.Count == 0;
         bool isReserved = attacks.Exists(static attack => attack.userId == Runtime.user.id);
         (cancelBtn.node.active, reserveBtn.node.active) = (isReserved, !isReserved);

@@ -56,8 +56,7 @@ public sealed class WindowSelectplayer : WindowBase
     void show(List<PlayerData> players, Button tab)
     {
         foreach (var button in (Button[])[guildBtn, friendBtn, mentorBtn]) button.selected = button == tab;
-        playerList.datas = players;
-        playerList.refresh();
+        playerList.fill(players);
         playerList.selectedIndex = -1;
         okBtn.disabled = true;
         scroller.position = Vector2.UnitY;

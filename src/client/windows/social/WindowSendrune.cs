@@ -44,8 +44,7 @@ public sealed class WindowSendrune : WindowBase
     {
         List<SocialPlayer> mentees = Runtime.social == null ? [] : [.. Runtime.social.mentees.Values];
         mentees.Sort(PlayerData.compare);
-        menteeList.datas = mentees;
-        menteeList.refresh();
+        menteeList.fill(mentees);
     }
 
     public void updateMentee(SocialPlayer player) => menteeList.update(player);

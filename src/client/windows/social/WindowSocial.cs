@@ -3,19 +3,18 @@ using runtime.social;
 using runtime.user;
 
 /// <summary>Friends, pupils and the mentor, who asks and who was asked, and what mentors can do.</summary>
-public sealed class WindowSocial : WindowBase
+public sealed class WindowSocial : ChatWindow
 {
     const int friendTab = 0, menteeTab = 1, mentorTab = 2, requestTab = 3, questTab = 4;
     const string status = "status";
 
     [Part] AreaTab tabs;
     [Part] Box[] pages;
-    [Part] WidgetChat chat;
     [Part] Text friendCountLabel, menteeCountLabel, mentorCountLabel, levelLabel, maxLevelLabel;
     [Part] DataListVirtual friendList, menteeList, mentorList, questList;
     [Part] DataList requestList, proposalList;
     [Part] ToggleButton friendRemoveBtn, menteeRemoveBtn, mentorRemoveBtn;
-    [Part] Button giftBtn, searchBtn, deleteBtn, chatBtn;
+    [Part] Button giftBtn, searchBtn, deleteBtn;
     [Part] Node friendEmpty, menteeEmpty, mentorEmpty, requestEmpty, proposalEmpty;
     [Part] Progresser levelBar;
 
@@ -27,7 +26,6 @@ public sealed class WindowSocial : WindowBase
         base.onAwake();
         tabs.onChange = onTabSelect;
         tabs.tabObjects = pages;
-        chat.button = chatBtn;
         foreach (var (button, list) in removals)
         {
             list.registerDeco([status]);
@@ -42,8 +40,7 @@ public sealed class WindowSocial : WindowBase
 
     protected override void onOpen()
     {
-        showNewChat();
-        showImportantChat();
+        initChat();
         tabs.hideIndexes(isNewbie ? [questTab, menteeTab] : [mentorTab]);
         tabs.selectIndex = friendTab;
         onTabSelect(friendTab);
@@ -74,8 +71,7 @@ public sealed class WindowSocial : WindowBase
     {
         List<SocialPlayer> sorted = [.. players];
         sorted.Sort(PlayerData.compare);
-        list.datas = sorted;
-        list.refresh();
+        list.fill(sorted);
         (remove.node.active, empty.active) = (sorted.Count > 0, sorted.Count == 0);
     }
 
@@ -109,8 +105,7 @@ public sealed class WindowSocial : WindowBase
         if (lessons == null || friends == null) return;
         List<SocialBrief> rows = [.. lessons.Values, .. friends.Values];
         rows.Sort(SocialBrief.compare);
-        list.datas = rows;
-        list.refresh();
+        list.fill(rows);
         empty.active = rows.Count == 0;
         deleteBtn.node.active = data!.friendRequests.Count + data.friendProposals.Count > 0;
     }
@@ -118,8 +113,7 @@ public sealed class WindowSocial : WindowBase
     void refreshQuest()
     {
         if (data == null) return;
-        questList.datas = data.getQuests();
-        questList.refresh();
+        questList.fill(data.getQuests());
     }
 
     public void updatePlayer(SocialPlayer player)
@@ -173,13 +167,6 @@ public sealed class WindowSocial : WindowBase
             if (tabs.getTabBtn(tab) is { } button) button.hint = count;
         }
     }
-
-    public void showNewChat()
-    {
-        if (visiblity) chat.playLast();
-    }
-
-    public void showImportantChat() => chat.countImportant();
 
     static void onSearchPlayer() => View.open(WINDOW_ID.NAME, new InputData
     {

@@ -71,16 +71,14 @@ public sealed partial class WindowDialog : WindowBase
     /// <summary>The first line of each branch is what the player says.</summary>
     void showReplies(Dictionary<int, DialogBranch> branches)
     {
-        replyList.datas = [.. branches.Values.Select(static branch => branch.list[0])];
-        replyList.refresh();
+        replyList.fill([.. branches.Values.Select(static branch => branch.list[0])]);
     }
 
     void onReply(int index)
     {
         if (replyList.datas?.ElementAtOrDefault(index) is not DialogContent reply) return;
         (curBranchId, curBranchIndex) = (reply.branchId, 0);
-        replyList.datas = [];
-        replyList.refresh();
+        replyList.fill([]);
         playNext();
     }
 

@@ -22,8 +22,7 @@ public sealed class WindowRate : WindowBase
 
     protected override void onOpen()
     {
-        list.datas = [.. DBC.scrolls.Values.Where(static scroll => scroll.sortingOrderRate != 0).OrderBy(static scroll => scroll.sortingOrderRate)];
-        list.refresh();
+        list.fill([.. DBC.scrolls.Values.Where(static scroll => scroll.sortingOrderRate != 0).OrderBy(static scroll => scroll.sortingOrderRate)]);
         var constants = DBC.summonConstants;
         var (normal, lightdark) = (Runtime.summon.pityMap[PITY_RANGE.PR_SCHOOL3], Runtime.summon.pityMap[PITY_RANGE.PR_LIGHTDARK]);
         (normal4CountLabel.text, normal5CountLabel.text) = ($"{normal.nat4Count}", $"{normal.nat5Count}");

@@ -37,8 +37,7 @@ public sealed partial class WindowSummon
 
     static void show<T>(DataListVirtual list, IEnumerable<T> rows)
     {
-        list.datas = [.. rows.Cast<object?>()];
-        list.refresh();
+        list.fill([.. rows.Cast<object?>()]);
     }
 
     protected override void afterOpen()

@@ -60,8 +60,7 @@ public sealed class WindowWishlist : WindowBase
         var kinds = DBC.collectableMonstersBySort.GetValueOrDefault((SCHOOL)school) ?? [];
         datas = [.. kinds.Where(kind => kind.defaultStar == star).Reverse().Select(static kind => new MontemplateSelection(kind.id))];
         monsterGrid.setSelectIndexMute(-1);
-        monsterGrid.datas = datas;
-        monsterGrid.refresh();
+        monsterGrid.fill(datas);
         monsterGrid.scrollTo(0);
         updateSelection();
     }
@@ -89,8 +88,7 @@ public sealed class WindowWishlist : WindowBase
         _wishes = [.. from star in row.stars from school in row.schools from _ in Enumerable.Range(0, row.countEach) select new MonsterWishVO { school = school, star = star }];
         foreach (int id in selectedIds)
             if (DBC.monsters.TryGetValue(id, out var kind)) _wishes.Find(wish => wish.templateId == 0 && wish.school == kind.school && wish.star == kind.defaultStar)?.templateId = id;
-        wishGrid.datas = _wishes;
-        wishGrid.refresh();
+        wishGrid.fill(_wishes);
         doneBtn.label = $"{selectedIds.Count}/{_wishes.Count}";
         doneBtn.disabled = selectedIds.Count < _wishes.Count;
     }

@@ -52,8 +52,7 @@ public abstract class PlacementWindow : TeamWindow, IGuideAnswers
         int count = BattleHelper.getMonsterMax(scene);
         _builder = new(scene, count, place);
         if (container2 != null) _team2 = new(scene, count, place);
-        monsterList.datas = Runtime.monster.getMainList().Where(isListed).OrderBy(rank).ToList();
-        monsterList.refresh();
+        monsterList.fill(Runtime.monster.getMainList().Where(isListed).OrderBy(rank).ToList());
         curFormation = new() { monsters = savedTeam };
         updateFormation();
         monsterList.scrollTo(0);

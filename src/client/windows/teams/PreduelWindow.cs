@@ -50,8 +50,7 @@ public abstract class PreduelWindow : TeamWindow
         MonsterHelper.pushUIBattleScene(scene);
         (tempMonsters, tempFormation) = (initParam as int[], initParam as UserFormation);
         (locationLabel.text, locationLabel.node.active) = (DBC.text.test_mode, isTestMode);
-        monsterList.datas = Runtime.monster.getMainList();
-        monsterList.refresh();
+        monsterList.fill(Runtime.monster.getMainList());
         monsterList.scrollTo(0);
         curFormation = Setting.formation.getFormation(scene);
         int size = curFormation.monsters.Length;

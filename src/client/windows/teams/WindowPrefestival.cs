@@ -73,8 +73,7 @@ public sealed class WindowPrefestival : TeamWindow
         supportObj.active = false;
         for (int i = 0; i < places.Length; i++) places[i].active = DBC.festivals.Keys.ElementAtOrDefault(i) == _battle.festivalId;
         updateFormation();
-        enemyList.datas = getEnemies();
-        enemyList.refresh();
+        enemyList.fill(getEnemies());
         enemyHGroup.layout();
         if (DBC.festivalLinearBattles.GetValueOrDefault(_battle.id) is { } linear && linear.supportSpells.Any(static skill => skill != 0))
         {

@@ -20,8 +20,7 @@ public sealed partial class WindowPrepare
         else if (attrgeon != null) initattrgeon(attrgeon);
         else if (religeon != null) initReligeon(religeon);
         if (isHeroic) return;
-        heroicList.datas = null;
-        heroicList.refresh();
+        heroicList.fill(null);
         heroicListBg.active = false;
     }
 
@@ -120,8 +119,7 @@ public sealed partial class WindowPrepare
                     foreach (var enemy in all) enemy.newSkills.Add(option.optionParam1);
                     break;
             }
-        heroicList.datas = options;
-        heroicList.refresh();
+        heroicList.fill(options);
         heroicListBg.active = options.Count > 0;
         for (int i = 0; i < rivalSlots.Count; i++)
         {

@@ -17,8 +17,7 @@ public sealed class WindowPunchin : WindowBase
     {
         var now = DateTimeOffset.FromUnixTimeSeconds(Runtime.time?.utc ?? 0);
         int days = DateTime.DaysInMonth(now.Year, now.Month);
-        list.datas = [.. Enumerable.Range(1, days).Select(static day => DBC.punchins.GetValueOrDefault(day)).Where(static row => row != null)];
-        list.refresh();
+        list.fill([.. Enumerable.Range(1, days).Select(static day => DBC.punchins.GetValueOrDefault(day)).Where(static row => row != null)]);
         if (Runtime.reward?.punchin is not { firstLogin: true } visits) return;
         // However it is closed, it greets only once.
         visits.firstLogin = false;

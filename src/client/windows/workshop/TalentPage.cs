@@ -63,8 +63,7 @@ public sealed class TalentPage : WorkshopPage
         talentStars = [.. Enumerable.Range(reached + 1, Math.Max(0, star - reached)).Select(static next => (TALENT_STAR)next)];
         levelBtn.node.active = talentStars.Count > 0;
         workshop.startBtn.disabled = talentStars.Count == 0;
-        levelList.datas = [.. talentStars];
-        levelList.refresh();
+        levelList.fill([.. talentStars]);
         choose(reached + 1);
     }
 

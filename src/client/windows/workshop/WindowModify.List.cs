@@ -25,8 +25,7 @@ public sealed partial class WindowModify
         shown = Runtime.monster.getMainList().FindAll(isWanted);
         reserveDatas = Runtime.monster.getReserveList().FindAll(isWanted);
         reserveBtn.node.active = reserveDatas.Count > 0;
-        list.datas = shown;
-        list.refresh();
+        list.fill(shown);
         list.decorateAll(ITEM_DECORATER.STATUS, (int)MONPLACE.POWERUP);
     }
 

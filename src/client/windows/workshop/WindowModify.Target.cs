@@ -182,7 +182,6 @@ public sealed partial class WindowModify
     public void showAttributes(DisplayAttr[] rows)
     {
         infoGroup.active = true;
-        attrList.datas = rows;
-        attrList.refresh();
+        attrList.fill(rows);
     }
 }

@@ -1,13 +1,11 @@
 using dbc;
 
 /// <summary>What lies over the map: the chosen chapter, the player's energy and buffs, and the chat. The map closes with it.</summary>
-public sealed class WindowWorldui : WindowBase, IGuideAnswers
+public sealed class WindowWorldui : ChatWindow, IGuideAnswers
 {
     const double afterWindow = 0.2, revealTime = 1;
 
     [Part] AreaCurrency currencyArea;
-    [Part] WidgetChat chat;
-    [Part] Button chatBtn;
     [Part] Box chapterAnchor;
     [Part] Text titleLabel;
     [Part] DataListVirtual buffList;
@@ -24,7 +22,6 @@ public sealed class WindowWorldui : WindowBase, IGuideAnswers
         panelChapter.setAnchor(chapterAnchor);
         panelChapter.onPanelHide = onChapterPanelClosed;
         panelChapter.visible = false;
-        chat.button = chatBtn;
         currencyArea.types = [CURRENCY_TYPE.ENERGY, CURRENCY_TYPE.GOLD, CURRENCY_TYPE.DIAMOND];
     }
 
@@ -32,8 +29,7 @@ public sealed class WindowWorldui : WindowBase, IGuideAnswers
     {
         panelChapter.visible = false;
         titleLabel.text = DBC.text.world_name;
-        showNewChat();
-        showImportantChat();
+        initChat();
         updateBuffs();
         updateEnergy();
         (initParamChecked, waitingParamCheck) = (false, true);
@@ -63,17 +59,10 @@ public sealed class WindowWorldui : WindowBase, IGuideAnswers
 
     public void updateEnergy() => currencyArea.update();
     public void refreshChapterList() => panelChapter.updateList();
-    public void showImportantChat() => chat.countImportant();
-
-    public void showNewChat()
-    {
-        if (visiblity) chat.playLast();
-    }
 
     public void updateBuffs()
     {
-        buffList.datas = Runtime.user.buffCenter.buffs;
-        buffList.refresh();
+        buffList.fill(Runtime.user.buffCenter.buffs);
     }
 
     void onAreaSelect(int chapterId)

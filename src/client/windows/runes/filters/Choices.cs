@@ -1,16 +1,10 @@
 using commdef;
 using runtime.rune;
 
-/// <summary>Short ways to fill lists, and to open those that are menus.</summary>
+/// <summary>Fills lists with choices, and opens those that are menus.</summary>
 static class Choices
 {
     const float distance = 6, edge = 20;
-
-    public static void fill(this DataListVirtual list, IReadOnlyList<object?> rows)
-    {
-        list.datas = rows;
-        list.refresh();
-    }
 
     /// <summary>Offers values by their names, with the present one chosen.</summary>
     /// <returns>The name of that.</returns>
