@@ -11,7 +11,8 @@ namespace tests;
 [AttributeUsage(AttributeTargets.Assembly)]
 public sealed class FreshRegistries : BeforeAfterTestAttribute
 {
-    static readonly Type[] registries = [typeof(Runtime), typeof(Setting), typeof(Config), typeof(View), typeof(LevelManager), typeof(GuideManager), typeof(AudioManager), typeof(AssetBundleLoader), typeof(Storage), typeof(strutil), typeof(global::server.game.Now)];
+    static readonly Type[] registries = [typeof(Runtime), typeof(Setting), typeof(Config), typeof(View), typeof(LevelManager), typeof(GuideManager),
+        typeof(AudioManager), typeof(AssetBundleLoader), typeof(Storage), typeof(strutil), typeof(global::server.game.Now)];
     static (FieldInfo field, object? first)[] fields = [];
 
     [ModuleInitializer]
@@ -19,7 +20,10 @@ public sealed class FreshRegistries : BeforeAfterTestAttribute
     {
         Device.dataFolder = Directory.CreateTempSubdirectory("glimmer").FullName;
         fields = [.. registries.SelectMany(static type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
-            .Concat([typeof(DBCPraser).GetField(nameof(DBCPraser.source))!, typeof(RuneHelper).GetField(nameof(RuneHelper.container))!, typeof(RelicHelper).GetField(nameof(RelicHelper.container))!, typeof(Network).GetField("receivers", BindingFlags.Static | BindingFlags.NonPublic)!, typeof(strutil).GetField(nameof(strutil.percent))!, typeof(strutil).GetField(nameof(strutil.to))!])
+            .Concat([typeof(DBCPraser).GetField(nameof(DBCPraser.source))!, typeof(RuneHelper).GetField(nameof(RuneHelper.container))!,
+                typeof(RelicHelper).GetField(nameof(RelicHelper.container))!,
+                typeof(Network).GetField("receivers", BindingFlags.Static | BindingFlags.NonPublic)!, typeof(strutil).GetField(nameof(strutil.percent))!,
+                typeof(strutil).GetField(nameof(strutil.to))!])
             .Where(static field => !field.IsLiteral).Select(static field => (field, field.GetValue(null)))];
     }
 

@@ -5,5 +5,7 @@ public static class Project
 {
     public static readonly string folder = find(AppContext.BaseDirectory);
 
-    static string find(string from) => File.Exists(Path.Combine(from, "Glimmerfold.slnx")) ? from : find(Path.GetDirectoryName(from) ?? throw new DirectoryNotFoundException("Glimmerfold.slnx"));
+    static string find(string from) =>
+        File.Exists(Path.Combine(from, "Glimmerfold.slnx")) ? from
+            : find(Path.GetDirectoryName(from) ?? throw new DirectoryNotFoundException("Glimmerfold.slnx"));
 }

@@ -4,7 +4,8 @@ fail() { echo "$*" >&2; exit 1; }
 
 needSdk() {
   PATH="$PATH:$HOME/.dotnet:/usr/share/dotnet"
-  export PATH DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
+  # A new machine may lack the library for languages, without which the SDK stops unless it is told to do without.
+  export PATH DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
   command -v dotnet > /dev/null || fail "The .NET 10 SDK is missing. Get it from https://dotnet.microsoft.com/download/dotnet/10.0"
 }
 
@@ -59,7 +60,10 @@ build() {
   touch "$stamp.new"
   # Only before a change is accepted is the form of the code examined as well; that takes half of the time.
   # shellcheck disable=SC2086
-  dotnet build "$1" -c Release -v q -nologo -p:RunAnalyzers="${ANALYZE:-false}" $few > build/build.log 2>&1 ||
-    { grep -E 'error|warn' build/build.log | grep -v MSB3073 | sort -u >&2; fail "The build failed."; }
+  dotnet build "$1" -c Release -v q -nologo -p:RunAnalyzers="${ANALYZE:-false}" $few > build/build.log 2>&1 || {
+    # The SDK complains about itself without any of these words, if it is too old for example.
+    grep -E 'error|warn' build/build.log | grep -v MSB3073 | sort -u | grep . >&2 || cat build/build.log >&2
+    fail "The build failed."
+  }
   mv "$stamp.new" "$stamp"
 }

@@ -43,7 +43,8 @@ public sealed class SurfacesTest : ItemsClient
         t.run();
         fader.animate(new(0.5f));
         t.run();
-        Assert.All(own.materials, static material => Assert.Equal((Material.transparent, material.shader == ShaderTool.outline ? 0 : 0.5f), (material.queue, material.get(ShaderTool.alpha).X)));
+        Assert.All(own.materials, static material => Assert.Equal((Material.transparent, material.shader == ShaderTool.outline ? 0 : 0.5f),
+            (material.queue, material.get(ShaderTool.alpha).X)));
         Assert.All(other.materials, static material => Assert.True(material.queue < Material.transparent));
         fader.animate(new(1));
         t.run();

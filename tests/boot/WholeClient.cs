@@ -74,7 +74,9 @@ sealed class WholeClient : IDisposable
     });
 
     /// <summary>The first node of this name that can be seen; "mail/getBtn" is the one directly inside of "mail".</summary>
-    public static Box? find(string name) => Scenes.all.SelectMany(static scene => scene.roots).SelectMany(all).OfType<Box>().FirstOrDefault(box => box.shown && $"/{box.path}".EndsWith($"/{name}", StringComparison.Ordinal));
+    public static Box? find(string name) =>
+        Scenes.all.SelectMany(static scene => scene.roots).SelectMany(all).OfType<Box>()
+            .FirstOrDefault(box => box.shown && $"/{box.path}".EndsWith($"/{name}", StringComparison.Ordinal));
     static IEnumerable<Node> all(Node node) => node.children.SelectMany(all).Prepend(node);
 
     /// <summary>Touches it as soon as it stands still and nothing covers it.</summary>

@@ -29,7 +29,8 @@ public sealed class BattlePreparationTest
         var before = (DBC.monsters, DBC.skills, DBC.skillResources);
         var family = new MonsterFamily { prefab = "imp", skillUri = "imp" };
         MonsterTemplate first = new() { id = 1, family = family, skills = [7] }, second = new() { id = 2, family = family, skills = [7] };
-        (DBC.monsters, DBC.skills, DBC.skillResources) = (new() { [1] = first, [2] = second }, new() { [7] = new() { effect = "bite" } }, new() { [7] = new() { monsters = [1, 2, 0] } });
+        (DBC.monsters, DBC.skills, DBC.skillResources) =
+            (new() { [1] = first, [2] = second }, new() { [7] = new() { effect = "bite" } }, new() { [7] = new() { monsters = [1, 2, 0] } });
         string model = first.getPrefabName();
         string[] items = [.. Service.items(first)];
         (DBC.monsters, DBC.skills, DBC.skillResources) = before;

@@ -36,5 +36,6 @@ public sealed class ConfigTest
 
     [Fact]
     public void a_faulty_line_is_named() =>
-        Assert.StartsWith("f.txt(2): there is no colour 'rad'", Assert.Throws<ContentException>(() => ConfigText.read(typeof(ColorConfig), "f.txt", "white white\nred rad")).Message);
+        Assert.StartsWith("f.txt(2): there is no colour 'rad'",
+            Assert.Throws<ContentException>(() => ConfigText.read(typeof(ColorConfig), "f.txt", "white white\nred rad")).Message);
 }

@@ -29,12 +29,14 @@ sealed class EventCalls
         string[] own = [Path.Combine(folder, "bin"), Path.Combine(folder, "obj")];
         var usings = Directory.GetFiles(own[1], "client.GlobalUsings.g.cs", SearchOption.AllDirectories).Take(1);
         var files = Directory.GetFiles(folder, "*.cs", SearchOption.AllDirectories).Where(file => !own.Any(file.StartsWith)).Concat(usings);
-        var libraries = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator).Where(static file => Path.GetFileName(file) is not ("client.dll" or "tests.dll"));
+        var libraries = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
+            .Where(static file => Path.GetFileName(file) is not ("client.dll" or "tests.dll"));
         client = CSharpCompilation.Create("client", files.AsParallel().Select(static file => CSharpSyntaxTree.ParseText(File.ReadAllText(file), path: file)),
             libraries.Select(static file => MetadataReference.CreateFromFile(file)), new(OutputKind.DynamicallyLinkedLibrary, allowUnsafe: true));
         foreach (var (call, model) in invocations(["dispatch", "listen"])) readBus(call, model);
         foreach (var (call, model) in invocations([.. carriers.Select(static carrier => carrier.method.Name)])) readCarried(call, model);
-        foreach (var (name, model) in nodes<MemberAccessExpressionSyntax>(static access => access.Expression.ToString().EndsWith("Event", StringComparison.Ordinal) || access.Expression.ToString().EndsWith("Notification", StringComparison.Ordinal)))
+        foreach (var (name, model) in nodes<MemberAccessExpressionSyntax>(static access => access.Expression.ToString()
+            .EndsWith("Event", StringComparison.Ordinal) || access.Expression.ToString().EndsWith("Notification", StringComparison.Ordinal)))
             if (model.GetConstantValue(name).Value is string known)
                 if (name.Parent is not ArgumentSyntax { Parent: ArgumentListSyntax { Parent: var call } }) listed.Add(known);
                 else if (call is InvocationExpressionSyntax invocation && !invocation.Expression.ToString().StartsWith("sys.", StringComparison.Ordinal)) handed.Add(known);
@@ -73,7 +75,8 @@ sealed class EventCalls
         select (node, model);
 
     IEnumerable<(InvocationExpressionSyntax call, SemanticModel model)> invocations(HashSet<string> methods) => nodes<InvocationExpressionSyntax>(call =>
-        call.ArgumentList.Arguments.Count > 0 && methods.Contains(call.Expression is MemberAccessExpressionSyntax access ? access.Name.Identifier.Text : call.Expression.ToString()));
+        call.ArgumentList.Arguments.Count > 0 && methods.Contains(call.Expression is MemberAccessExpressionSyntax access ? access.Name.Identifier.Text
+            : call.Expression.ToString()));
 
     void readBus(InvocationExpressionSyntax call, SemanticModel model)
     {

@@ -6,17 +6,22 @@ public sealed class EventCallsTest
     /// <summary>Nobody needs them yet, but who adds a window may want to hear of them.</summary>
     static readonly string[] unheard =
     [
-        "AddictionNotification.MONTH_COST_CHANGE", "AddictionNotification.REALINFO_CHANGE", "AutopickEvent.SELECT_RUNE_TYPE", "BattleEvent.TERRAIN_INIT", "BattleNotification.START_BATTLE",
-        "ChatNotification.GUILD_LEAVED", "ChatNotification.UNREAD_TICKET_UPDATE", "CraftNotification.MAKE_RUNE_RESULT", "DungeonNotification.PROGRESS_UPDATE", "GameEvent.SERVER_DISCONNECT",
-        "GetItemNotification.RTA_SHOP", "GwarNotification.DEFENSE_SETTED", "GwarNotification.HISTORY_UPDATE", "LoopeventNotification.RP_RESETED", "MonsterNotification.REMOVE", "RelicNotification.MARKED",
+        "AddictionNotification.MONTH_COST_CHANGE", "AddictionNotification.REALINFO_CHANGE", "AutopickEvent.SELECT_RUNE_TYPE", "BattleEvent.TERRAIN_INIT",
+        "BattleNotification.START_BATTLE",
+        "ChatNotification.GUILD_LEAVED", "ChatNotification.UNREAD_TICKET_UPDATE", "CraftNotification.MAKE_RUNE_RESULT", "DungeonNotification.PROGRESS_UPDATE",
+        "GameEvent.SERVER_DISCONNECT",
+        "GetItemNotification.RTA_SHOP", "GwarNotification.DEFENSE_SETTED", "GwarNotification.HISTORY_UPDATE", "LoopeventNotification.RP_RESETED",
+        "MonsterNotification.REMOVE", "RelicNotification.MARKED",
         "ReligeonNotification.PROGRESS_UPDATE", "RuneEvent.DRAG_ATTR", "RuneEvent.DROP_ATTR", "SiegeNotification.MEMBER_REFRESH", "SocialNotification.QUEST_COMPLETE",
     ];
 
     /// <summary>Nobody asks for this yet, but who adds a button may.</summary>
     static readonly string[] unraised =
     [
-        "BanpickEvent.RESIZE_PANEL", "BattleEvent.BRING_FOREGROUND", "ChatNotification.SYSTEM_NOTIFY", "GetItemNotification.INVITE", "GetItemNotification.PICKING", "GetItemNotification.PICKING_LIST",
-        "MonsterEvent.CHECK_TEMPLATE", "RTAEvent.PRACTISE_TIMEOUT", "RTAWatchEvent.STOP_PLAYING", "TowerEvent.SELECT_FLOOR", "UserEvent.INSUFFICIENT_ACTIVEPOINT", "UserEvent.QUERY_DETAIL", "UserNotification.REPORTED",
+        "BanpickEvent.RESIZE_PANEL", "BattleEvent.BRING_FOREGROUND", "ChatNotification.SYSTEM_NOTIFY", "GetItemNotification.INVITE",
+        "GetItemNotification.PICKING", "GetItemNotification.PICKING_LIST",
+        "MonsterEvent.CHECK_TEMPLATE", "RTAEvent.PRACTISE_TIMEOUT", "RTAWatchEvent.STOP_PLAYING", "TowerEvent.SELECT_FLOOR",
+        "UserEvent.INSUFFICIENT_ACTIVEPOINT", "UserEvent.QUERY_DETAIL", "UserNotification.REPORTED",
     ];
 
     [Fact]

@@ -15,13 +15,15 @@ public sealed partial class TextPlacesTest(GameTables tables) : IClassFixture<Ga
     {
         _ = tables;
         var wanted = typeof(dbc.UIText).GetFields().Select(static field => (field.Name, text: field.GetValue(DBC.text) as string ?? ""))
-            .Where(static row => places.IsMatch(row.text)).ToDictionary(static row => row.Name, static row => 1 + places.Matches(row.text).Max(static place => place.Groups[1].Value[0] - '0'));
+            .Where(static row => places.IsMatch(row.text))
+            .ToDictionary(static row => row.Name, static row => 1 + places.Matches(row.text).Max(static place => place.Groups[1].Value[0] - '0'));
         string folder = Path.Combine(Project.folder, "src", "client"), built = Path.Combine(folder, "obj");
         var uses = Directory.GetFiles(folder, "*.cs", SearchOption.AllDirectories).Where(file => !file.StartsWith(built, StringComparison.Ordinal)).AsParallel()
             .SelectMany(static file => CSharpSyntaxTree.ParseText(File.ReadAllText(file), path: file).GetRoot().DescendantNodes().OfType<MemberAccessExpressionSyntax>())
             .Where(use => use.Expression.ToString() is "DBC.text" or "texts" or "text" && wanted.ContainsKey(use.Name.Identifier.Text)).ToList();
         Assert.True(uses.Count > 300, $"Only {uses.Count} texts with values are used.");
-        string[] holes = [.. uses.Where(use => lacks(use, wanted[use.Name.Identifier.Text])).Select(static use => $"{use} in {Path.GetFileName(use.SyntaxTree.FilePath)}({use.GetLocation().GetLineSpan().StartLinePosition.Line + 1})")];
+        string[] holes = [.. uses.Where(use => lacks(use, wanted[use.Name.Identifier.Text]))
+            .Select(static use => $"{use} in {Path.GetFileName(use.SyntaxTree.FilePath)}({use.GetLocation().GetLineSpan().StartLinePosition.Line + 1})")];
         Assert.True(holes.Length == 0, string.Join('\n', holes));
     }
 

@@ -42,7 +42,8 @@ public sealed class TextsTest
     [Fact]
     public void numbers_keep_their_signs_and_decimals()
     {
-        Assert.Equal(["-5%", "+0", "12.5%", "-0.5"], [strutil.percentize(-5, true, false), strutil.percentize(0, false, true), strutil.percentize(12.5f, true, false), strutil.divide10(-5, 1)]);
+        Assert.Equal(["-5%", "+0", "12.5%", "-0.5"],
+            [strutil.percentize(-5, true, false), strutil.percentize(0, false, true), strutil.percentize(12.5f, true, false), strutil.divide10(-5, 1)]);
         Assert.Equal(["12", "1.20", "0.05"], [strutil.divide10(1200, 2), strutil.divide10(120, 2), strutil.divide10(5, 2)]);
         Assert.Equal([2, 4, -2, 0.12f], [strutil.precision(2.5f, 0), strutil.precision(3.5f, 0), strutil.precision(-2.5f, 0), strutil.precision(0.125f, 2)]);
     }
@@ -74,7 +75,8 @@ public sealed class TextsTest
         DBC.text = new UIText { n_year = "{0}y", n_month = "{0}mo", n_day = "{0}d", n_hour = "{0}h", n_minute = "{0}m", n_second = "{0}s", just_now = "now", time_ago = "{0} ago" };
         Assert.Equal(["1d", "59s", "1y", "1mo"], [timeutil.dayfmt(90_000), timeutil.dayfmt(59), timeutil.dayfmt(365 * 86400), timeutil.dayfmt(30 * 86400)]);
         Assert.Equal(["now", "1m ago", " 1h 1m", "", "2d"], [timeutil.time_ago(59), timeutil.time_ago(60), timeutil.D_H_M(3661), timeutil.D_H_M(0.5f), timeutil.D(86401)]);
-        Assert.Equal(["00:59", "100:00:00", "59:59", "01:00", "01:01.23"], [timeutil.H_M_S(59), timeutil.H_M_S(360_000), timeutil.H_M(3599), timeutil.H_M(3600), timeutil.M_S_MS(61_234)]);
+        Assert.Equal(["00:59", "100:00:00", "59:59", "01:00", "01:01.23"],
+            [timeutil.H_M_S(59), timeutil.H_M_S(360_000), timeutil.H_M(3599), timeutil.H_M(3600), timeutil.M_S_MS(61_234)]);
     }
 
     [Fact]
@@ -84,7 +86,8 @@ public sealed class TextsTest
         Runtime.time.init(0, 8);
         long utc = new DateTimeOffset(2024, 3, 7, 1, 5, 0, default).ToUnixTimeSeconds();
         Assert.Equal(["2024/03/07 09:05", "03/07"], [timeutil.datefmt(utc, true, true, ' '), timeutil.datefmt(utc, false, false, ' ')]);
-        Assert.Equal([17, 18, 19, 0], [.. ((string[])["20060308", "20060307", "20050901", "2005"]).Select(birth => timeutil.getAge(utc, $"123456{birth}1234"[..Math.Min(18, 10 + birth.Length)]))]);
+        Assert.Equal([17, 18, 19, 0], [.. ((string[])["20060308", "20060307", "20050901", "2005"])
+            .Select(birth => timeutil.getAge(utc, $"123456{birth}1234"[..Math.Min(18, 10 + birth.Length)]))]);
     }
 
     [Fact]

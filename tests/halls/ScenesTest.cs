@@ -83,7 +83,8 @@ public sealed class ScenesTest : IDisposable
         stage.showMonster(102, 0);
         t.run();
         Assert.Equal("quillimp/quillimp_fire", shown().node.name);
-        Assert.Equal((turned, phase), (shown().node.parent!.localAngles.Y, shown().anim.phase), (a, b) => Math.Abs(a.Item1 - b.Item1) < 0.01f && Math.Abs(a.Item2 - b.Item2) < 0.05f);
+        Assert.Equal((turned, phase), (shown().node.parent!.localAngles.Y, shown().anim.phase),
+            (a, b) => Math.Abs(a.Item1 - b.Item1) < 0.01f && Math.Abs(a.Item2 - b.Item2) < 0.05f);
         stage.showMonster(201, 0);
         t.run();
         Assert.Equal(shown().displayAngle, shown().node.parent!.localAngles.Y, 0.01f);

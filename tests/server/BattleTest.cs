@@ -46,7 +46,8 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         ScenarioEnemy[] floors = [.. DBC.scenarioEnemies.Values];
         Rules[] rules =
         [
-            Rules.usual, new() { theme = RTA_SEASON_THEME.RST_DAYNIGHT_SWITCH, swapCooldown = 3 }, new() { theme = RTA_SEASON_THEME.RST_SCHOOL_INVERSE, modifier = DBC.campModifiers[2] },
+            Rules.usual, new() { theme = RTA_SEASON_THEME.RST_DAYNIGHT_SWITCH, swapCooldown = 3 },
+            new() { theme = RTA_SEASON_THEME.RST_SCHOOL_INVERSE, modifier = DBC.campModifiers[2] },
         ];
         for (int round = 0; round < 1000; round++)
         {
@@ -74,7 +75,9 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
     [Fact]
     public void the_same_chance_gives_the_same_battle()
     {
-        static string fight(int seed) => string.Join('\n', play(start(new(seed), DBC.scenarioEnemies[107], monster(101, 4, 40), monster(202, 4, 40), monster(403, 4, 40))).Select(reporter.tell));
+        static string fight(int seed) =>
+            string.Join('\n', play(start(new(seed), DBC.scenarioEnemies[107], monster(101, 4, 40), monster(202, 4, 40), monster(403, 4, 40)))
+                .Select(reporter.tell));
         Assert.Equal(fight(3), fight(3));
         Assert.NotEqual(fight(3), fight(4));
     }
@@ -90,7 +93,8 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
     [InlineData(107, 20, 80, 100)]
     public void three_beginners_win_the_first_floors_and_have_to_grow_for_the_last(int floor, int level, int least, int most)
     {
-        var battles = Enumerable.Range(0, 100).Select(seed => start(new(seed), DBC.scenarioEnemies[floor], monster(101, 2, level), monster(202, 3, level), monster(403, 3, level))).ToList();
+        var battles = Enumerable.Range(0, 100).Select(seed => start(new(seed), DBC.scenarioEnemies[floor], monster(101, 2, level), monster(202, 3, level),
+            monster(403, 3, level))).ToList();
         foreach (var battle in battles) battle.playOut();
         Assert.InRange(battles.Count(static battle => battle.winner == 1), least, most);
         Assert.InRange(battles.Average(static battle => battle.turnCount), 8, 32);
@@ -99,8 +103,10 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
     [Fact]
     public void who_is_left_closes_the_ranks()
     {
-        var rounds = Enumerable.Range(0, 50).SelectMany(static seed => play(start(new(seed), DBC.scenarioEnemies[107], monster(101, 2, 8), monster(202, 3, 8), monster(403, 3, 8)))).OfType<RoundBegun>();
-        var camp = reporter.begin(rounds.First(static round => round.fighters.Where(static state => state.fighter.camp == 1).Select(static state => state.position).SequenceEqual([2, 3]))).StageList[0].Camp1;
+        var rounds = Enumerable.Range(0, 50).SelectMany(static seed => play(start(new(seed), DBC.scenarioEnemies[107], monster(101, 2, 8), monster(202, 3, 8),
+            monster(403, 3, 8)))).OfType<RoundBegun>();
+        var camp = reporter.begin(rounds.First(static round => round.fighters.Where(static state => state.fighter.camp == 1)
+            .Select(static state => state.position).SequenceEqual([2, 3]))).StageList[0].Camp1;
         Assert.Equal([1, 2], camp.UnitList.Select(static unit => unit.Position));
     }
 
@@ -140,7 +146,8 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
     public void who_leads_helps_the_team_from_whatever_place()
     {
         var leader = DBC.monsters.Values.First(static row => row.canSummon && row.leaderSkill > 0 && DBC.skillLeaders[row.leaderSkill].type == LEADER_SPELL_EFFECT.LSE_HP_RATE100);
-        int hp(int place) => Muster.team(Team.CreateBuilder().SetLeader(place).AddMember(Formation.member(1, monster(101, 4, 40))).AddMember(Formation.member(3, monster(leader.id, 4, 40))).Build(), BATTLE_SCENE.ARENA)[0].maxHp;
+        int hp(int place) => Muster.team(Team.CreateBuilder().SetLeader(place).AddMember(Formation.member(1, monster(101, 4, 40)))
+            .AddMember(Formation.member(3, monster(leader.id, 4, 40))).Build(), BATTLE_SCENE.ARENA)[0].maxHp;
         int bonus = DBC.skillLeaders[leader.leaderSkill].param[leader.defaultStar];
         Assert.Equal(hp(0), hp(2));
         Assert.Equal(hp(0) + hp(0) * bonus / 100, hp(3));
@@ -149,7 +156,8 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
     [Fact]
     public void monsters_choose_skills_as_their_owners_want()
     {
-        static SpellAI setting(int skill, SPELL_PRIORITY priority, int situation = 0) => SpellAI.CreateBuilder().SetNumber(skill).SetPriority(priority).SetSituation(situation).Build();
+        static SpellAI setting(int skill, SPELL_PRIORITY priority, int situation = 0) =>
+            SpellAI.CreateBuilder().SetNumber(skill).SetPriority(priority).SetSituation(situation).Build();
         int choose(params SpellAI[] settings)
         {
             var member = Formation.member(1, monster(102, 6, 60)).AddRangeSpell(settings);

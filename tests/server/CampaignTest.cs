@@ -18,12 +18,14 @@ public sealed class CampaignTest(GameTables tables) : IClassFixture<GameTables>,
     }
 
     C_SINGLE_START request(int floor) => C_SINGLE_START.CreateBuilder().SetBattleId(floor)
-        .AddRangeMonster(game.player.all<pb_monster.RawMonster>().Take(3).Select(static (m, i) => FormationMonster.CreateBuilder().SetPosition(i + 1).SetMonsterId(m.Key).Build())).Build();
+        .AddRangeMonster(game.player.all<pb_monster.RawMonster>().Take(3)
+            .Select(static (m, i) => FormationMonster.CreateBuilder().SetPosition(i + 1).SetMonsterId(m.Key).Build())).Build();
 
     /// <summary>Strong enough to win for sure.</summary>
     void train() => game.give(static player =>
     {
-        foreach (var (id, monster) in player.all<pb_monster.RawMonster>().ToList()) player.all<pb_monster.RawMonster>().put(id, monster.ToBuilder().SetStar(4).SetLevel(20).Build());
+        foreach (var (id, monster) in player.all<pb_monster.RawMonster>().ToList())
+            player.all<pb_monster.RawMonster>().put(id, monster.ToBuilder().SetStar(4).SetLevel(20).Build());
     });
 
     /// <summary>Lets the battle play by itself until the client is asked to show its end.</summary>
@@ -129,7 +131,8 @@ public sealed class CampaignTest(GameTables tables) : IClassFixture<GameTables>,
         Assert.Equal(FORMATION_ERROR.FE_GUILD_AID_USED_ALREADY, game.ask<S_SINGLE_START>(with(lent)).FormationError);
 
         // And a mentor helps some times more. Those who know everything take a pupil after a while.
-        game.send(pb_social.C_MENTEE_REQUEST_SEND.CreateBuilder().SetUserId(DBC.residents.Values.First(static resident => resident.level == DBC.userMaxLevel && resident.daysAway == 0).id).Build());
+        game.send(pb_social.C_MENTEE_REQUEST_SEND.CreateBuilder()
+            .SetUserId(DBC.residents.Values.First(static resident => resident.level == DBC.userMaxLevel && resident.daysAway == 0).id).Build());
         Now.shift += 30000;
         game.tick();
         int mentors = game.player.heard<pb_monster.S_INIT_SOCIAL_AID>().AidMentor.AidId;

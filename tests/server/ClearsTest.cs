@@ -21,9 +21,11 @@ public sealed class ClearsTest(GameTables tables) : IClassFixture<GameTables>, I
         _ = tables;
         game.give(static player =>
         {
-            foreach (var (id, monster) in player.all<pb_monster.RawMonster>().ToList()) player.all<pb_monster.RawMonster>().put(id, monster.ToBuilder().SetStar(6).SetLevel(60).Build());
+            foreach (var (id, monster) in player.all<pb_monster.RawMonster>().ToList())
+                player.all<pb_monster.RawMonster>().put(id, monster.ToBuilder().SetStar(6).SetLevel(60).Build());
         });
-        var members = game.player.all<pb_monster.RawMonster>().Take(team).Select(static (monster, i) => FormationMonster.CreateBuilder().SetPosition(i + 1).SetMonsterId(monster.Key).Build());
+        var members = game.player.all<pb_monster.RawMonster>().Take(team)
+            .Select(static (monster, i) => FormationMonster.CreateBuilder().SetPosition(i + 1).SetMonsterId(monster.Key).Build());
         var seen = game.send(C_SINGLE_START.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_GIANT).SetFloor(1).AddRangeMonster(members).Build());
         while (seen[^1] is not S_INTERRUPT) seen.AddRange(game.send(C_AUTO.DefaultInstance));
         Assert.Equal(BATTLE_RESULT.BR_WIN, game.send(C_CONTINUE.DefaultInstance).OfType<pb_dungeon.S_SINGLE_RESULT>().Single().Result.Result);
@@ -41,7 +43,8 @@ public sealed class ClearsTest(GameTables tables) : IClassFixture<GameTables>, I
         T like<T>(T empty) where T : Message => Venue.like(empty, request);
         DungeonSummary[] clears =
         [
-            .. guest.ask<S_LIST_DUNGEON_PASS>(request).DungeonSummaryList.Where(mine), .. guest.ask<S_LIST_DUNGEON_FAST>(like(C_LIST_DUNGEON_FAST.DefaultInstance)).DungeonSummaryList.Where(mine),
+            .. guest.ask<S_LIST_DUNGEON_PASS>(request).DungeonSummaryList.Where(mine),
+            .. guest.ask<S_LIST_DUNGEON_FAST>(like(C_LIST_DUNGEON_FAST.DefaultInstance)).DungeonSummaryList.Where(mine),
             .. guest.ask<S_LIST_DUNGEON_MF>(like(C_LIST_DUNGEON_MF.DefaultInstance)).DungeonSummaryList.Where(mine),
         ];
         bool mine(DungeonSummary clear) => clear.UserId == game.player.id;

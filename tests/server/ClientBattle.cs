@@ -52,7 +52,8 @@ sealed class ClientBattle : IDisposable
                 case nameof(IBattleScene.swapUnit): swap(Runtime.battle.getUnit((int)values![1]!)!); break;
                 case nameof(IBattleScene.playTurnCast):
                     foreach (var cast in ((CastGroup)values![1]!).casts)
-                        foreach (var bubble in cast.hits.SelectMany(static hits => hits).SelectMany(static hit => hit.bubbles)) BubblePlayer.play(bubble, Runtime.battle.getUnit(cast.casterId));
+                        foreach (var bubble in cast.hits.SelectMany(static hits => hits).SelectMany(static hit => hit.bubbles))
+                            BubblePlayer.play(bubble, Runtime.battle.getUnit(cast.casterId));
                     break;
             }
             return method.ReturnType is { IsValueType: true } value && value != typeof(void) ? Activator.CreateInstance(value) : null;
@@ -98,7 +99,8 @@ sealed class ClientBattle : IDisposable
                 Assert.True(left > 0, $"The client stays at {string.Join(' ', stages.Values.Select(static stage => stage.framePlayer))}.");
                 loop.frame(frame);
             }
-            if (together[^1] is pb_battle.S_ACTION { HasTurnEnd: true }) turns.Add(describe(battle.units.Values.Where(static unit => !unit.isDied && !unit.isReserve).Select(told)));
+            if (together[^1] is pb_battle.S_ACTION { HasTurnEnd: true })
+                turns.Add(describe(battle.units.Values.Where(static unit => !unit.isDied && !unit.isReserve).Select(told)));
         }
         foreach (var stage in stages.Values) stage.dispose();
         stages.Clear();
@@ -111,13 +113,16 @@ sealed class ClientBattle : IDisposable
     /// <summary>How the server sees the same.</summary>
     public static string describe(IEnumerable<Fighter> standing) => describe(standing.Select(told));
 
-    static string describe(IEnumerable<(int id, string state)> fighters) => string.Join('\n', fighters.OrderBy(static fighter => fighter.id).Select(static fighter => fighter.state));
+    static string describe(IEnumerable<(int id, string state)> fighters) =>
+        string.Join('\n', fighters.OrderBy(static fighter => fighter.id).Select(static fighter => fighter.state));
 
     static (int, string) told(Fighter fighter) => told(fighter.id, fighter.vitals,
         fighter.moves.Select(static move => move.cooldown), fighter.effects.Select(static effect => (effect.id, effect.type, effect.duration, effect.hasExtra)));
 
-    static (int, string) told(Unit unit) => told(unit.id, new(unit.hp.cur, unit.hp.shield, unit.atb, unit.stance, unit.posture) { fullGauge = unit.maxAtb, fullPosture = unit.postureMax },
-        unit.skills.Concat(unit.externalSkills).Select(static skill => skill.curCooldown), unit.buff.list.Select(static buff => (buff.id, buff.type, buff.duration, buff.hasExtra)));
+    static (int, string) told(Unit unit) =>
+        told(unit.id, new(unit.hp.cur, unit.hp.shield, unit.atb, unit.stance, unit.posture) { fullGauge = unit.maxAtb, fullPosture = unit.postureMax },
+        unit.skills.Concat(unit.externalSkills).Select(static skill => skill.curCooldown),
+        unit.buff.list.Select(static buff => (buff.id, buff.type, buff.duration, buff.hasExtra)));
 
     static (int, string) told(int id, Vitals vitals, IEnumerable<int> cooldowns, IEnumerable<(int id, commdef.BUFF_TYPE type, int, bool)> effects) =>
         (id, $"{id}: {vitals}, cooldowns {string.Join(' ', cooldowns)}, {string.Join(' ', effects.OrderBy(static effect => effect.id))}");

@@ -23,7 +23,8 @@ public sealed class CollectionTest(GameTables tables) : IClassFixture<GameTables
             for (int left = game.stored.scrolls(scroll.id); left > 0; left--)
             {
                 int called = game.ask<pb_summon.S_SUMMON>(request).Monster.Base.Template;
-                Assert.True(scroll.poolId > 0 ? DBC.summonPools[scroll.poolId].monsters.Contains(called) : DBC.summonScopes[scroll.scope].schools.Contains(DBC.monsters[called].school));
+                Assert.True(scroll.poolId > 0 ? DBC.summonPools[scroll.poolId].monsters.Contains(called)
+                    : DBC.summonScopes[scroll.scope].schools.Contains(DBC.monsters[called].school));
                 Assert.InRange(DBC.monsters[called].defaultStar, scroll.minStar, scroll.maxStar);
             }
             Assert.Equal(pb_summon.S_SUMMON.Types.ERROR_CODE.NOT_ENOUGH_SCROLL, game.ask<pb_summon.S_SUMMON>(request).Result);
@@ -64,7 +65,8 @@ public sealed class CollectionTest(GameTables tables) : IClassFixture<GameTables
             int gold = game.user.Gold, held = game.stored.all<Essence>().find(recipe.essences[0].id)!.Count;
             var made = game.send(pb_craft.C_MAKE.CreateBuilder().SetRecipeId(recipe.id).SetCount(2).Build()).OfType<pb_loot.S_PACK>().Single().Loot;
             Assert.Equal((gold - 2 * recipe.costGold, held - 2 * recipe.essences[0].count), (game.stored.user.Gold, game.stored.all<Essence>().find(recipe.essences[0].id)!.Count));
-            var things = group.group == 0 ? made.RuneIdList.Select(id => game.stored.all<pb_common.Rune>().find(id)!.Data).Select(static rune => (rune.Type, quality: (RUNE_QUALITY)rune.OriginalAttrCount)).ToList()
+            var things = group.group == 0 ? made.RuneIdList.Select(id => game.stored.all<pb_common.Rune>().find(id)!.Data)
+                .Select(static rune => (rune.Type, quality: (RUNE_QUALITY)rune.OriginalAttrCount)).ToList()
                 : [.. made.StoneList.Select(static stone => (stone.RuneType, stone.Quality))];
             Assert.Equal(2, things.Count);
             int[] kinds = recipe.displayRune != 0 ? [recipe.displayRune] : DBC.runeSchools[recipe.displaySchool].types;
@@ -105,7 +107,9 @@ public sealed class CollectionTest(GameTables tables) : IClassFixture<GameTables
     public void of_a_box_the_player_gets_one_thing()
     {
         var rune = RuneRules.create(new(1), 1, 3, RUNE_QUALITY.RQ_RARE);
-        game.give(player => player.all<Picking>().put(7, Picking.CreateBuilder().SetId(7).AddLootRune(LootRune.CreateBuilder().SetId(1).SetData(rune)).AddLootRune(LootRune.CreateBuilder().SetId(2).SetData(rune)).Build()));
+        game.give(player => player.all<Picking>()
+            .put(7, Picking.CreateBuilder().SetId(7).AddLootRune(LootRune.CreateBuilder().SetId(1).SetData(rune))
+                .AddLootRune(LootRune.CreateBuilder().SetId(2).SetData(rune)).Build()));
         var request = pb_loot.C_PICK.CreateBuilder().SetPickId(7).SetItemId(2).Build();
         int picked = game.ask<pb_loot.S_PICK>(request).RuneId;
         Assert.Equal(rune, game.stored.all<pb_common.Rune>().find(picked)!.Data);
@@ -130,7 +134,8 @@ public sealed class CollectionTest(GameTables tables) : IClassFixture<GameTables
     {
         var goods = DBC.diamondGoods.Values.First(static row => row.limitType == SHOP_BUY_LIMIT.SBL_WEEKLY);
         game.give(player => player.gain(diamond: goods.price * 100));
-        var results = Enumerable.Range(0, goods.limitCount + 1).Select(_ => game.ask<pb_shop.S_DIAMONDSHOP_BUY>(pb_shop.C_DIAMONDSHOP_BUY.CreateBuilder().SetId(goods.id).Build()).Result).ToList();
+        var results = Enumerable.Range(0, goods.limitCount + 1)
+            .Select(_ => game.ask<pb_shop.S_DIAMONDSHOP_BUY>(pb_shop.C_DIAMONDSHOP_BUY.CreateBuilder().SetId(goods.id).Build()).Result).ToList();
         Assert.Equal(Enumerable.Repeat(pb_shop.S_DIAMONDSHOP_BUY.Types.ERROR_CODE.OK, goods.limitCount).Append(pb_shop.S_DIAMONDSHOP_BUY.Types.ERROR_CODE.COUNT_LIMIT), results);
     }
 }

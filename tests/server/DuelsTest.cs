@@ -128,7 +128,8 @@ public sealed class DuelsTest(GameTables tables) : IClassFixture<GameTables>, ID
         var team = strengthen(game);
         game.tick();
         var (user, arena) = (game.user, game.player.get<S_INIT>());
-        var (own, resident) = (C_TEST.CreateBuilder().AddRangeRival(team).AddRangeMonster(team).Build(), C_TEST_USER.CreateBuilder().SetRivalUser(arena.GetChallengeList(0).UserId).AddRangeMonster(team).Build());
+        var (own, resident) = (C_TEST.CreateBuilder().AddRangeRival(team).AddRangeMonster(team).Build(),
+            C_TEST_USER.CreateBuilder().SetRivalUser(arena.GetChallengeList(0).UserId).AddRangeMonster(team).Build());
         foreach (Message request in (Message[])[own, resident])
         {
             Assert.Single(game.send(request).OfType<S_ENTER_BATTLE_TEST>());

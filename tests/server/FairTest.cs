@@ -23,7 +23,8 @@ public sealed class FairTest(GameTables tables) : IClassFixture<GameTables>, IDi
     LoopeventDate begin(LOOPEVENT_TYPE kind, int points = 100_000)
     {
         _ = tables;
-        while (Calendar.fair(Now.day).row.game != kind || Calendar.fair(Now.day).begin > Now.seconds || Calendar.fair(Now.day - 1) == Calendar.fair(Now.day)) Now.shift += 86_400_000;
+        while (Calendar.fair(Now.day).row.game != kind || Calendar.fair(Now.day).begin > Now.seconds || Calendar.fair(Now.day - 1) == Calendar.fair(Now.day))
+            Now.shift += 86_400_000;
         game.tick();
         game.give(player => player.set(player.get<EventInfo>().ToBuilder().SetAccumulateActivepoint(points).Build()));
         return Calendar.fair(Now.day);
@@ -87,7 +88,8 @@ public sealed class FairTest(GameTables tables) : IClassFixture<GameTables>, IDi
     public void a_rune_in_the_forge_grows_but_for_what_is_held()
     {
         var now = begin(LOOPEVENT_TYPE.LET_POWERUP_RUNE);
-        var seed = game.give(player => player.obtain(RuneRules.create(new Random(1), DBC.runeSchools[now.school].types.First(static type => type != 0), 5, RUNE_QUALITY.RQ_LEGEND)));
+        var seed = game.give(player => player.obtain(RuneRules.create(new Random(1), DBC.runeSchools[now.school].types.First(static type => type != 0), 5,
+            RUNE_QUALITY.RQ_LEGEND)));
         var held = seed.Data.OriginalAttrList[0];
         Assert.Equal(default, game.ask<S_RP_CHOOSE_SEED>(C_RP_CHOOSE_SEED.CreateBuilder().SetRuneId(seed.Id).AddLockedAttr(held.AttrType).Build()).Result);
         for (int level = 3; level <= DBC.loopeventRunePowerupConstants.powerupMaxLevel; level += 3)
@@ -108,7 +110,8 @@ public sealed class FairTest(GameTables tables) : IClassFixture<GameTables>, IDi
     {
         var now = begin(LOOPEVENT_TYPE.LET_CUSTOM_MONSTER);
         var kinds = new HashSet<int>();
-        while (game.ask<S_MC_SUMMON>(C_MC_SUMMON.DefaultInstance) is { Result: default(S_MC_SUMMON.Types.ERROR_CODE) } called) Assert.True(kinds.Add(called.Monster.Monster.Template));
+        while (game.ask<S_MC_SUMMON>(C_MC_SUMMON.DefaultInstance) is { Result: default(S_MC_SUMMON.Types.ERROR_CODE) } called)
+            Assert.True(kinds.Add(called.Monster.Monster.Template));
         Assert.All(kinds, kind => Assert.Equal(now.school, DBC.monsters[kind].school));
         var again = game.ask<S_MC_SUMMON_REPEAT>(C_MC_SUMMON_REPEAT.CreateBuilder().SetMonsterId(kinds.First()).Build()).Monster;
         Assert.Equal(again.SummonId, game.ask<S_MC_GET>(C_MC_GET.CreateBuilder().SetSummonId(again.SummonId).Build()).GettedId);
@@ -128,7 +131,8 @@ public sealed class FairTest(GameTables tables) : IClassFixture<GameTables>, IDi
             var drawn = game.ask<S_PW_DRAW>(C_PW_DRAW.DefaultInstance);
             if (drawn.HasUpgradeSlot) raised = Math.Max(raised, ++levels[drawn.UpgradeSlot]);
             var row = DBC.prizewheels[drawn.Slot];
-            if (row.reward1.type == LOOPEVENT_PLAY_REWARD.LEPR_GOLD) Assert.Equal(((dbc.LoopeventPlayReward[])[row.reward1, row.reward2, row.reward3])[levels[drawn.Slot]].count, game.player.user.Gold - gold);
+            if (row.reward1.type == LOOPEVENT_PLAY_REWARD.LEPR_GOLD)
+                Assert.Equal(((dbc.LoopeventPlayReward[])[row.reward1, row.reward2, row.reward3])[levels[drawn.Slot]].count, game.player.user.Gold - gold);
             if (!row.isUpgrade) levels[drawn.Slot] = 0;
             Assert.Equal(levels.Where(static slot => slot.Value > 0), state.Info.PrizeWheel.SlotList.ToDictionary(static slot => slot.Slot, static slot => slot.Level));
         }
@@ -153,7 +157,8 @@ public sealed class FairTest(GameTables tables) : IClassFixture<GameTables>, IDi
             if (coins + bombs == 3 && coins > 0)
             {
                 seen.Add(bombs);
-                Assert.Equal(DBC.fruitmachines.Single(row => row.symbol == FRUIT_MACHINE_SYMBOL.FMS_GOLD && row.count == coins).reward.count * bombs switch { 0 => 1, 1 => 2, _ => 4 }, game.player.user.Gold - gold);
+                Assert.Equal(DBC.fruitmachines.Single(row => row.symbol == FRUIT_MACHINE_SYMBOL.FMS_GOLD
+                    && row.count == coins).reward.count * bombs switch { 0 => 1, 1 => 2, _ => 4 }, game.player.user.Gold - gold);
             }
             else if (bombs == 3) seen.Add(bombs);
         }
@@ -195,6 +200,7 @@ public sealed class FairTest(GameTables tables) : IClassFixture<GameTables>, IDi
         Assert.Equal(pb_shop.S_POINTSHOP_BUY.Types.ERROR_CODE.COUNT_LIMIT, game.ask<pb_shop.S_POINTSHOP_BUY>(wish).Result);
         Now.shift += (Calendar.fair(Now.day).end - Now.seconds) * 1000;
         Assert.Contains(game.tick().OfType<pb_shop.S_POINTSHOP_UPDATE>(), update => update.BuyRecordList.Any(record => record.Id == goods.id && record.BuyCount == 0));
-        Assert.Equal(DBC.eventGoods.Values.Count(static row => row.loopeventType == Calendar.fair(Now.day).row.type && row.type >= EVENTSHOP_GOODS.ESG_DAILY_RANDOM_THEME_RUNE_5STAR), FairShop.today().EventshopGoodsCount);
+        Assert.Equal(DBC.eventGoods.Values.Count(static row => row.loopeventType == Calendar.fair(Now.day).row.type
+            && row.type >= EVENTSHOP_GOODS.ESG_DAILY_RANDOM_THEME_RUNE_5STAR), FairShop.today().EventshopGoodsCount);
     }
 }

@@ -31,7 +31,8 @@ public sealed class FestivalsTest(GameTables tables) : IClassFixture<GameTables>
         while (Festivals.dateOf(festival)!.Value.begin < Now.seconds - 86400) Now.shift += day;
         game.give(player =>
         {
-            foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon).Skip(4).Take(4)) player.obtain(MonsterRecords.body(row.id), Math.Min(6, 2 + level / 10), level);
+            foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon).Skip(4).Take(4))
+                player.obtain(MonsterRecords.body(row.id), Math.Min(6, 2 + level / 10), level);
         });
         game.tick();
         return Festivals.dateOf(festival)!.Value;
@@ -40,7 +41,8 @@ public sealed class FestivalsTest(GameTables tables) : IClassFixture<GameTables>
     FestivalInfo state(int festival) => Festivals.of(game.player, Festivals.dateOf(festival)!.Value);
 
     C_START_BATTLE enter(int battle, params int[] supports) => C_START_BATTLE.CreateBuilder().SetBattleId(battle).AddRangeLinearSupportIndex(supports)
-        .AddRangeMonster(game.player.all<pb_monster.RawMonster>().TakeLast(4).Select(static (monster, i) => FormationMonster.CreateBuilder().SetPosition(i + 1).SetMonsterId(monster.Key).Build())).Build();
+        .AddRangeMonster(game.player.all<pb_monster.RawMonster>().TakeLast(4)
+            .Select(static (monster, i) => FormationMonster.CreateBuilder().SetPosition(i + 1).SetMonsterId(monster.Key).Build())).Build();
 
     /// <summary>Fights to the end, with a line that breaks after some turns.</summary>
     (List<Message> seen, S_BATTLE_RESULT result) fight(C_START_BATTLE start, int breaksAt = 6)
@@ -74,10 +76,12 @@ public sealed class FestivalsTest(GameTables tables) : IClassFixture<GameTables>
         Assert.Equal(S_START_BATTLE.Types.ERROR_CODE.INVALID_SUPPORT_NUMBER, game.ask<S_START_BATTLE>(enter(1, 2)).Result);
 
         var (seen, helped) = fight(enter(1, 0, 1));
-        Assert.All(seen.OfType<S_STAGE_BEGIN>().SelectMany(static begun => begun.GetStage(0).Camp1.UnitList), static unit => Assert.Equal([10, 11], unit.ExternalSpellList.Select(static spell => spell.Number)));
+        Assert.All(seen.OfType<S_STAGE_BEGIN>().SelectMany(static begun => begun.GetStage(0).Camp1.UnitList),
+            static unit => Assert.Equal([10, 11], unit.ExternalSpellList.Select(static spell => spell.Number)));
         Assert.InRange(helped.Result.LootList.Count(static loot => loot.HasChest), 1, 2);
         Assert.True(seen.OfType<S_UPDATE>().Single(static update => update.HasLinearBattle).LinearBattle.IsClear);
-        Assert.Equal([0, 1], game.ask<pb_walkthr.S_LIST_FESTIVAL_PASS>(pb_walkthr.C_LIST_FESTIVAL_PASS.CreateBuilder().SetBattleId(1).Build()).FestbattleSummaryList.Single().LinearSupportIndexList);
+        Assert.Equal([0, 1], game.ask<pb_walkthr.S_LIST_FESTIVAL_PASS>(pb_walkthr.C_LIST_FESTIVAL_PASS.CreateBuilder().SetBattleId(1)
+            .Build()).FestbattleSummaryList.Single().LinearSupportIndexList);
         Assert.InRange(fight(enter(1)).result.Result.LootList.Count(static loot => loot.HasChest), 3, 4);
         Assert.Equal(default, game.ask<S_START_BATTLE>(enter(2), last: false).Result);
         game.send(C_GIVE_UP.DefaultInstance);
@@ -86,11 +90,14 @@ public sealed class FestivalsTest(GameTables tables) : IClassFixture<GameTables>
         var answer = game.send(C_POINT_DAILY_REWARD_COLLECT.CreateBuilder().SetId(1).Build());
         Assert.Equal([1], answer.OfType<S_UPDATE>().Single().PointRewardDaily.CollectedList);
         Assert.IsType<S_POINT_DAILY_REWARD_COLLECT>(answer[^1]);
-        Assert.Equal(S_POINT_DAILY_REWARD_COLLECT.Types.ERROR_CODE.NOT_COMPLETE, game.ask<S_POINT_DAILY_REWARD_COLLECT>(C_POINT_DAILY_REWARD_COLLECT.CreateBuilder().SetId(2).Build()).Result);
-        Assert.Equal(S_POINT_PROGRESS_REWARD_COLLECT.Types.ERROR_CODE.TODAY_NOT_COMPLETE, game.ask<S_POINT_PROGRESS_REWARD_COLLECT>(C_POINT_PROGRESS_REWARD_COLLECT.CreateBuilder().SetFestivalId(tents).Build()).Result);
+        Assert.Equal(S_POINT_DAILY_REWARD_COLLECT.Types.ERROR_CODE.NOT_COMPLETE,
+            game.ask<S_POINT_DAILY_REWARD_COLLECT>(C_POINT_DAILY_REWARD_COLLECT.CreateBuilder().SetId(2).Build()).Result);
+        Assert.Equal(S_POINT_PROGRESS_REWARD_COLLECT.Types.ERROR_CODE.TODAY_NOT_COMPLETE,
+            game.ask<S_POINT_PROGRESS_REWARD_COLLECT>(C_POINT_PROGRESS_REWARD_COLLECT.CreateBuilder().SetFestivalId(tents).Build()).Result);
 
         Assert.Equal(default, game.ask<pb_shop.S_FESTIVALSHOP_BUY>(pb_shop.C_FESTIVALSHOP_BUY.CreateBuilder().SetId(1).SetCount(1).Build()).Result);
-        Assert.Equal(pb_shop.S_FESTIVALSHOP_BUY.Types.ERROR_CODE.NOT_ENOUGH_POINT, game.ask<pb_shop.S_FESTIVALSHOP_BUY>(pb_shop.C_FESTIVALSHOP_BUY.CreateBuilder().SetId(1).SetCount(1).Build()).Result);
+        Assert.Equal(pb_shop.S_FESTIVALSHOP_BUY.Types.ERROR_CODE.NOT_ENOUGH_POINT,
+            game.ask<pb_shop.S_FESTIVALSHOP_BUY>(pb_shop.C_FESTIVALSHOP_BUY.CreateBuilder().SetId(1).SetCount(1).Build()).Result);
     }
 
     [Fact]
@@ -115,7 +122,8 @@ public sealed class FestivalsTest(GameTables tables) : IClassFixture<GameTables>
         Now.shift += (date.end - Now.seconds) * 1000;
         game.tick();
         Assert.Equal(scrolls + 4, game.player.all<ScrollInfo>().Sum(static scroll => scroll.Value.Count));
-        Assert.Equal(S_SURVIVAL_REWARD_COLLECT.Types.ERROR_CODE.NOT_ENOUGH_WAVE, game.ask<S_SURVIVAL_REWARD_COLLECT>(C_SURVIVAL_REWARD_COLLECT.CreateBuilder().SetBattleId(14).Build()).Result);
+        Assert.Equal(S_SURVIVAL_REWARD_COLLECT.Types.ERROR_CODE.NOT_ENOUGH_WAVE,
+            game.ask<S_SURVIVAL_REWARD_COLLECT>(C_SURVIVAL_REWARD_COLLECT.CreateBuilder().SetBattleId(14).Build()).Result);
         Assert.Equal(S_START_BATTLE.Types.ERROR_CODE.FESTIVAL_END, game.ask<S_START_BATTLE>(enter(14)).Result);
     }
 

@@ -31,7 +31,8 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
             return null;
         }
 
-        public override Vitals show(Fighter fighter) => base.show(fighter) with { gauge = posture / 2, fullGauge = steady, stance = posture == 0 ? lying : 0, posture = posture, fullPosture = steady };
+        public override Vitals show(Fighter fighter) =>
+            base.show(fighter) with { gauge = posture / 2, fullGauge = steady, stance = posture == 0 ? lying : 0, posture = posture, fullPosture = steady };
     }
 
     /// <summary>A kind of battle for the player's monsters against those of somebody else.</summary>
@@ -74,7 +75,8 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
             _ => Rules.usual
         };
 
-        public override Message entering(Fight fight) => S_ENTER_BATTLE_DUEL.CreateBuilder().SetRivalUser(fight.met.GetRival(0).UserId).AddRangeMonsterTemplate(fight.figures).Build();
+        public override Message entering(Fight fight) =>
+            S_ENTER_BATTLE_DUEL.CreateBuilder().SetRivalUser(fight.met.GetRival(0).UserId).AddRangeMonsterTemplate(fight.figures).Build();
         public override Message watching(Fight fight, SpectateCommon whom) => S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).AddRangeMonsterTemplate(fight.figures).Build();
         public override Message watched(Fight fight) => S_SPECTATE_RESULT.CreateBuilder().SetResult(fight.result).Build();
         public override Message replaying(Fight fight) => S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.players[0].id).AddRangeMonsterTemplate(fight.figures).Build();
@@ -105,7 +107,8 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
         static Team team(Player player) => Formation.team(player, Formation.lineup(player.all<pb_monster.RawMonster>().Take(4)
             .Select(static (monster, i) => FormationMonster.CreateBuilder().SetPosition(i + 1).SetMonsterId(monster.Key).Build()))).ToBuilder().SetReserve(4).Build();
 
-        public override Rules rules(Encounter met) => new() { choosing = [1, 2], mostTurns = DBC.rtaBattleConstants.turnMax, winnerAtLimit = 0, swapCooldown = DBC.rtaBattleConstants.swapCooldown };
+        public override Rules rules(Encounter met) =>
+            new() { choosing = [1, 2], mostTurns = DBC.rtaBattleConstants.turnMax, winnerAtLimit = 0, swapCooldown = DBC.rtaBattleConstants.swapCooldown };
         public override Fight? find(Player player) => fights.GetValueOrDefault(player.id);
         public override Message entering(Fight fight) => pb_rta.S_ENTER_BATTLE.CreateBuilder().AddRangeMonsterTemplate(fight.figures).Build();
 
@@ -156,7 +159,8 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
         foreach (var one in new[] { game, rival })
             one.give(static player =>
             {
-                foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon).Skip(player.name == "Rival" ? 6 : 0).Take(6)) player.obtain(MonsterRecords.body(row.id), 4, 30);
+                foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon).Skip(player.name == "Rival" ? 6 : 0).Take(6))
+                    player.obtain(MonsterRecords.body(row.id), 4, 30);
             });
 
         var mine = game.send(C_CHALLENGE.CreateBuilder().SetUserId(rival.player.id).Build());

@@ -72,7 +72,8 @@ public sealed class GoalsTest(GameTables tables) : IClassFixture<GameTables>, ID
     public void a_challenge_pays_once_and_again_for_who_has_the_pass()
     {
         var challenge = DBC.challenges.Values.First(static row => row.condition.type == commdef.CHALLENGE_TARGET.CT_MONSTER_LEVELUP);
-        S_CHALLENGE_CLAIM.Types.ERROR_CODE claim(bool forPass) => game.ask<S_CHALLENGE_CLAIM>(C_CHALLENGE_CLAIM.CreateBuilder().SetId(challenge.id).SetBattlepassClaim(forPass).Build()).Result;
+        S_CHALLENGE_CLAIM.Types.ERROR_CODE claim(bool forPass) =>
+            game.ask<S_CHALLENGE_CLAIM>(C_CHALLENGE_CLAIM.CreateBuilder().SetId(challenge.id).SetBattlepassClaim(forPass).Build()).Result;
         Assert.Equal(S_CHALLENGE_CLAIM.Types.ERROR_CODE.CANT_CLAIM_YET, claim(false));
         game.give(player => player.obtain(MonsterRecords.body(DBC.monsters.Keys.First()), 6, challenge.condition.param1));
         Assert.Contains(game.tick().OfType<S_CHALLENGE_TO_CLAIM>(), told => told.Id == challenge.id);

@@ -44,7 +44,8 @@ public sealed class GuildWarTest(GameTables tables) : IClassFixture<GameTables>,
 
     S_INIT state => game.initial.OfType<S_INIT>().Single();
 
-    C_ATTACK_KEEP attackOn(WarInfo war, long keep) => C_ATTACK_KEEP.CreateBuilder().SetWarNumber(war.Number).SetUserId(keep).AddRangeMonsterRound1(team(0)).AddRangeMonsterRound2(team(3)).Build();
+    C_ATTACK_KEEP attackOn(WarInfo war, long keep) =>
+        C_ATTACK_KEEP.CreateBuilder().SetWarNumber(war.Number).SetUserId(keep).AddRangeMonsterRound1(team(0)).AddRangeMonsterRound2(team(3)).Build();
 
     [Fact]
     public void an_attack_hurts_one_keep_and_counts_once()
@@ -84,7 +85,8 @@ public sealed class GuildWarTest(GameTables tables) : IClassFixture<GameTables>,
         Assert.Contains(before.AllyKeepList, static keep => keep.Hp < DBC.gwarConstants.keepMaxHp);
 
         // What residents did can be seen again, and ends as it did.
-        var log = game.ask<S_QUERY_DEFENSE_LOG>(C_QUERY_DEFENSE_LOG.CreateBuilder().SetUserId(before.EnemyKeepList.First(static keep => keep.Hp < DBC.gwarConstants.keepMaxHp).UserId).Build(), last: false).GetBattle(0);
+        var log = game.ask<S_QUERY_DEFENSE_LOG>(C_QUERY_DEFENSE_LOG.CreateBuilder()
+            .SetUserId(before.EnemyKeepList.First(static keep => keep.Hp < DBC.gwarConstants.keepMaxHp).UserId).Build(), last: false).GetBattle(0);
         Assert.Contains(game.send(pb_replay.C_PLAY.CreateBuilder().SetReplayId(log.ReplayId).Build()), static told => told is S_ENTER_REPLAY);
         var seen = game.send(pb_battle.C_CONTINUE.DefaultInstance).OfType<S_REPLAY_RESULT>().Single();
         Assert.Equal((log.Round1.AttackerWin, log.Round2.AttackerWin), (seen.ResultRound1 == BATTLE_RESULT.BR_WIN, seen.ResultRound2 == BATTLE_RESULT.BR_WIN));

@@ -39,7 +39,8 @@ public sealed class GuildsTest(GameTables tables) : IClassFixture<GameTables>, I
         goTo(Now.week + 1, day);
         game.tick();
         Assert.Equal([typeof(S_JOIN), typeof(pb_guild.S_INIT), typeof(S_INIT), typeof(pb_guildquest.S_INIT), typeof(pb_chat.S_ENTER_GUILD), typeof(S_ENTER_NOTIFY)],
-            join(lateRisers).Select(static message => message.GetType()).Where(static type => type.Namespace is "pb_guild" or "pb_guildboss" or "pb_guildquest" or "pb_chat").Except([typeof(S_QUEST_UPDATE)]));
+            join(lateRisers).Select(static message => message.GetType())
+            .Where(static type => type.Namespace is "pb_guild" or "pb_guildboss" or "pb_guildquest" or "pb_chat").Except([typeof(S_QUEST_UPDATE)]));
         Assert.Equal(S_JOIN.Types.ERROR_CODE.IN_GUILD_ALREADY, ((S_JOIN)join(saltglassChoir).Single()).Result);
         game.give(static player => player.user = player.user.ToBuilder().SetLevel(30).Build());
         Assert.Equal(S_QUIT.DefaultInstance, game.ask<S_QUIT>(C_QUIT.DefaultInstance, last: false));
@@ -108,7 +109,8 @@ public sealed class GuildsTest(GameTables tables) : IClassFixture<GameTables>, I
     }
 
     C_START start(int boss) => C_START.CreateBuilder().SetBossId(boss)
-        .AddRangeMonster(game.player.all<RawMonster>().TakeLast(5).Select(static (monster, i) => FormationMonster.CreateBuilder().SetPosition(i + 1).SetMonsterId(monster.Key).Build())).Build();
+        .AddRangeMonster(game.player.all<RawMonster>().TakeLast(5)
+            .Select(static (monster, i) => FormationMonster.CreateBuilder().SetPosition(i + 1).SetMonsterId(monster.Key).Build())).Build();
 
     /// <summary>Fights to the end. The result is what the client's own meter has counted.</summary>
     int attack(int boss, bool restart)

@@ -128,7 +128,8 @@ public sealed class LiveDuelsTest : IClassFixture<GameTables>, IDisposable
     }
 
     static C_PICK_ADD pick(TestGame game, int slot, int skipped = 0) =>
-        C_PICK_ADD.CreateBuilder().SetSlot(slot).SetMonsterId(game.player.all<pb_monster.RawMonster>().OrderByDescending(static monster => monster.Value.Level).Skip(skipped).First().Key).Build();
+        C_PICK_ADD.CreateBuilder().SetSlot(slot)
+            .SetMonsterId(game.player.all<pb_monster.RawMonster>().OrderByDescending(static monster => monster.Value.Level).Skip(skipped).First().Key).Build();
 
     [Fact]
     public void each_side_acts_only_for_itself_and_in_its_time()
@@ -171,7 +172,8 @@ public sealed class LiveDuelsTest : IClassFixture<GameTables>, IDisposable
         second.logInAgain();
         Assert.Equal(BATTLE_TYPE.BTL_RTA_LADDER, second.initial.OfType<pb_battle.S_INIT>().Single().HasRecovery);
         var told = second.send(C_RECOVER.DefaultInstance);
-        Assert.Equal([typeof(S_RECOVER), typeof(S_MATCH_START), typeof(S_BEGIN), typeof(pb_rta.S_ENTER_BATTLE), typeof(S_BATTLE_START)], told.Take(5).Select(static message => message.GetType()));
+        Assert.Equal([typeof(S_RECOVER), typeof(S_MATCH_START), typeof(S_BEGIN), typeof(pb_rta.S_ENTER_BATTLE), typeof(S_BATTLE_START)],
+            told.Take(5).Select(static message => message.GetType()));
         Assert.NotEqual(0, play(first, first.heard(), second).OfType<S_LADDER_RESULT>().Single().Player1.UserId);
     }
 }

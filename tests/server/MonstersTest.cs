@@ -82,7 +82,8 @@ public sealed class MonstersTest(GameTables tables) : IClassFixture<GameTables>,
     {
         game.give(static player => player.gain(gold: 1_000_000));
         S_MAKE_EVOLVEMON.Types.ERROR_CODE make(RawMonster monster) =>
-            game.ask<S_MAKE_EVOLVEMON>(C_MAKE_EVOLVEMON.CreateBuilder().SetStar(5).AddMonster(EvolveMonster.CreateBuilder().SetTargetStar(5).SetTargetMonsterId(monster.Id)).Build()).Result;
+            game.ask<S_MAKE_EVOLVEMON>(C_MAKE_EVOLVEMON.CreateBuilder().SetStar(5)
+                .AddMonster(EvolveMonster.CreateBuilder().SetTargetStar(5).SetTargetMonsterId(monster.Id)).Build()).Result;
         Assert.Equal((S_MAKE_EVOLVEMON.Types.ERROR_CODE.MATERIAL_STAR_NOT_MATCH, S_MAKE_EVOLVEMON.Types.ERROR_CODE.OK), (make(obtain(941, 5)), make(obtain(nerrow, 5))));
     }
 }

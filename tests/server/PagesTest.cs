@@ -19,7 +19,8 @@ public sealed class PagesTest(GameTables tables) : IClassFixture<GameTables>, ID
     [Fact]
     public async Task the_server_in_the_list_serves_this_version_and_all_its_pages_exist()
     {
-        var zone = JsonDocument.Parse(await web.GetStringAsync(server.address + "/check_network.php", TestContext.Current.CancellationToken)).RootElement.GetProperty("zone").GetString();
+        var zone = JsonDocument.Parse(await web.GetStringAsync(server.address + "/check_network.php",
+            TestContext.Current.CancellationToken)).RootElement.GetProperty("zone").GetString();
         string list = await web.GetStringAsync(server.address + "/config.json", TestContext.Current.CancellationToken);
         var entry = Assert.Single(JsonDocument.Parse(list).RootElement.GetProperty("data").Deserialize<List<ServerConfig>>(Json.options)!);
         Assert.Equal((zone, Device.version), (entry.region, entry.ver));

@@ -30,7 +30,8 @@ sealed class Peer : IDisposable
         using var web = new HttpClient();
         using var list = JsonDocument.Parse(web.GetStringAsync(address + "/config.json").GetAwaiter().GetResult());
         server = list.RootElement.GetProperty("data")[0].Deserialize<ServerConfig>(Json.options)!;
-        string page = web.GetStringAsync(linked != null ? $"{address}/sign/account?account={linked}" : $"{server.sign.guest}?account={guest}&device_id=here").GetAwaiter().GetResult();
+        string page = web.GetStringAsync(linked != null ? $"{address}/sign/account?account={linked}" : $"{server.sign.guest}?account={guest}&device_id=here")
+            .GetAwaiter().GetResult();
         var message = HttpUtility.ParseQueryString(new Uri(HttpUtility.HtmlDecode(Regex.Match(page, "message://[^\"]+").Value)).Query);
         (account, token) = (message["account"]!, message["token"]!);
     }

@@ -64,7 +64,8 @@ public sealed class ResidentsTest(GameTables tables) : IClassFixture<GameTables>
         Assert.IsType<S_FRIEND_PROPOSAL_ADD>(game.send(C_FRIEND_REQUEST_SEND.CreateBuilder().SetUserId(id).Build())[^1]);
         Assert.Empty(game.tick());
         Now.shift += 30_000;
-        Assert.Equal([typeof(S_FRIEND_PROPOSAL_REMOVE), typeof(S_FRIEND_ADD)], game.tick().Select(static message => message.GetType()).Where(static type => type.Namespace == "pb_social"));
+        Assert.Equal([typeof(S_FRIEND_PROPOSAL_REMOVE), typeof(S_FRIEND_ADD)],
+            game.tick().Select(static message => message.GetType()).Where(static type => type.Namespace == "pb_social"));
     }
 
     [Fact]

@@ -26,7 +26,9 @@ public sealed class ShopRulesTest(GameTables tables) : IClassFixture<GameTables>
     {
         _ = tables;
         int gems = 0, days = DBC.subscribes[1].durationDays, share = DBC.subscribes[1].items[0].count;
-        void read(IEnumerable<Message> told) => gems += told.OfType<S_ADD>().SelectMany(static letters => letters.MailDataList).SelectMany(static letter => letter.ItemList).Sum(static item => item.Count);
+        void read(IEnumerable<Message> told) =>
+            gems += told.OfType<S_ADD>().SelectMany(static letters => letters.MailDataList).SelectMany(static letter => letter.ItemList)
+                .Sum(static item => item.Count);
         read(game.send(C_PAY_TEST.CreateBuilder().SetPaymentId(monthCard).Build()));
         Assert.Equal(share, gems);
         pass(3);
@@ -44,7 +46,8 @@ public sealed class ShopRulesTest(GameTables tables) : IClassFixture<GameTables>
     {
         var request = C_VOUCHER_BUY.CreateBuilder().SetPaymentId(handful).Build();
         Assert.Equal(S_VOUCHER_BUY.Types.ERROR_CODE.NO_VOUCHER, game.ask<S_VOUCHER_BUY>(request).Result);
-        game.give(static player => player.set(player.get<pb_payment.S_INIT>().ToBuilder().AddVoucher(Voucher.CreateBuilder().SetId(DBC.payments[handful].priceId).SetCount(1)).Build()));
+        game.give(static player => player.set(player.get<pb_payment.S_INIT>().ToBuilder()
+            .AddVoucher(Voucher.CreateBuilder().SetId(DBC.payments[handful].priceId).SetCount(1)).Build()));
         int diamonds = game.user.Diamond;
         Assert.Equal(default, game.ask<S_VOUCHER_BUY>(request).Result);
         Assert.Equal(S_VOUCHER_BUY.Types.ERROR_CODE.NO_VOUCHER, game.ask<S_VOUCHER_BUY>(request).Result);

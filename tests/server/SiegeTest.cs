@@ -54,9 +54,11 @@ public sealed class SiegeTest(GameTables tables) : IClassFixture<GameTables>, ID
     {
         var war = state(by).WarInfo;
         int camp = war.CampList.First(camp => camp.ParticipantList.Any(one => one.UserId == by.player.id)).CampId;
-        var (keep, slot) = war.KeepList.Where(keep => keep.CampId != camp && keep.PrepareEndTime <= Now.seconds && DBC.siegeKeeps[keep.KeepId].preset.type != SIEGE_KEEP_LIMIT.SKL_12_STAR
+        var (keep, slot) = war.KeepList.Where(keep => keep.CampId != camp && keep.PrepareEndTime <= Now.seconds
+                    && DBC.siegeKeeps[keep.KeepId].preset.type != SIEGE_KEEP_LIMIT.SKL_12_STAR
                 && by.send(C_QUERY_ENEMY_FORMATION.CreateBuilder().SetKeepId(keep.KeepId).Build()).OfType<S_QUERY_ENEMY_FORMATION>().Last().FormationCount > 0)
-            .SelectMany(static keep => keep.SlotList.Select(slot => (keep, slot))).Where(place => !place.slot.TakerList.Any(taker => taker.CampId == camp)).MinBy(static place => Residents.find(place.slot.UserId)?.level ?? int.MaxValue);
+            .SelectMany(static keep => keep.SlotList.Select(slot => (keep, slot))).Where(place => !place.slot.TakerList.Any(taker => taker.CampId == camp))
+            .MinBy(static place => Residents.find(place.slot.UserId)?.level ?? int.MaxValue);
         return C_ATTACK_KEEP.CreateBuilder().SetKeepId(keep.KeepId).SetUserId(slot.UserId).SetFormationId(slot.FormationId).AddRangeMonster(team(by, 0)).Build();
     }
 
@@ -109,7 +111,8 @@ public sealed class SiegeTest(GameTables tables) : IClassFixture<GameTables>, ID
 
         // Practice costs nothing, and nobody hears of it.
         int left = energy(game);
-        Assert.Contains(game.send(C_TEST_GUILD_MEMBER.CreateBuilder().SetRivalUser(mate.player.id).SetFormationId(id).AddRangeMonster(team(game, 3)).Build()), static told => told is S_ENTER_BATTLE_TEST);
+        Assert.Contains(game.send(C_TEST_GUILD_MEMBER.CreateBuilder().SetRivalUser(mate.player.id).SetFormationId(id).AddRangeMonster(team(game, 3)).Build()),
+            static told => told is S_ENTER_BATTLE_TEST);
         Assert.Empty(state(mate).AttackingList);
         game.player.fight!.playOut();
         Assert.Single(game.send(pb_battle.C_CONTINUE.DefaultInstance).OfType<S_TEST_RESULT>());
@@ -135,7 +138,9 @@ public sealed class SiegeTest(GameTables tables) : IClassFixture<GameTables>, ID
         Assert.Contains(war.KeepList, static keep => keep.CampId != DBC.siegeKeeps[keep.KeepId].camp || keep.SlotList.Any(static slot => slot.TakerCount > 0));
 
         // What residents did can be seen again, and ends as it did.
-        var log = war.KeepList.SelectMany(static keep => keep.SlotList).Select(slot => game.ask<S_QUERY_LOG_DEFENSE>(C_QUERY_LOG_DEFENSE.CreateBuilder().SetUserId(slot.UserId).SetFormationId(slot.FormationId).Build(), last: false)).First(static answer => answer.LogCount > 0).GetLog(0);
+        var log = war.KeepList.SelectMany(static keep => keep.SlotList)
+            .Select(slot => game.ask<S_QUERY_LOG_DEFENSE>(C_QUERY_LOG_DEFENSE.CreateBuilder().SetUserId(slot.UserId).SetFormationId(slot.FormationId).Build(),
+                last: false)).First(static answer => answer.LogCount > 0).GetLog(0);
         Assert.Contains(game.send(pb_replay.C_PLAY.CreateBuilder().SetReplayId(log.ReplayId).Build()), static told => told is S_ENTER_REPLAY);
         Assert.Equal(log.AttackerWin, game.send(pb_battle.C_CONTINUE.DefaultInstance).OfType<S_REPLAY_RESULT>().Single().Result == BATTLE_RESULT.BR_WIN);
     }
@@ -153,7 +158,8 @@ public sealed class SiegeTest(GameTables tables) : IClassFixture<GameTables>, ID
         // One is away when the siege ends, and hears of it when he is back.
         Assert.Equal(BATTLE_RESULT.BR_WIN, fight(game, attack(game)).BattleResult);
         // All hear of it, but what is said about it only the own people.
-        Assert.Contains(game.send(pb_chat.C_SIEGE_SPEAK.CreateBuilder().SetContent("One down").Build()).OfType<pb_chat.S_SIEGE_MESSAGE>(), static told => told.MessageList.Any(static line => line.HasSpeaking));
+        Assert.Contains(game.send(pb_chat.C_SIEGE_SPEAK.CreateBuilder().SetContent("One down").Build()).OfType<pb_chat.S_SIEGE_MESSAGE>(),
+            static told => told.MessageList.Any(static line => line.HasSpeaking));
         var heard = other.tick().OfType<pb_chat.S_SIEGE_MESSAGE>().SelectMany(static told => told.MessageList).ToList();
         Assert.Contains(heard, line => line.SiegeEvent.UserName == game.player.name);
         Assert.DoesNotContain(heard, static line => line.HasSpeaking);
@@ -164,7 +170,8 @@ public sealed class SiegeTest(GameTables tables) : IClassFixture<GameTables>, ID
         Assert.Equal((GLOBAL_PHASE.GP_POSTWAR, WAR_STATUS.WS_POSTWAR), (state(game).Phase, war.Status));
         // For honour every defence can be beaten once.
         var last = attack(game);
-        var raid = C_ATTACK_POSTWAR.CreateBuilder().SetCampId(war.KeepList.First(keep => keep.KeepId == last.KeepId).CampId).SetUserId(last.UserId).SetFormationId(last.FormationId).AddRangeMonster(last.MonsterList).Build();
+        var raid = C_ATTACK_POSTWAR.CreateBuilder().SetCampId(war.KeepList.First(keep => keep.KeepId == last.KeepId).CampId).SetUserId(last.UserId)
+            .SetFormationId(last.FormationId).AddRangeMonster(last.MonsterList).Build();
         var won = fight(game, raid);
         Assert.Equal((false, DBC.siegeConstants.victoryContributionAttack), (won.HasKeepBefore, won.PostwarContribution));
         Assert.Equal(S_ATTACK_POSTWAR.Types.ERROR_CODE.ALREADY_ATTACKED_FORMATION, game.ask<S_ATTACK_POSTWAR>(raid).Result);
@@ -209,7 +216,8 @@ public sealed class SiegeTest(GameTables tables) : IClassFixture<GameTables>, ID
         int id = game.send(made).OfType<S_FORMATION_ADD>().Single().Id;
         goTo(31);
         int camp = war.CampList.First(static camp => camp.GuildId == lateRisers).CampId;
-        Keep? fallen() => war.KeepList.FirstOrDefault(keep => keep.CampId == camp && DBC.siegeKeeps[keep.KeepId].preset.type != SIEGE_KEEP_LIMIT.SKL_12_STAR && keep.PrepareEndTime > Now.seconds);
+        Keep? fallen() => war.KeepList.FirstOrDefault(keep => keep.CampId == camp && DBC.siegeKeeps[keep.KeepId].preset.type != SIEGE_KEEP_LIMIT.SKL_12_STAR
+            && keep.PrepareEndTime > Now.seconds);
         for (int minutes = 31; fallen() == null && minutes < 320; minutes += 5) goTo(minutes);
         var keep = fallen()!;
         var enter = C_PUT_IN_KEEP.CreateBuilder().SetKeepId(keep.KeepId).SetUserId(game.player.id).SetFormationId(id).Build();

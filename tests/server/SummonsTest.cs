@@ -18,10 +18,12 @@ public sealed class SummonsTest(GameTables tables) : IClassFixture<GameTables>, 
 
     public void Dispose() => game.Dispose();
 
-    List<MonsterTemplate> call(Player player, ScrollTemplate scroll, SummonBoost? boost = null) => [.. Enumerable.Range(0, calls).Select(_ => draw.call(player, scroll, SCHOOL.SCH_ALONE, boost).called)];
+    List<MonsterTemplate> call(Player player, ScrollTemplate scroll, SummonBoost? boost = null) =>
+        [.. Enumerable.Range(0, calls).Select(_ => draw.call(player, scroll, SCHOOL.SCH_ALONE, boost).called)];
 
     /// <summary>As far as luck goes.</summary>
-    static void agree(string what, double expected, double spread, int found) => Assert.True(Math.Abs(found - expected) <= 5 * Math.Sqrt(spread) + 1, $"{what}: {found} in place of {expected:F0}");
+    static void agree(string what, double expected, double spread, int found) =>
+        Assert.True(Math.Abs(found - expected) <= 5 * Math.Sqrt(spread) + 1, $"{what}: {found} in place of {expected:F0}");
 
     static void agree(string what, IEnumerable<MonsterTemplate> all, double share, Func<MonsterTemplate, bool> wanted)
     {
@@ -42,7 +44,8 @@ public sealed class SummonsTest(GameTables tables) : IClassFixture<GameTables>, 
             {
                 for (int i = 0; i < calls; i++)
                 {
-                    var rates = DBC.summonScopes.TryGetValue(scroll.scope, out var scope) ? scope.getPityRate(count(player.get<S_INIT>().Pity4List, scope.pityType), count(player.get<S_INIT>().Pity5List, scope.pityType))
+                    var rates = DBC.summonScopes.TryGetValue(scroll.scope, out var scope)
+                        ? scope.getPityRate(count(player.get<S_INIT>().Pity4List, scope.pityType), count(player.get<S_INIT>().Pity5List, scope.pityType))
                         : DBC.summonPoolRates[DBC.summonPools[scroll.poolId].rateId].s3Rates;
                     for (int star = 0; star < rates.Length; star++)
                     {
@@ -64,12 +67,15 @@ public sealed class SummonsTest(GameTables tables) : IClassFixture<GameTables>, 
     {
         var boost = DBC.summonBoosts.Values.First();
         var small = call(player, DBC.scrolls[DBC.summonConstants.scrollMystic], boost).FindAll(static monster => monster.defaultStar == 3);
-        int kinds = small.DistinctBy(static monster => monster.id).Count(), favoured = small.Where(monster => boost.families.Contains(monster.familyId)).DistinctBy(static monster => monster.id).Count(), weight = boost.multiplier + 1;
+        int kinds = small.DistinctBy(static monster => monster.id).Count(),
+            favoured = small.Where(monster => boost.families.Contains(monster.familyId)).DistinctBy(static monster => monster.id).Count(),
+            weight = boost.multiplier + 1;
         agree("event", small, weight * favoured / (double)(weight * favoured + kinds - favoured), monster => boost.families.Contains(monster.familyId));
 
         var guests = Calendar.guests(Now.week);
         var good = call(player, DBC.scrolls.Values.First(static scroll => scroll.isSpecial)).FindAll(static monster => monster.defaultStar == 4);
-        int others = DBC.monsters.Values.Count(static monster => monster is { canSummon: true, defaultStar: 4 }), invited = guests.Count(static id => DBC.monsters[id].defaultStar == 4);
+        int others = DBC.monsters.Values.Count(static monster => monster is { canSummon: true, defaultStar: 4 }),
+            invited = guests.Count(static id => DBC.monsters[id].defaultStar == 4);
         agree("guests", good, (DBC.summonConstants.specialPct + (100 - DBC.summonConstants.specialPct) * invited / (double)others) / 100, monster => guests.Contains(monster.id));
 
         var row = DBC.summonWishlists.Values.First();
@@ -77,7 +83,8 @@ public sealed class SummonsTest(GameTables tables) : IClassFixture<GameTables>, 
         int[] wished = [.. best.GroupBy(static monster => monster.school).Select(static school => school.First().id)];
         player.set(player.get<S_INIT>().ToBuilder().SetWishlist(Wishlist.CreateBuilder().SetId(row.id).AddRangeMonsterId(wished)).Build());
         double heard = wished.Length * (row.multiplier + 1);
-        agree("wishes", call(player, DBC.scrolls.Values.First(static scroll => scroll.isWish)).FindAll(static monster => monster.defaultStar == 5), heard / (heard + best.Count - wished.Length), monster => wished.Contains(monster.id));
+        agree("wishes", call(player, DBC.scrolls.Values.First(static scroll => scroll.isWish)).FindAll(static monster => monster.defaultStar == 5),
+            heard / (heard + best.Count - wished.Length), monster => wished.Contains(monster.id));
     });
 
     [Fact]
@@ -85,7 +92,8 @@ public sealed class SummonsTest(GameTables tables) : IClassFixture<GameTables>, 
     {
         var scroll = DBC.scrolls[DBC.summonConstants.scrollMystic];
         var request = C_SUMMON.CreateBuilder().SetScrollId(scroll.id).Build();
-        game.give(static player => player.set(player.get<S_INIT>().ToBuilder().SetBlessing3School(1).AddPity5(Pity.CreateBuilder().SetRange(PITY_RANGE.PR_SCHOOL3).SetCount(200)).Build()));
+        game.give(static player => player.set(player.get<S_INIT>().ToBuilder().SetBlessing3School(1)
+            .AddPity5(Pity.CreateBuilder().SetRange(PITY_RANGE.PR_SCHOOL3).SetCount(200)).Build()));
         var offered = game.send(request).OfType<S_NEW_BLESSING_PICKING>().Single();
         Assert.Equal(3, offered.MonsterList.Select(static one => one.Base.Template).Distinct().Count());
         Assert.All(offered.MonsterList, static one => Assert.Equal(5, DBC.monsters[one.Base.Template].defaultStar));

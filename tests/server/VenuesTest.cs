@@ -93,7 +93,8 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
     public void a_grotto_lets_only_its_own_school_in_and_only_on_its_days()
     {
         var today = game.initial.OfType<pb_attrgeon.S_INIT>().Single().ScheduleList.ToLookup(static schedule => schedule.HasCloseUtc, static schedule => schedule.School);
-        pb_attrgeon.C_SINGLE_START request(SCHOOL school, SCHOOL monsters) => pb_attrgeon.C_SINGLE_START.CreateBuilder().SetSchool(school).SetFloor(1).AddRangeMonster(team(monsters)).Build();
+        pb_attrgeon.C_SINGLE_START request(SCHOOL school, SCHOOL monsters) =>
+            pb_attrgeon.C_SINGLE_START.CreateBuilder().SetSchool(school).SetFloor(1).AddRangeMonster(team(monsters)).Build();
         foreach (var closed in today[false])
             Assert.Equal(pb_attrgeon.S_SINGLE_START.Types.ErrorCode.WRONG_DAY, game.ask<pb_attrgeon.S_SINGLE_START>(request(closed, closed)).Result);
 
@@ -129,7 +130,8 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
         game.restart();
         var initial = game.initial.ToList();
         Assert.Equal(BATTLE_TYPE.BTL_TOWER, initial.OfType<pb_battle.S_INIT>().Single().HasRecovery);
-        Assert.Equal((0, 1, 1, 10), initial.OfType<pb_tower.S_INIT>().Select(static tower => (tower.NormalProgress, tower.HardProgress, tower.HardProgressHistory, tower.HardThemeCount)).Single());
+        Assert.Equal((0, 1, 1, 10), initial.OfType<pb_tower.S_INIT>()
+            .Select(static tower => (tower.NormalProgress, tower.HardProgress, tower.HardProgressHistory, tower.HardThemeCount)).Single());
         Assert.Equal(pb_tower.S_FIGHT.Types.ERROR_CODE.ALREADY_IN_BATTLE, game.ask<pb_tower.S_FIGHT>(request(2)).Result);
     }
 
@@ -141,7 +143,8 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
         int invitations = game.user.Invitation;
         var news = fight(request());
         Assert.Equal(1, news.OfType<pb_arena.S_NPC_DEFEATED>().Single().NpcId);
-        Assert.Equal((BATTLE_RESULT.BR_WIN, DBC.arenaNpcs[1].firstGlory), news.OfType<pb_arena.S_NPC_RESULT>().Select(static end => (end.Result, end.LootList.Single().Glory)).Single());
+        Assert.Equal((BATTLE_RESULT.BR_WIN, DBC.arenaNpcs[1].firstGlory),
+            news.OfType<pb_arena.S_NPC_RESULT>().Select(static end => (end.Result, end.LootList.Single().Glory)).Single());
         Assert.Equal((invitations - 1, DBC.arenaNpcs[1].firstGlory + DBC.arenaNpcs[1].rewardGlory), (game.stored.user.Invitation, game.stored.user.Glory));
         Assert.Equal(pb_arena.S_ENTER_NPC.Types.ERROR_CODE.ALREADY_VICTORY, game.ask<pb_arena.S_ENTER_NPC>(request()).Result);
 
@@ -153,9 +156,12 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
     [Fact]
     public void the_last_floor_is_as_hard_as_the_player_wants()
     {
-        static pb_dungeon.C_SET_HEROIC_OPTION choice(params int[] options) => pb_dungeon.C_SET_HEROIC_OPTION.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_GIANT).AddRangeOption(options).Build();
+        static pb_dungeon.C_SET_HEROIC_OPTION choice(params int[] options) =>
+            pb_dungeon.C_SET_HEROIC_OPTION.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_GIANT).AddRangeOption(options).Build();
         Assert.Equal(pb_dungeon.S_SET_HEROIC_OPTION.Types.ErrorCode.PROGRESS_LIMIT, game.ask<pb_dungeon.S_SET_HEROIC_OPTION>(choice(1)).Result);
-        game.give(static player => player.all<pb_religeon.S_INIT>().put((int)BATTLE_TYPE.BTL_DUNGEON, pb_religeon.S_INIT.CreateBuilder().AddProgress(pb_religeon.Progress.CreateBuilder().SetId((int)DUNGEON_TYPE.DUNG_GIANT).SetFloor(10)).Build()));
+        game.give(static player => player.all<pb_religeon.S_INIT>()
+            .put((int)BATTLE_TYPE.BTL_DUNGEON, pb_religeon.S_INIT.CreateBuilder()
+                .AddProgress(pb_religeon.Progress.CreateBuilder().SetId((int)DUNGEON_TYPE.DUNG_GIANT).SetFloor(10)).Build()));
         Assert.Equal(pb_dungeon.S_SET_HEROIC_OPTION.Types.ErrorCode.INVALID_OPTION, game.ask<pb_dungeon.S_SET_HEROIC_OPTION>(choice(9)).Result);
         Assert.Equal(default, game.ask<pb_dungeon.S_SET_HEROIC_OPTION>(choice(1, 2)).Result);
         Assert.Equal([1, 2], game.initial.OfType<pb_dungeon.S_INIT>().Single().HeroicInfoList.Single(static info => info.Enable).OptionList);
@@ -169,7 +175,8 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
         int boss = DBC.rifts.Keys.First();
         var monsters = kinds(6, 3, 20);
         // Eight places for six monsters: the last one is free to choose.
-        var request = pb_rift.C_SINGLE_START.CreateBuilder().SetBossTemplate(boss).SetLeaderPosition(1).AddRangeMonster(monsters.Select(static (id, i) => at(i < 5 ? i + 1 : 8, id)));
+        var request = pb_rift.C_SINGLE_START.CreateBuilder().SetBossTemplate(boss).SetLeaderPosition(1)
+            .AddRangeMonster(monsters.Select(static (id, i) => at(i < 5 ? i + 1 : 8, id)));
         Assert.Equal(FORMATION_ERROR.FE_SAME_MONSTER, game.ask<pb_rift.S_SINGLE_START>(request.Clone().ClearMonster().AddRangeMonster(team()).Build()).FormationError);
         var news = fight(request.Build());
         var result = ((pb_rift.S_SINGLE_RESULT)news[^1]).Result;
@@ -183,7 +190,8 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
     public void a_raid_is_fought_on_two_stages_and_opens_the_next_difficulty()
     {
         var monsters = kinds(6, 6, 60);
-        pb_raid.C_SINGLE_START request(DIFFICULTY difficulty) => pb_raid.C_SINGLE_START.CreateBuilder().SetSchool(SCHOOL.SCH_WOOD).SetDifficulty(difficulty).SetLeaderPosition1(1).SetLeaderPosition2(1)
+        pb_raid.C_SINGLE_START request(DIFFICULTY difficulty) => pb_raid.C_SINGLE_START.CreateBuilder().SetSchool(SCHOOL.SCH_WOOD).SetDifficulty(difficulty)
+            .SetLeaderPosition1(1).SetLeaderPosition2(1)
             .AddRangeMonster1(monsters.Take(3).Select(static (id, i) => at(i + 1, id))).AddRangeMonster2(monsters.Skip(3).Select(static (id, i) => at(i + 1, id))).Build();
         Assert.Equal(pb_raid.S_SINGLE_START.Types.ERROR_CODE.PROGRESS_LIMIT, game.ask<pb_raid.S_SINGLE_START>(request(DIFFICULTY.DIFF_HARD)).Result);
         var news = fight(request(DIFFICULTY.DIFF_NORMAL));
@@ -196,7 +204,9 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
     static FormationMonster at(int position, int id) => FormationMonster.CreateBuilder().SetPosition(position).SetMonsterId(id).Build();
 
     /// <summary>No two of them are alike.</summary>
-    List<int> kinds(int count, int star, int level) => game.give(player => DBC.monsters.Values.Where(static monster => monster.canSummon).Take(count).Select(monster => player.obtain(MonsterRecords.body(monster.id), star, level).Id).ToList());
+    List<int> kinds(int count, int star, int level) =>
+        game.give(player => DBC.monsters.Values.Where(static monster => monster.canSummon).Take(count)
+            .Select(monster => player.obtain(MonsterRecords.body(monster.id), star, level).Id).ToList());
 
     /// <summary>The map shows the floors behind a lesson only to those who have passed it.</summary>
     [Fact]
@@ -206,7 +216,8 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
             .AddRangeMonster(units.Select(static (unit, i) => pb_train.FormationMonster.CreateBuilder().SetPosition(i + 1).SetUnitId(unit).Build())).Build();
         Assert.Equal(pb_train.S_START.Types.ERROR_CODE.PROGRESS_LIMIT, game.ask<pb_train.S_START>(request(1, 2)).Result);
         var lesson = DBC.trains[2];
-        game.give(player => player.set(pb_scenario.S_INIT.CreateBuilder().AddProgress(pb_scenario.Progress.CreateBuilder().SetScenarioId(lesson.scenarioId).SetFloor(lesson.insertFloor - 1)).Build()));
+        game.give(player => player.set(pb_scenario.S_INIT.CreateBuilder()
+            .AddProgress(pb_scenario.Progress.CreateBuilder().SetScenarioId(lesson.scenarioId).SetFloor(lesson.insertFloor - 1)).Build()));
         Assert.Equal(pb_train.S_START.Types.ERROR_CODE.INVALID_UNIT_ID, game.ask<pb_train.S_START>(request(9)).Result);
 
         var news = fight(request(1, 2));

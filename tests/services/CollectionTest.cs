@@ -132,7 +132,8 @@ public sealed class CollectionTest(GameTables tables) : IClassFixture<GameTables
     public void every_answer_frees_the_screen()
     {
         string[] features = ["USER", "ADDICTION", "NEWBIE", "MONSTER", "AI", "SUMMON", "CRAFT", "RUNE", "RELIC", "LOOT", "REWARD", "SHOP"];
-        var requests = Enum.GetValues<OPCODE>().Where(o => features.Contains(o.ToString().Split("_C_")[0]) && Enum.TryParse<OPCODE>(o.ToString().Replace("_C_", "_S_"), out var answer) && answer != o).ToList();
+        var requests = Enum.GetValues<OPCODE>().Where(o => features.Contains(o.ToString().Split("_C_")[0])
+            && Enum.TryParse<OPCODE>(o.ToString().Replace("_C_", "_S_"), out var answer) && answer != o).ToList();
         line.hear(SystemEvent.MSG_RECEIVED, 1);
         line.push([.. requests.Select(static request => Message.defaultInstance(Opcodes.messageClass(Enum.Parse<OPCODE>(request.ToString().Replace("_C_", "_S_")))!))]);
         Assert.Equal(requests.Select(static request => $"{SystemEvent.MSG_RECEIVED} {request}"), line.heard().Where(static name => !name.Contains("LOGIN_")));

@@ -71,7 +71,8 @@ public sealed class FaultyMessagesTest(GameTables tables) : IClassFixture<GameTa
         RelicHelper.recollect(true);
         foreach (var sorting in Enum.GetValues<RELIC_SORTING_TYPE>()) RelicHelper.sort(sorting);
         foreach (var relic in RelicHelper.allRelics) _ = (RelicHelper.checkPass(relic), relic.price, relic.affixes.ConvertAll(static affix => affix.description));
-        foreach (var stone in Runtime.stone.amplifiers.Values.Concat(Runtime.stone.converters.Values).Concat(Runtime.stone.reforgers.Values)) _ = (stone.price, stone.name, stone.label);
+        foreach (var stone in Runtime.stone.amplifiers.Values.Concat(Runtime.stone.converters.Values).Concat(Runtime.stone.reforgers.Values))
+            _ = (stone.price, stone.name, stone.label);
         foreach (var box in Runtime.loot.boxes) _ = (box.getQuality(), box.getBestRune(), box.count);
         foreach (int scroll in DBC.scrolls.Keys) Assert.True(Runtime.summon.getScrollCount(scroll) >= 0);
         EvolveHelper.arrangeAllFood();

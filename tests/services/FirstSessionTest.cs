@@ -65,7 +65,9 @@ public sealed class FirstSessionTest : Session
         Assert.Equal(before, told());
 
         bool isPoor() => Runtime.user.gold < DBC.runePowerups[Math.Min(rune.level, rune.maxLevel - 1)].costGold;
-        static string told() => string.Join('\n', Runtime.rune.all.dict.Values.OrderBy(static rune => rune.id).Select(static rune => $"{rune.id} +{rune.level} {rune.price}").Prepend($"{Runtime.user.gold} gold"));
+        static string told() => string.Join('\n',
+            Runtime.rune.all.dict.Values.OrderBy(static rune => rune.id).Select(static rune => $"{rune.id} +{rune.level} {rune.price}")
+            .Prepend($"{Runtime.user.gold} gold"));
     }
 
     [Fact]
@@ -111,7 +113,9 @@ public sealed class FirstSessionTest : Session
         client.startWhole();
         client.signIn(server.address);
         var stuck = new List<OPCODE>();
-        foreach (var request in Enum.GetValues<OPCODE>().Where(static o => o.ToString() is var name && name.Contains("_C_") && !name.StartsWith("LOGIN_") && !name.StartsWith("ENTRANCE_") && o != OPCODE.USER_C_ACCOUNT_INITIALIZE))
+        foreach (var request in Enum.GetValues<OPCODE>()
+            .Where(static o => o.ToString() is var name && name.Contains("_C_") && !name.StartsWith("LOGIN_") && !name.StartsWith("ENTRANCE_")
+                && o != OPCODE.USER_C_ACCOUNT_INITIALIZE))
         {
             Network.send(request, Message.defaultInstance(Opcodes.messageClass(request)!));
             for (var clock = Stopwatch.StartNew(); View.isWaitingOpcode && clock.Elapsed.TotalSeconds < patience;) client.run();

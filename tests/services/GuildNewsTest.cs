@@ -20,7 +20,8 @@ public sealed class GuildNewsTest(GameTables tables) : IClassFixture<GameTables>
     [Fact]
     public void news_of_a_guild_that_is_gone_change_nothing()
     {
-        line.push(S_GUILD_UPDATE.CreateBuilder().SetNotice("Mind the wax.").Build(), S_MEMBER_UPDATE.CreateBuilder().SetUserId(7).SetLevel(8).Build(), S_MEMBER_REMOVE.CreateBuilder().SetUserId(7).Build(),
+        line.push(S_GUILD_UPDATE.CreateBuilder().SetNotice("Mind the wax.").Build(), S_MEMBER_UPDATE.CreateBuilder().SetUserId(7).SetLevel(8).Build(),
+            S_MEMBER_REMOVE.CreateBuilder().SetUserId(7).Build(),
             pb_guildquest.S_QUEST_UPDATE.DefaultInstance, pb_guildboss.S_UPDATE.DefaultInstance);
         Assert.False(Runtime.guild.inGuild);
         Assert.Empty(Runtime.guild.members);

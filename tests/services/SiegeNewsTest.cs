@@ -13,7 +13,8 @@ public sealed class SiegeNewsTest(GameTables tables) : IClassFixture<GameTables>
     {
         _ = tables;
         var line = new GameLine().logIn();
-        line.push(pb_guild.S_INIT.CreateBuilder().SetGuildInfo(pb_guild.GuildInfo.CreateBuilder().SetId(3).AddMember(pb_guild.MemberInfo.CreateBuilder().SetUserId(mate).SetName("Wren"))).Build(),
+        line.push(pb_guild.S_INIT.CreateBuilder()
+            .SetGuildInfo(pb_guild.GuildInfo.CreateBuilder().SetId(3).AddMember(pb_guild.MemberInfo.CreateBuilder().SetUserId(mate).SetName("Wren"))).Build(),
             S_INIT.CreateBuilder().SetPhase(GLOBAL_PHASE.GP_WAR_FIRSTHALF).SetWarInfo(getWar()).AddMarkedKeeps(1).AddAttacking(getAttack(1)).Build());
         return line;
     }
@@ -40,7 +41,8 @@ public sealed class SiegeNewsTest(GameTables tables) : IClassFixture<GameTables>
     [Fact]
     public void a_new_preparation_ends_the_war_and_a_late_word_about_it_changes_nothing()
     {
-        line.push(S_WAR_UPDATE.CreateBuilder().AddPlayerUpdate(Player.CreateBuilder().SetUserId(mate).SetRemainEnergy(6)).AddPlayerUpdate(Player.CreateBuilder().SetUserId(99)).Build());
+        line.push(S_WAR_UPDATE.CreateBuilder().AddPlayerUpdate(Player.CreateBuilder().SetUserId(mate).SetRemainEnergy(6))
+            .AddPlayerUpdate(Player.CreateBuilder().SetUserId(99)).Build());
         Assert.Equal(6, Runtime.siege!.getMember(mate)!.attacker!.energy);
         line.push(S_PHASE_UPDATE.CreateBuilder().SetPhase(GLOBAL_PHASE.GP_PREPARATION).Build(), S_WAR_UPDATE.CreateBuilder().SetStatus(WAR_STATUS.WS_POSTWAR).Build(),
             S_QUERY_ENEMY_FORMATION.CreateBuilder().SetKeepId(2).Build());
@@ -51,7 +53,8 @@ public sealed class SiegeNewsTest(GameTables tables) : IClassFixture<GameTables>
     [Fact]
     public void shares_of_an_earlier_answer_do_not_count()
     {
-        line.push(S_QUERY_CONTRIBUTION.CreateBuilder().AddContribution(Contribution.CreateBuilder().SetUserId(mate).SetContribution_(30)).AddContribution(Contribution.CreateBuilder().SetUserId(99).SetContribution_(70)).Build());
+        line.push(S_QUERY_CONTRIBUTION.CreateBuilder().AddContribution(Contribution.CreateBuilder().SetUserId(mate).SetContribution_(30))
+            .AddContribution(Contribution.CreateBuilder().SetUserId(99).SetContribution_(70)).Build());
         Assert.Equal(0.3f, Runtime.siege!.getMember(mate)!.contribution!.percent);
         line.push(S_QUERY_CONTRIBUTION.CreateBuilder().AddContribution(Contribution.CreateBuilder().SetUserId(99).SetContribution_(70)).Build());
         Assert.Null(Runtime.siege.getMember(mate)!.contribution);
@@ -62,7 +65,8 @@ public sealed class SiegeNewsTest(GameTables tables) : IClassFixture<GameTables>
     public void refusals_say_why()
     {
         line.hear(GameEvent.PROMPT, 1);
-        line.push(S_MAKE_FORMATION.CreateBuilder().SetResult(S_MAKE_FORMATION.Types.ERROR_CODE.WRONG_FORMATION).SetFormationError(commdef.FORMATION_ERROR.FE_MONSTER_DUPLICATION).Build());
+        line.push(S_MAKE_FORMATION.CreateBuilder().SetResult(S_MAKE_FORMATION.Types.ERROR_CODE.WRONG_FORMATION)
+            .SetFormationError(commdef.FORMATION_ERROR.FE_MONSTER_DUPLICATION).Build());
         Assert.Equal([$"{GameEvent.PROMPT} {DBC.getErrorMsg("FE_MONSTER_DUPLICATION")}"], line.heard());
         var known = Runtime.siege!.getMember(mate)!.attackRecord.logs;
         line.push(S_QUERY_LOG_OFFENSIVE.CreateBuilder().SetError(S_QUERY_LOG_OFFENSIVE.Types.ERROR_CODE.NO_MEMBER).SetUserId(mate).Build());

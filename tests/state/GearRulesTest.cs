@@ -119,5 +119,6 @@ public sealed class GearRulesTest
     }
 
     static Relic relic(int id, params (int id, int value)[] affixes) => Relic.fromProto(pb_common.Relic.CreateBuilder().SetId(id)
-        .SetData(pb_common.RelicData.CreateBuilder().SetTemplateId(1).AddRangeAffix(affixes.Select(static affix => pb_common.RelicAffix.CreateBuilder().SetId(affix.id).SetValue(affix.value).Build()))).Build());
+        .SetData(pb_common.RelicData.CreateBuilder().SetTemplateId(1)
+            .AddRangeAffix(affixes.Select(static affix => pb_common.RelicAffix.CreateBuilder().SetId(affix.id).SetValue(affix.value).Build()))).Build());
 }

@@ -35,7 +35,8 @@ public sealed class MonsterRulesTest
     public void rows_show_what_an_upgrade_brings()
     {
         var monster = new Monster(SmallGame.fighter, 3, 4) { talentStar = 1 };
-        Assert.Equal([(DISPLAY_TYPE.MAX_LEVEL, 10, 10), (DISPLAY_TYPE.ATTR, 1200, 1000), (DISPLAY_TYPE.ATTR, 666, 333), (DISPLAY_TYPE.ATTR, 200, 200), (DISPLAY_TYPE.TALENT_POINT, 5, 15)],
+        Assert.Equal([(DISPLAY_TYPE.MAX_LEVEL, 10, 10), (DISPLAY_TYPE.ATTR, 1200, 1000), (DISPLAY_TYPE.ATTR, 666, 333), (DISPLAY_TYPE.ATTR, 200, 200),
+            (DISPLAY_TYPE.TALENT_POINT, 5, 15)],
             MonsterHelper.getUpgradeAttrs(monster, 5, 1, 99).Select(static row => (row.type, row.value, row.upgradeValue)));
         // Nothing has changed, and nobody asked for talents.
         Assert.Equal([0, 0, 0, 0], MonsterHelper.getPowerupAttrs(monster, 4, 3, 1, 0, 4, 3, 1, 0, false).Select(static row => row.upgradeValue));

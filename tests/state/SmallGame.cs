@@ -32,10 +32,12 @@ static class SmallGame
         DBC.constants = new() { expBottleCapacity = 100 };
         DBC.talentConstants = new() { talentPointPerStar = 5 };
         // Ten levels for each star; each takes 30 points, and each level adds a tenth of the attributes of birth.
-        DBC.monsterStars = Enumerable.Range(0, 7).ToDictionary(static star => star, static star => new MonsterStar { star = star, baseLevel = 1, maxLevel = 10, evolvePrice = star * 100 });
+        DBC.monsterStars = Enumerable.Range(0, 7)
+            .ToDictionary(static star => star, static star => new MonsterStar { star = star, baseLevel = 1, maxLevel = 10, evolvePrice = star * 100 });
         DBC.monsterExps = Enumerable.Range(1, 10).ToDictionary(static level => level, static level => new MonsterExp { level = level, expToNext = 30 });
         DBC.monsterLevelStats = Enumerable.Range(0, 7).ToDictionary(static star => star,
-            static star => Enumerable.Range(1, 10).ToDictionary(static level => level, level => new MonsterLevelStat { star = star, level = level, hpRate = 9000 + 1000 * level, attackRate = 10000 + 5000 * (level - 1), defenseRate = 10000 }));
+            static star => Enumerable.Range(1, 10).ToDictionary(static level => level,
+                level => new MonsterLevelStat { star = star, level = level, hpRate = 9000 + 1000 * level, attackRate = 10000 + 5000 * (level - 1), defenseRate = 10000 }));
         DBC.runes = new()
         {
             [1] = new() { type = 1, name = "Ember", school = SCHOOL.SCH_FIRE, setCount = 4, priceFactor = 100, setAttr = new() { type = RUNE_SET_ATTR.RSA_ATTACK_RATE100, value1 = 30 } },

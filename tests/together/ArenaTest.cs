@@ -22,7 +22,8 @@ public sealed class ArenaTest(GameTables tables) : IClassFixture<GameTables>
     {
         View.loadingScreen.removeBlock();
         Runtime.battle.isAuto = true;
-        return Runtime.battle.arenaResult != null || Runtime.battle.aiaResult != null ? "over" : $"{LevelManager.curScene}/{Runtime.battle.getStage(Runtime.battle.myStageId)?.turn}";
+        return Runtime.battle.arenaResult != null || Runtime.battle.aiaResult != null ? "over"
+            : $"{LevelManager.curScene}/{Runtime.battle.getStage(Runtime.battle.myStageId)?.turn}";
     }
 
     static void goHome()
@@ -31,7 +32,8 @@ public sealed class ArenaTest(GameTables tables) : IClassFixture<GameTables>
         Runtime.battle = new();
     }
 
-    static string describe() => $"{LevelManager.curScene}, open: {string.Join(' ', DBC.windows.Keys.Where(View.isOpen))}, defence: {string.Join(' ', Runtime.arena.defenseFormation)}";
+    static string describe() =>
+        $"{LevelManager.curScene}, open: {string.Join(' ', DBC.windows.Keys.Where(View.isOpen))}, defence: {string.Join(' ', Runtime.arena.defenseFormation)}";
 
     /// <summary>Whether the season's end was told; it is said only once.</summary>
     static bool hearTally()

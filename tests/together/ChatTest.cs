@@ -88,10 +88,12 @@ public sealed class ChatTest(GameTables tables) : IClassFixture<GameTables>
                 player.obtain(RuneRules.create(random, 1, 6, commdef.RUNE_QUALITY.RQ_EPIC));
                 player.obtain(RelicRules.create(random, 1, commdef.RUNE_QUALITY.RQ_RARE));
             });
-        town.runUntil(() => fennel.ask(static () => Runtime.monster.bag.Count(static monster => monster.level == 60)) == 4 && marrow.ask(static () => Runtime.monster.bag.Count(static monster => monster.level == 60)) == 4);
+        town.runUntil(() => fennel.ask(static () => Runtime.monster.bag.Count(static monster => monster.level == 60)) == 4
+            && marrow.ask(static () => Runtime.monster.bag.Count(static monster => monster.level == 60)) == 4);
 
         // Nobody takes it for the same again if several monsters are shown in a minute.
-        SHARE_TYPE[] kinds = [SHARE_TYPE.MONSTER, SHARE_TYPE.MONSTER, SHARE_TYPE.MONSTER, SHARE_TYPE.MONSTER, SHARE_TYPE.RUNE, SHARE_TYPE.RELIC, SHARE_TYPE.RTA_LOBBY, SHARE_TYPE.ARENA_DEFENSE];
+        SHARE_TYPE[] kinds = [SHARE_TYPE.MONSTER, SHARE_TYPE.MONSTER, SHARE_TYPE.MONSTER, SHARE_TYPE.MONSTER, SHARE_TYPE.RUNE, SHARE_TYPE.RELIC,
+            SHARE_TYPE.RTA_LOBBY, SHARE_TYPE.ARENA_DEFENSE];
         foreach (var (i, kind) in kinds.Index())
         {
             fennel.run(share, kind, i);
@@ -102,7 +104,8 @@ public sealed class ChatTest(GameTables tables) : IClassFixture<GameTables>
         marrow.run(static () => View.open(WINDOW_ID.CHAT));
         town.runUntil(() => marrow.ask(static () => View.isAnimateOpen(WINDOW_ID.CHAT)));
         Assert.DoesNotContain("{", marrow.ask(shown));
-        WINDOW_ID[] opened = [WINDOW_ID.MONSTER_DETAIL, WINDOW_ID.MONSTER_DETAIL, WINDOW_ID.MONSTER_DETAIL, WINDOW_ID.MONSTER_DETAIL, WINDOW_ID.RUNE, WINDOW_ID.RELIC, WINDOW_ID.LOBBYBRIEF, WINDOW_ID.DEFTEST];
+        WINDOW_ID[] opened = [WINDOW_ID.MONSTER_DETAIL, WINDOW_ID.MONSTER_DETAIL, WINDOW_ID.MONSTER_DETAIL, WINDOW_ID.MONSTER_DETAIL, WINDOW_ID.RUNE,
+            WINDOW_ID.RELIC, WINDOW_ID.LOBBYBRIEF, WINDOW_ID.DEFTEST];
         foreach (var (i, window) in opened.Index())
         {
             if (!DBC.windows.ContainsKey(window) || window == WINDOW_ID.LOBBYBRIEF) continue;
@@ -119,10 +122,12 @@ public sealed class ChatTest(GameTables tables) : IClassFixture<GameTables>
         town.runUntil(() => marrow.ask(static () => View.isAnimateOpen(WINDOW_ID.PREARENA)));
         marrow.run(static () =>
         {
-            Setting.formation.getFormation(BATTLE_SCENE.ARENA).monsters = [.. Runtime.monster.bag.Where(static monster => monster.level == 60).Select(static monster => monster.id)];
+            Setting.formation.getFormation(BATTLE_SCENE.ARENA).monsters = [.. Runtime.monster.bag.Where(static monster => monster.level == 60)
+                .Select(static monster => monster.id)];
             sys.dispatch(PrepareEvent.TEST_ARENA_SHARE, shared().OfType<SharedDefense>().Single().shareId);
         });
-        town.runUntil(() => marrow.ask(static () => LevelManager.curScene == SCENE.BATTLE), () => marrow.ask(static () => $"{LevelManager.curScene} {string.Join(' ', DBC.windows.Keys.Where(View.isOpen))}"));
+        town.runUntil(() => marrow.ask(static () => LevelManager.curScene == SCENE.BATTLE),
+            () => marrow.ask(static () => $"{LevelManager.curScene} {string.Join(' ', DBC.windows.Keys.Where(View.isOpen))}"));
         marrow.run(static () => Network.send(op.OPCODE.BATTLE_C_GIVE_UP, pb_battle.C_GIVE_UP.DefaultInstance));
         town.runUntil(() => marrow.ask(static () => View.isAnimateOpen(WINDOW_ID.RESULT)));
         marrow.run(static () => press(WINDOW_ID.RESULT, "townBtn"));

@@ -25,7 +25,9 @@ static partial class DeadEnds
     static bool explains(Button button) => button.selected || button.tooltip != null || button.onTooltip != null || button.onPress != null;
 
     /// <summary>It is grey, or an empty place, or a card that only shows something, or there is nothing yet that it could take back.</summary>
-    static bool rests(Button button) => button is { disabled: true, onDisableClick: null } || !button.hasUse || button.node.get<ListItem>() is { data: null } || button.node.name!.EndsWith("esetBtn", StringComparison.Ordinal);
+    static bool rests(Button button) =>
+        button is { disabled: true, onDisableClick: null } || !button.hasUse || button.node.get<ListItem>() is { data: null }
+            || button.node.name!.EndsWith("esetBtn", StringComparison.Ordinal);
 
     static Node? buttonAt(Node? node)
     {
@@ -37,7 +39,10 @@ static partial class DeadEnds
     public static IEnumerable<Box> reachable() => boxes.Where(static box => box.get<Button>() is { disabled: false, hasUse: true } && isReached(box));
 
     /// <summary>What a finger can reach. Rows are all alike, so one of them is enough; the picture of an enemy is only looked at.</summary>
-    static string[] buttons() => [.. boxes.Where(static box => box.get<Button>() != null).DistinctBy(static box => box.path).Where(static box => box.get<Button>() is { } button && !explains(button) && !rests(button) && box.get<PrepareSlot>()?.isEmpty() != true && box.get<MonslotEnemy>() == null && box.get<MonslotSiege>() == null && isReached(box)).Select(static box => box.path).DistinctBy(static path => rows.Replace(path, "item"))];
+    static string[] buttons() =>
+        [.. boxes.Where(static box => box.get<Button>() != null).DistinctBy(static box => box.path)
+            .Where(static box => box.get<Button>() is { } button && !explains(button) && !rests(button) && box.get<PrepareSlot>()?.isEmpty() != true
+                && box.get<MonslotEnemy>() == null && box.get<MonslotSiege>() == null && isReached(box)).Select(static box => box.path).DistinctBy(static path => rows.Replace(path, "item"))];
 
     static bool isThere(string path) => WholeClient.find(path) is { } box && isReached(box) && !explains(box.get<Button>()!);
 

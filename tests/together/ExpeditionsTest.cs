@@ -56,9 +56,11 @@ public sealed class ExpeditionsTest(GameTables tables) : IClassFixture<GameTable
             marrow.run(static () => Runtime.walkthrough.records.Clear());
             marrow.run(openList);
             long replay = 0;
-            town.runUntil(() => (replay = marrow.ask(static (long id) => Runtime.walkthrough.records.Values.FirstOrDefault(clear => id == 0 || clear.userId == id)?.replayId ?? 0, user)) != 0);
+            town.runUntil(() => (replay = marrow.ask(static (long id) => Runtime.walkthrough.records.Values.FirstOrDefault(clear => id == 0
+                || clear.userId == id)?.replayId ?? 0, user)) != 0);
             marrow.run(static (long id) => sys.dispatch(ReplayEvent.ENTER, id), replay);
-            town.runUntil(() => marrow.ask(static (int kind) => LevelManager.curScene == SCENE.BATTLE && Runtime.battle.isReplay && Runtime.battle.info.battleType == (BATTLE_TYPE)kind, (int)kind));
+            town.runUntil(() => marrow.ask(static (int kind) => LevelManager.curScene == SCENE.BATTLE && Runtime.battle.isReplay
+                && Runtime.battle.info.battleType == (BATTLE_TYPE)kind, (int)kind));
             marrow.run(static () => sys.dispatch(BattleEvent.ABANDON));
             town.runUntil(() => marrow.ask(static () => View.isAnimateOpen(WINDOW_ID.ALERT)));
             marrow.run(static () => View.getOpenedWindow(WINDOW_ID.ALERT)!.Close());

@@ -80,7 +80,8 @@ public sealed class FairTest(GameTables tables) : IClassFixture<GameTables>
             View.close(note);
             return false;
         }
-        return !View.isWaitingOpcode && View.isAnimateOpen(WINDOW_ID.LOOPEVENT) && View.getOpenedWindow(WINDOW_ID.LOOPEVENT) is { isBlocking: false } && Runtime.loopevent.pendingLoot == null;
+        return !View.isWaitingOpcode && View.isAnimateOpen(WINDOW_ID.LOOPEVENT) && View.getOpenedWindow(WINDOW_ID.LOOPEVENT) is { isBlocking: false }
+            && Runtime.loopevent.pendingLoot == null;
     }
 
     /// <summary>What somebody with a good memory does next; false when he can do no more.</summary>
@@ -144,7 +145,8 @@ public sealed class FairTest(GameTables tables) : IClassFixture<GameTables>
     {
         var rules = DBC.loopeventRunePowerupConstants;
         if (info.rune != null) return ask(points >= rules.powerupCost && info.rune.level < rules.powerupMaxLevel, LoopeventEvent.RP_POWERUP);
-        var seed = Runtime.rune.all.dict.Values.First(rune => rune.level == 0 && rune.star >= rules.seedRuneMinStar && rune.quality >= rules.seedRuneMinQuality && rune.school == info.themeSchool);
+        var seed = Runtime.rune.all.dict.Values.First(rune => rune.level == 0 && rune.star >= rules.seedRuneMinStar && rune.quality >= rules.seedRuneMinQuality
+            && rune.school == info.themeSchool);
         sys.dispatch(LoopeventEvent.RP_SET_SEEDRUNE, seed.id, new[] { seed.subAttrs[0].type });
         return true;
     }

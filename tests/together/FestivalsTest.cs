@@ -44,8 +44,10 @@ public sealed class FestivalsTest(GameTables tables) : IClassFixture<GameTables>
             town.runUntil(() => fennel.ask(static () => View.isAnimateOpen(WINDOW_ID.PREFESTIVAL)));
             int keys = fennel.ask(static (int battle) => Runtime.festival.festivals.Values.First(festival => festival.getBattle(battle) != null).key, battle);
             fennel.run(static () => View.getOpenedWindow(WINDOW_ID.PREFESTIVAL)!.node.below<Button>().First(static button => button.node.name == "startBtn").onClick!());
-            town.runUntil(() => fennel.ask(static (int battle) => LevelManager.curScene == SCENE.BATTLE && Runtime.battle.info.festivalBattleId == battle && Runtime.battle.stages.Count == 1, battle), () => $"{battle}: no battle");
-            Assert.Equal(battle == 1 ? keys : keys - 1, fennel.ask(static (int battle) => Runtime.festival.festivals.Values.First(festival => festival.getBattle(battle) != null).key, battle));
+            town.runUntil(() => fennel.ask(static (int battle) => LevelManager.curScene == SCENE.BATTLE && Runtime.battle.info.festivalBattleId == battle
+                && Runtime.battle.stages.Count == 1, battle), () => $"{battle}: no battle");
+            Assert.Equal(battle == 1 ? keys : keys - 1,
+                fennel.ask(static (int battle) => Runtime.festival.festivals.Values.First(festival => festival.getBattle(battle) != null).key, battle));
             int turns = 0;
             town.runUntil(() => (turns = fennel.ask(fight)) >= 1, () => $"{battle}: nobody moves");
             fennel.run(static () => Network.closeAll());
@@ -70,14 +72,17 @@ public sealed class FestivalsTest(GameTables tables) : IClassFixture<GameTables>
         using var town = new Neighbours();
         town.setClock(new(2100, 1, 14, 12, 0, 0));
         var fennel = town.join("Fennel");
-        foreach (var moment in (DateTime[])[new(2100, 1, 14, 23, 59, 0), new(2100, 1, 15, 0, 1, 0), new(2100, 1, 16, 0, 1, 0), new(2100, 1, 18, 0, 1, 0), new(2100, 1, 25, 0, 1, 0), new(2100, 1, 31, 0, 1, 0), new(2100, 2, 1, 0, 1, 0), new(2100, 2, 16, 8, 0, 0), new(2100, 3, 1, 0, 0, 5)])
+        foreach (var moment in (DateTime[])[new(2100, 1, 14, 23, 59, 0), new(2100, 1, 15, 0, 1, 0), new(2100, 1, 16, 0, 1, 0), new(2100, 1, 18, 0, 1, 0),
+            new(2100, 1, 25, 0, 1, 0), new(2100, 1, 31, 0, 1, 0), new(2100, 2, 1, 0, 1, 0), new(2100, 2, 16, 8, 0, 0), new(2100, 3, 1, 0, 0, 5)])
         {
             town.setClock(moment);
             town.agree("festival", "flashevent", "shop", "user", "monster", "rune", "summon");
             // He has done something there when the next day comes.
             town.give(fennel, static player =>
             {
-                foreach (var date in Calendar.festivals(Now.day)) Festivals.change(player, date.row.id, static info => info.SetPointGainToday(50).SetPointGainAccumulate(info.PointGainAccumulate + 50).SetPointRewardProgress(info.PointRewardProgress.ToBuilder().SetTodayCollected(true)));
+                foreach (var date in Calendar.festivals(Now.day))
+                    Festivals.change(player, date.row.id, static info => info.SetPointGainToday(50).SetPointGainAccumulate(info.PointGainAccumulate + 50)
+                        .SetPointRewardProgress(info.PointRewardProgress.ToBuilder().SetTodayCollected(true)));
                 FlashEvents.count(player, FLASHEVENT_CONDITION.FEC_SELL_RUNE_GAIN_N_GOLD, 20000);
                 FlashEvents.gain(player, Calendar.flash(Now.week).id, 60);
             });

@@ -24,7 +24,8 @@ public sealed class FriendsTest(GameTables tables) : IClassFixture<GameTables>
         fennel.run(static () => Network.send(OPCODE.USER_C_RENAME, C_RENAME.CreateBuilder().SetName("Fenugreek").Build()));
         fennel.run(static () => sys.dispatch(MonsterEvent.SET_REP, Runtime.monster.bag.Last().id));
         town.give(fennel, static player => player.learn(1000));
-        string seen() => marrow.ask(static (long id) => Runtime.social.getFriend(id) is { } friend ? $"{friend.name} {friend.level} {friend.repMonsterId} {friend.isOnline}" : "", fennel.id);
+        string seen() => marrow.ask(static (long id) => Runtime.social.getFriend(id) is { } friend
+            ? $"{friend.name} {friend.level} {friend.repMonsterId} {friend.isOnline}" : "", fennel.id);
         town.runUntil(() => seen().StartsWith("Fenugreek", StringComparison.Ordinal));
         town.agree();
         Assert.Equal(fennel.ask(static () => $"Fenugreek {Runtime.user.level} {Runtime.monster.bag.Last().template.id} True"), seen());

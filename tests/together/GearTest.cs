@@ -33,21 +33,28 @@ public sealed class GearTest(GameTables tables) : IClassFixture<GameTables>
         town.agree();
 
         step(static () => sys.dispatch(RuneEvent.MARK, newest(0), 3), static () => Runtime.rune.all.get(newest(0))!.mark == 3);
-        step(static () => sys.dispatch(RuneEvent.MANAGE, Runtime.monster.bag[0].id, new[] { newest(1), newest(2) }), static () => Runtime.rune.all.get(newest(1))!.equipMonster == Runtime.monster.bag[0].id);
+        step(static () => sys.dispatch(RuneEvent.MANAGE, Runtime.monster.bag[0].id, new[] { newest(1), newest(2) }),
+            static () => Runtime.rune.all.get(newest(1))!.equipMonster == Runtime.monster.bag[0].id);
         // What somebody wears moves on, and what he wore before comes back.
-        step(static () => sys.dispatch(RuneEvent.MANAGE, Runtime.monster.bag[1].id, new[] { newest(1), newest(3) }), static () => Runtime.rune.all.get(newest(1))!.equipMonster == Runtime.monster.bag[1].id);
+        step(static () => sys.dispatch(RuneEvent.MANAGE, Runtime.monster.bag[1].id, new[] { newest(1), newest(3) }),
+            static () => Runtime.rune.all.get(newest(1))!.equipMonster == Runtime.monster.bag[1].id);
         step(static () => sys.dispatch(RuneEvent.SELL_ALL_SILENT, new[] { newest(5), newest(6), newest(7) }), static () => Runtime.rune.backpack.Count == 3);
-        step(static () => Network.send(OPCODE.RUNE_C_BUYBACK_RUNE, pb_rune.C_BUYBACK_RUNE.CreateBuilder().SetRuneId(Runtime.rune.backpack[1].id).Build()), static () => Runtime.rune.backpack.Count == 2);
+        step(static () => Network.send(OPCODE.RUNE_C_BUYBACK_RUNE, pb_rune.C_BUYBACK_RUNE.CreateBuilder().SetRuneId(Runtime.rune.backpack[1].id).Build()),
+            static () => Runtime.rune.backpack.Count == 2);
 
         step(static () => sys.dispatch(RelicEvent.MARK, relic(0), 2), static () => Runtime.relic.all.get(relic(0))!.mark == 2);
         step(static () => sys.dispatch(RelicEvent.SELL_ALL_SILENT, new[] { relic(1), relic(2) }), static () => Runtime.relic.backpack.Count == 2);
-        step(static () => Network.send(OPCODE.RELIC_C_BUYBACK, pb_relic.C_BUYBACK.CreateBuilder().SetRelicId(Runtime.relic.backpack[0].id).Build()), static () => Runtime.relic.backpack.Count == 1);
+        step(static () => Network.send(OPCODE.RELIC_C_BUYBACK, pb_relic.C_BUYBACK.CreateBuilder().SetRelicId(Runtime.relic.backpack[0].id).Build()),
+            static () => Runtime.relic.backpack.Count == 1);
 
-        step(static () => sys.dispatch(GemEvent.SELL, Runtime.stone.converters.Values.First(static stone => stone.count == 3), 2), static () => !Runtime.stone.converters.Values.Any(static stone => stone.count == 3));
+        step(static () => sys.dispatch(GemEvent.SELL, Runtime.stone.converters.Values.First(static stone => stone.count == 3), 2),
+            static () => !Runtime.stone.converters.Values.Any(static stone => stone.count == 3));
         step(static () => make(101, 2), static () => Runtime.craft.getEssenceCount(12) == 100);
         step(static () => make(501, 3), static () => Runtime.craft.getEssenceCount(12) == 91);
-        step(static () => Network.send(OPCODE.CRAFT_C_FUSE_ESSENCE, C_FUSE_ESSENCE.CreateBuilder().SetRecipeId(12).SetCount(4).Build()), static () => Runtime.craft.getEssenceCount(12) == 95);
-        step(static () => Network.send(OPCODE.CRAFT_C_DECOMPOSE_MONSTER, C_DECOMPOSE_MONSTER.CreateBuilder().SetDecomposeId(1).AddMonsterId(Runtime.monster.bag.Max(static one => one.id)).Build()),
+        step(static () => Network.send(OPCODE.CRAFT_C_FUSE_ESSENCE, C_FUSE_ESSENCE.CreateBuilder().SetRecipeId(12).SetCount(4).Build()),
+            static () => Runtime.craft.getEssenceCount(12) == 95);
+        step(static () => Network.send(OPCODE.CRAFT_C_DECOMPOSE_MONSTER,
+            C_DECOMPOSE_MONSTER.CreateBuilder().SetDecomposeId(1).AddMonsterId(Runtime.monster.bag.Max(static one => one.id)).Build()),
             static () => !Runtime.monster.bag.Any(static one => one.templateId == small) && Runtime.craft.getEssenceCount(11) > 90);
 
         void step(Action change, Func<bool> done)

@@ -68,7 +68,8 @@ public sealed class GuildTest(GameTables tables) : IClassFixture<GameTables>
         step(() => fennel.ask(isIn));
         long guild = fennel.ask(static () => Runtime.guild.id);
         void knock() => marrow.run(static (long id) => sys.dispatch(GuildEvent.JOIN, id), guild);
-        bool official(Neighbour who, int office) => marrow.ask(static (long id, int office) => (int?)Runtime.guild.getMember(id)?.official == office, who.id, office) && fennel.ask(isIn);
+        bool official(Neighbour who, int office) =>
+            marrow.ask(static (long id, int office) => (int?)Runtime.guild.getMember(id)?.official == office, who.id, office) && fennel.ask(isIn);
 
         knock();
         step(() => fennel.ask(static () => Runtime.guild.requesters.Count) == 1);

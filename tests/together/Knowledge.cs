@@ -91,7 +91,8 @@ static class Knowledge
     {
         if (fields.TryGetValue(type, out var found)) return found;
         for (var part = type; part != null && part != typeof(object); part = part.BaseType)
-            found = [.. found ?? [], .. part.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Where(static field => field.IsPublic || field.Name[0] == '<')];
+            found = [.. found ?? [], .. part.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                .Where(static field => field.IsPublic || field.Name[0] == '<')];
         return fields[type] = found ?? [];
     }
 
@@ -104,7 +105,8 @@ static class Knowledge
 
     static void add(Dictionary<string, string> known, string path, object? value, HashSet<object> above)
     {
-        if (own.Contains(path) || path.EndsWith("].index", StringComparison.Ordinal) && path.Contains(dealt, StringComparison.Ordinal) || path.Contains(copied, StringComparison.Ordinal) || Array.Exists(marks, mark => path.EndsWith(mark, StringComparison.Ordinal))) return;
+        if (own.Contains(path) || path.EndsWith("].index", StringComparison.Ordinal) && path.Contains(dealt, StringComparison.Ordinal)
+            || path.Contains(copied, StringComparison.Ordinal) || Array.Exists(marks, mark => path.EndsWith(mark, StringComparison.Ordinal))) return;
         switch (value)
         {
             case null: known[path] = "nothing"; return;

@@ -73,7 +73,8 @@ public sealed class LiveDuelTest(GameTables tables) : IClassFixture<GameTables>
             town.runUntil(() => neighbour.ask(static () => View.isAnimateOpen(WINDOW_ID.RTAUI)));
             neighbour.run(static () => sys.dispatch(RTAEvent.FIND));
         }
-        town.runUntil(() => marrow.ask(static () => Runtime.rta.match != null) && fennel.ask(static () => Runtime.rta.match != null), () => $"Fennel: {fennel.ask(describe)}\nMarrow: {marrow.ask(describe)}");
+        town.runUntil(() => marrow.ask(static () => Runtime.rta.match != null) && fennel.ask(static () => Runtime.rta.match != null),
+            () => $"Fennel: {fennel.ask(describe)}\nMarrow: {marrow.ask(describe)}");
         var guest = town.join("Guest");
         guest.run(static (long id) => sys.dispatch(RTAEvent.SPECTATE, id), fennel.id);
         town.runUntil(() => guest.ask(static () => Runtime.rta.match is { isSpectate: true }), () => $"Guest: {guest.ask(describe)}");
@@ -81,7 +82,8 @@ public sealed class LiveDuelTest(GameTables tables) : IClassFixture<GameTables>
         bool isBroken = false;
         for (string before = "", now = ""; !now.Contains("over over over", StringComparison.Ordinal); before = now)
         {
-            town.runUntil(() => (now = $"{fennel.ask(act)} {marrow.ask(act)} {guest.ask(act)}") != before, () => $"Fennel: {fennel.ask(describe)}\nMarrow: {marrow.ask(describe)}\nGuest: {guest.ask(describe)}", 40);
+            town.runUntil(() => (now = $"{fennel.ask(act)} {marrow.ask(act)} {guest.ask(act)}") != before,
+                () => $"Fennel: {fennel.ask(describe)}\nMarrow: {marrow.ask(describe)}\nGuest: {guest.ask(describe)}", 40);
             if (isBroken || !now.Contains("BATTLE/5 ", StringComparison.Ordinal)) continue;
             // The line breaks in the middle of it, and the client comes back by itself.
             isBroken = true;

@@ -138,16 +138,22 @@ public sealed class MonstersTest(GameTables tables) : IClassFixture<GameTables>
 
         step(static () => sys.dispatch(MonsterEvent.SET_RESERVE, new[] { born(2), born(3) }, true), static () => Runtime.monster.getReserveList().Count == 2);
         step(static () => sys.dispatch(MonsterEvent.SET_RESERVE, new[] { born(3) }, false), static () => Runtime.monster.getReserveList().Count == 1);
-        step(static () => Network.send(OPCODE.MONSTER_C_STORAGE_PUT, C_STORAGE_PUT.CreateBuilder().AddMonsterId(born(2)).AddMonsterId(born(3)).AddMonsterId(born(4)).Build()), static () => stored(nerrow) == 3);
+        step(static () => Network.send(OPCODE.MONSTER_C_STORAGE_PUT,
+            C_STORAGE_PUT.CreateBuilder().AddMonsterId(born(2)).AddMonsterId(born(3)).AddMonsterId(born(4)).Build()), static () => stored(nerrow) == 3);
         step(static () => Network.send(OPCODE.MONSTER_C_STORAGE_TAKE, C_STORAGE_TAKE.CreateBuilder().AddMonster(stored().toKey()).Build()), static () => stored(nerrow) == 2);
-        step(static () => sys.dispatch(MonsterEvent.POWERUP, born(5), new PowerupMaterial[] { new(POWERUP_MATERIAL.STORED_MONSTER, stored().storedId), new(POWERUP_MATERIAL.EXPBOTTLE, 2), new(POWERUP_MATERIAL.SOULMON, 0), new(POWERUP_MATERIAL.DEVILMON, 0) }),
+        step(static () => sys.dispatch(MonsterEvent.POWERUP, born(5),
+            new PowerupMaterial[] { new(POWERUP_MATERIAL.STORED_MONSTER, stored().storedId), new(POWERUP_MATERIAL.EXPBOTTLE, 2), new(POWERUP_MATERIAL.SOULMON, 0), new(POWERUP_MATERIAL.DEVILMON, 0) }),
             static () => Runtime.monster.get(born(5))!.soulLevel == 2);
-        step(static () => sys.dispatch(MonsterEvent.POWERUP_BOTTLE, new PowerupMaterial[] { new(POWERUP_MATERIAL.MONSTER, born(6)) }), static () => Runtime.user.expBottle!.exp > 0);
-        step(static () => sys.dispatch(MonsterEvent.UNITIZE, 3, new PowerupMaterial[] { new(POWERUP_MATERIAL.MONSTER, born(8)), new(POWERUP_MATERIAL.MONSTER, born(9)) }), static () => Runtime.user.getEvolvemon(3) == 2);
+        step(static () => sys.dispatch(MonsterEvent.POWERUP_BOTTLE, new PowerupMaterial[] { new(POWERUP_MATERIAL.MONSTER, born(6)) }),
+            static () => Runtime.user.expBottle!.exp > 0);
+        step(static () => sys.dispatch(MonsterEvent.UNITIZE, 3,
+            new PowerupMaterial[] { new(POWERUP_MATERIAL.MONSTER, born(8)), new(POWERUP_MATERIAL.MONSTER, born(9)) }), static () => Runtime.user.getEvolvemon(3) == 2);
         step(static () => sys.dispatch(MonsterEvent.UNITIZE, 2, new PowerupMaterial[] { new(POWERUP_MATERIAL.MONSTER, born(7)) }), static () => Runtime.user.getEvolvemon(2) == 1);
-        step(static () => sys.dispatch(MonsterEvent.EVOLVE, born(1), new PowerupMaterial[] { new(POWERUP_MATERIAL.EVOLVE_CARD, 2), new(POWERUP_MATERIAL.STORED_MONSTER, stored().storedId) }), static () => Runtime.monster.get(born(1))!.star == 3);
+        step(static () => sys.dispatch(MonsterEvent.EVOLVE, born(1),
+            new PowerupMaterial[] { new(POWERUP_MATERIAL.EVOLVE_CARD, 2), new(POWERUP_MATERIAL.STORED_MONSTER, stored().storedId) }), static () => Runtime.monster.get(born(1))!.star == 3);
         step(static () => sys.dispatch(MonsterEvent.TALENT_EVOLVE, born(0), 6, true), static () => Runtime.monster.get(born(0))!.talentStar == 6);
-        step(static () => Network.send(OPCODE.MONSTER_C_TALENT_LEARN, C_TALENT_LEARN.CreateBuilder().SetMonsterId(born(0)).AddTalentId(Runtime.monster.get(born(0))!.getTalentGroupList()[0].tree[0]!.id).Build()), static () => Runtime.monster.get(born(0))!.talentLevelMap.Count == 1);
+        step(static () => Network.send(OPCODE.MONSTER_C_TALENT_LEARN,
+            C_TALENT_LEARN.CreateBuilder().SetMonsterId(born(0)).AddTalentId(Runtime.monster.get(born(0))!.getTalentGroupList()[0].tree[0]!.id).Build()), static () => Runtime.monster.get(born(0))!.talentLevelMap.Count == 1);
         step(static () => sys.dispatch(MonsterEvent.TALENT_FORGET, born(0)), static () => Runtime.monster.get(born(0))!.talentLevelMap.Count == 0);
         step(static () => sys.dispatch(MonsterEvent.TRANSFER, born(0), born(5)), static () => Runtime.monster.get(born(0))!.physique.defense == 5);
         step(static () =>

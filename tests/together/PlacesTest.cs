@@ -40,7 +40,9 @@ public sealed class PlacesTest(GameTables tables) : IClassFixture<GameTables>
         }
     }
 
-    static WindowBase? team => new[] { WINDOW_ID.PREPARE, WINDOW_ID.PRETOWER, WINDOW_ID.PRERIFT, WINDOW_ID.PRERAID }.Where(View.isAnimateOpen).Select(View.getOpenedWindow).FirstOrDefault();
+    static WindowBase? team =>
+        new[] { WINDOW_ID.PREPARE, WINDOW_ID.PRETOWER, WINDOW_ID.PRERIFT, WINDOW_ID.PRERAID }.Where(View.isAnimateOpen).Select(View.getOpenedWindow)
+            .FirstOrDefault();
 
     [Fact]
     public void each_place_leads_into_its_battle_and_out_again()
@@ -62,7 +64,8 @@ public sealed class PlacesTest(GameTables tables) : IClassFixture<GameTables>
             town.runUntil(() => fennel.ask(static (BATTLE_TYPE type) => LevelManager.curScene == SCENE.BATTLE && Runtime.battle.info.battleType == type
                 && Runtime.battle.stages.Count == (type == BATTLE_TYPE.BTL_RAID ? 2 : 1), type), () => $"{type}: no battle");
             fennel.run(static () => sys.dispatch(BattleEvent.ABANDON));
-            town.runUntil(() => fennel.ask(static (BATTLE_TYPE type) => View.isOpen(WINDOW_ID.RESULT) && (type != BATTLE_TYPE.BTL_RIFT || Runtime.rift.records.Count > 0), type), () => $"{type}: no result");
+            town.runUntil(() => fennel.ask(static (BATTLE_TYPE type) => View.isOpen(WINDOW_ID.RESULT)
+                && (type != BATTLE_TYPE.BTL_RIFT || Runtime.rift.records.Count > 0), type), () => $"{type}: no result");
             fennel.run(static () =>
             {
                 View.close(WINDOW_ID.RESULT);

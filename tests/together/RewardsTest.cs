@@ -38,7 +38,8 @@ public sealed class RewardsTest(GameTables tables) : IClassFixture<GameTables>
         [
             .. Runtime.quest.mission.quests.Values.Where(static mission => !mission.claimed).Select(static mission => $"mission {mission.id}"),
             .. Runtime.quest.weekly!.quests.Values.Where(static quest => !quest.getted).Select(static quest => $"quest {quest.id}"),
-            .. Runtime.quest.challenges.Values.Where(static challenge => !challenge.freeReward.claimed || !challenge.payReward.claimed).Select(static challenge => $"challenge {challenge.id}"),
+            .. Runtime.quest.challenges.Values.Where(static challenge => !challenge.freeReward.claimed || !challenge.payReward.claimed)
+            .Select(static challenge => $"challenge {challenge.id}"),
         ])));
     }
 
@@ -74,7 +75,8 @@ public sealed class RewardsTest(GameTables tables) : IClassFixture<GameTables>
             Network.send(OPCODE.QUEST_C_WEEKLY_GET_POINT_REWARD, C_WEEKLY_GET_POINT_REWARD.DefaultInstance);
             return "the week";
         }
-        if (Runtime.quest.challenges.Values.FirstOrDefault(static challenge => challenge.isComplete && !(challenge.freeReward.claimed && challenge.payReward.claimed)) is not { } challenge) return null;
+        if (Runtime.quest.challenges.Values.FirstOrDefault(static challenge => challenge.isComplete
+            && !(challenge.freeReward.claimed && challenge.payReward.claimed)) is not { } challenge) return null;
         sys.dispatch(QuestEvent.GET_CHALLENGE_REWARD, challenge.id, challenge.freeReward.claimed);
         return $"challenge {challenge.id}";
     }
@@ -85,9 +87,12 @@ public sealed class RewardsTest(GameTables tables) : IClassFixture<GameTables>
         player.set(pb_scenario.S_INIT.CreateBuilder().AddRangeProgress(DBC.scenarios.Values.Select(static chapter =>
             pb_scenario.Progress.CreateBuilder().SetScenarioId(chapter.id).SetDifficulty(DIFFICULTY.DIFF_HELL).SetFloor(chapter.battles.Length).Build())).Build());
         foreach (var venue in (BATTLE_TYPE[])[BATTLE_TYPE.BTL_DUNGEON, BATTLE_TYPE.BTL_ATTRGEON])
-            player.all<pb_religeon.S_INIT>().put((int)venue, pb_religeon.S_INIT.CreateBuilder().AddRangeProgress(Enumerable.Range(1, 5).Select(static place => pb_religeon.Progress.CreateBuilder().SetId(place).SetFloor(10).Build())).Build());
+            player.all<pb_religeon.S_INIT>().put((int)venue,
+                pb_religeon.S_INIT.CreateBuilder().AddRangeProgress(Enumerable.Range(1, 5)
+                    .Select(static place => pb_religeon.Progress.CreateBuilder().SetId(place).SetFloor(10).Build())).Build());
         player.set(player.get<pb_tower.S_INIT>().ToBuilder().SetNormalProgress(100).SetNormalProgressHistory(100).Build());
-        player.set(player.get<pb_shop.S_INIT>().ToBuilder().AddRangeArenatech(DBC.gloryTeches.Keys.Select(static id => pb_common.Tech.CreateBuilder().SetId(id).SetLevel(10).Build()))
+        player.set(player.get<pb_shop.S_INIT>().ToBuilder()
+                .AddRangeArenatech(DBC.gloryTeches.Keys.Select(static id => pb_common.Tech.CreateBuilder().SetId(id).SetLevel(10).Build()))
             .AddRangeArenashopBuyRecord(DBC.gloryGoods.Keys.Select(static id => pb_shop.BuyRecord.CreateBuilder().SetId(id).SetBuyCount(1).Build())).Build());
         foreach (var body in DBC.monsters.Values.Where(static monster => monster.canObtain).Take(15))
         {

@@ -85,7 +85,8 @@ static class Rooms
     [
         static () => View.open(WINDOW_ID.DECK, Setting.deckDungeon.getDeck((int)DUNGEON_TYPE.DUNG_GIANT, 1)),
         static () => View.open(WINDOW_ID.REPLAY, new runtime.chat.SharedReplay(ReplayShare.CreateBuilder().SetReplayId(1).SetType(BATTLE_TYPE.BTL_DUNGEON)
-            .SetPve(ReplayPveData.CreateBuilder().SetPlayer(ReplayPlayer.CreateBuilder().SetName("Marigold")).SetDungeonType(DUNGEON_TYPE.DUNG_GIANT).SetDungeonFloor(7).SetClearMs(41200)).Build())),
+            .SetPve(ReplayPveData.CreateBuilder().SetPlayer(ReplayPlayer.CreateBuilder().SetName("Marigold")).SetDungeonType(DUNGEON_TYPE.DUNG_GIANT)
+                .SetDungeonFloor(7).SetClearMs(41200)).Build())),
         static () => View.open(WINDOW_ID.BACKGROUND),
         static () => View.open(WINDOW_ID.DUNGEONHERO, DUNGEON_TYPE.DUNG_GIANT),
         static () => View.open(WINDOW_ID.PRETOWER, DBC.towerFloors[TOWER_DIFFICULTY.TD_NORMAL][1]),

@@ -40,7 +40,8 @@ public sealed class SalesTest(GameTables tables) : IClassFixture<GameTables>
             town.give(fennel, enrich);
             while (fennel.ask(take, day) is { } offer)
             {
-                town.runUntil(() => fennel.ask(static (string offer, int day) => !View.isWaitingOpcode && offers(day).All(other => other.name != offer), offer, day), () => $"It was refused on day {day}: {offer}.");
+                town.runUntil(() => fennel.ask(static (string offer, int day) => !View.isWaitingOpcode && offers(day).All(other => other.name != offer), offer,
+                    day), () => $"It was refused on day {day}: {offer}.");
                 taken.Add(offer[..offer.IndexOf(':')]);
             }
             town.agree();
@@ -74,7 +75,8 @@ public sealed class SalesTest(GameTables tables) : IClassFixture<GameTables>
         .. goods().Where(goods => goods.bought < (goods.most > 0 ? goods.most : day)).Select(static goods => new Offer($"{goods.name}: {goods.bought}", goods.request)),
         .. techs(),
         .. payments(day),
-        .. Runtime.welfare.items.Values.Where(static gift => !gift.isGetted).Select(static gift => new Offer($"gift {gift.id}: ", pb_welfare.C_GET.CreateBuilder().SetId(gift.id).Build())),
+        .. Runtime.welfare.items.Values.Where(static gift => !gift.isGetted)
+        .Select(static gift => new Offer($"gift {gift.id}: ", pb_welfare.C_GET.CreateBuilder().SetId(gift.id).Build())),
         .. Runtime.mail.letters.Keys.Select(static id => new Offer($"letter: {id}", pb_mail.C_RECEIVE.CreateBuilder().SetMailId(id).Build())),
         .. DBC.urlRewards.Keys.Except(Runtime.reward.claimedUrlRewards).Select(static id => new Offer($"page {id}: ", pb_reward.C_GET_URL_REWARD.CreateBuilder().SetId(id).Build()))
     ];
@@ -82,23 +84,32 @@ public sealed class SalesTest(GameTables tables) : IClassFixture<GameTables>
     static IEnumerable<Goods> goods()
     {
         var shop = Runtime.shop;
-        static Goods of(string name, int id, SHOP_BUY_LIMIT limit, int most, Dictionary<int, ShopRecord> records, Message request) => new($"{name} {id}", limit, most, records.GetValueOrDefault(id)?.buyCount ?? 0, request);
+        static Goods of(string name, int id, SHOP_BUY_LIMIT limit, int most, Dictionary<int, ShopRecord> records, Message request) =>
+            new($"{name} {id}", limit, most, records.GetValueOrDefault(id)?.buyCount ?? 0, request);
         return
         [
-            .. DBC.diamondGoods.Values.Select(row => of("gems", row.id, row.limitType, row.limitCount, shop.diamondShopRecords, C_DIAMONDSHOP_BUY.CreateBuilder().SetId(row.id).Build())),
-            .. DBC.gloryGoods.Values.Select(row => of("glory", row.id, row.limitType, row.limitCount, shop.gloryShopRecords, C_ARENASHOP_BUY.CreateBuilder().SetId(row.id).Build())),
-            .. DBC.guildGoods.Values.Select(row => of("guild", row.id, row.limitType, row.limitCount, shop.guildShopRecords, C_GUILDSHOP_BUY.CreateBuilder().SetId(row.id).Build())),
-            .. DBC.tokenGoods.Values.Select(row => of("token", row.id, row.limitType, row.limitCount, shop.tokenShopRecords, C_TOKENSHOP_BUY.CreateBuilder().SetId(row.id).Build())),
-            .. DBC.essenceGoods.Values.Select(row => of("essence", row.id, row.limitType, row.limitCount, shop.essenceShopRecords, C_ESSENCESHOP_BUY.CreateBuilder().SetId(row.id).Build())),
-            .. DBC.rtaGoods.Values.Where(static row => row.tierLimit == default).Select(row => of("duels", row.id, row.limitType, row.limitCount, shop.rtaShopRecords, C_RTASHOP_BUY.CreateBuilder().SetId(row.id).Build()))
+            .. DBC.diamondGoods.Values.Select(row => of("gems", row.id, row.limitType, row.limitCount, shop.diamondShopRecords,
+                C_DIAMONDSHOP_BUY.CreateBuilder().SetId(row.id).Build())),
+            .. DBC.gloryGoods.Values.Select(row => of("glory", row.id, row.limitType, row.limitCount, shop.gloryShopRecords,
+                C_ARENASHOP_BUY.CreateBuilder().SetId(row.id).Build())),
+            .. DBC.guildGoods.Values.Select(row => of("guild", row.id, row.limitType, row.limitCount, shop.guildShopRecords,
+                C_GUILDSHOP_BUY.CreateBuilder().SetId(row.id).Build())),
+            .. DBC.tokenGoods.Values.Select(row => of("token", row.id, row.limitType, row.limitCount, shop.tokenShopRecords,
+                C_TOKENSHOP_BUY.CreateBuilder().SetId(row.id).Build())),
+            .. DBC.essenceGoods.Values.Select(row => of("essence", row.id, row.limitType, row.limitCount, shop.essenceShopRecords,
+                C_ESSENCESHOP_BUY.CreateBuilder().SetId(row.id).Build())),
+            .. DBC.rtaGoods.Values.Where(static row => row.tierLimit == default)
+            .Select(row => of("duels", row.id, row.limitType, row.limitCount, shop.rtaShopRecords, C_RTASHOP_BUY.CreateBuilder().SetId(row.id).Build()))
         ];
     }
 
     static IEnumerable<Offer> techs() =>
     [
-        .. DBC.gloryTeches.Values.Select(static tech => (tech, level: Runtime.tech.getTechLevel(Runtime.user.id, tech.id))).Where(static next => DBC.techLevelGlory[next.tech.effect].ContainsKey(next.level + 1))
+        .. DBC.gloryTeches.Values.Select(static tech => (tech, level: Runtime.tech.getTechLevel(Runtime.user.id, tech.id)))
+            .Where(static next => DBC.techLevelGlory[next.tech.effect].ContainsKey(next.level + 1))
             .Select(static next => new Offer($"glory tech {next.tech.id}: {next.level}", C_ARENATECH_BUY.CreateBuilder().SetId(next.tech.id).Build())),
-        .. DBC.guildTeches.Values.Select(static tech => (tech, level: Runtime.tech.getGuildTechLevel(Runtime.user.id, tech.id))).Where(static next => DBC.techLevelGuild[next.tech.effect].ContainsKey(next.level + 1))
+        .. DBC.guildTeches.Values.Select(static tech => (tech, level: Runtime.tech.getGuildTechLevel(Runtime.user.id, tech.id)))
+            .Where(static next => DBC.techLevelGuild[next.tech.effect].ContainsKey(next.level + 1))
             .Select(static next => new Offer($"guild tech {next.tech.id}: {next.level}", C_GUILDTECH_BUY.CreateBuilder().SetId(next.tech.id).Build()))
     ];
 
@@ -117,9 +128,13 @@ public sealed class SalesTest(GameTables tables) : IClassFixture<GameTables>
         int choice = DBC.runeSchools.Values.First(static school => school.typeAlmighty > 0).typeAlmighty;
         return
         [
-            .. ((IEnumerable<PaymentGoods>)[.. DBC.beginnerGoods.Values, .. DBC.paymentGoods.Values, .. DBC.paymentChallengeGoods.Values, .. DBC.progressGoods.Values]).Where(isOpen)
-                .Select(goods => new Offer($"payment {goods.id}: {bought(goods)}", pb_addiction.C_PAY_TEST.CreateBuilder().SetPaymentId(goods.paymentId).SetParam(DBC.paymentPacks[goods.packId].itemType == 0 ? 0 : choice).Build())),
-            .. payment.giftQuests.Values.Where(static gift => gift is { active: true, completed: true, getted: false }).Select(static gift => new Offer($"gift of day {gift.day}: ", C_GET_POINT_REWARD.DefaultInstance))
+            .. ((IEnumerable<PaymentGoods>)[.. DBC.beginnerGoods.Values, .. DBC.paymentGoods.Values, .. DBC.paymentChallengeGoods.Values,
+                    .. DBC.progressGoods.Values]).Where(isOpen)
+                .Select(goods => new Offer($"payment {goods.id}: {bought(goods)}",
+                pb_addiction.C_PAY_TEST.CreateBuilder().SetPaymentId(goods.paymentId).SetParam(DBC.paymentPacks[goods.packId].itemType == 0 ? 0 : choice)
+                .Build())),
+            .. payment.giftQuests.Values.Where(static gift => gift is { active: true, completed: true, getted: false })
+            .Select(static gift => new Offer($"gift of day {gift.day}: ", C_GET_POINT_REWARD.DefaultInstance))
         ];
     }
 }

@@ -6,7 +6,9 @@ namespace tests.together;
 /// <summary>Whole clients of two guilds in one siege.</summary>
 public sealed class SiegeOfGuildsTest(GameTables tables) : IClassFixture<GameTables>
 {
-    static int[] team(int first) => [.. Runtime.monster.bag.Where(static monster => monster.level == 60).OrderBy(static monster => monster.id).Skip(first).Take(3).Select(static monster => monster.id)];
+    static int[] team(int first) =>
+        [.. Runtime.monster.bag.Where(static monster => monster.level == 60).OrderBy(static monster => monster.id).Skip(first).Take(3)
+            .Select(static monster => monster.id)];
 
     /// <summary>A place that the player's guild reaches, in a keep that lets his team in.</summary>
     static runtime.siege.Slot target => Runtime.siege!.warInfo!.keeps.Where(static keep => keep.getBlueAttackable() && keep.template!.number < 3)
@@ -61,7 +63,8 @@ public sealed class SiegeOfGuildsTest(GameTables tables) : IClassFixture<GameTab
         foreach (int minutes in (int[])[30, 60, 160, 290, 330, 359])
         {
             town.setClock(begin.AddMinutes(minutes));
-            town.runUntil(() => fennel.ask(static () => !Runtime.siege!.phaseTime.expired) && marrow.ask(static () => !Runtime.siege!.phaseTime.expired), () => fennel.ask(describe));
+            town.runUntil(() => fennel.ask(static () => !Runtime.siege!.phaseTime.expired) && marrow.ask(static () => !Runtime.siege!.phaseTime.expired),
+                () => fennel.ask(describe));
             town.agree();
             if (minutes == 160) changeSides();
             if (minutes is not 60) continue;

@@ -10,7 +10,9 @@ public sealed class WarOfGuildsTest(GameTables tables) : IClassFixture<GameTable
 {
     const int minute = 60, cycle = 3 * 60 * minute;
 
-    static int[] team(int first) => [.. Runtime.monster.bag.Where(static monster => monster.level == 60).OrderBy(static monster => monster.id).Skip(first).Take(3).Select(static monster => monster.id)];
+    static int[] team(int first) =>
+        [.. Runtime.monster.bag.Where(static monster => monster.level == 60).OrderBy(static monster => monster.id).Skip(first).Take(3)
+            .Select(static monster => monster.id)];
 
     static runtime.gwar.KeepBase target => Runtime.gwar!.situation!.opponent.keeps.Values.First(static keep => !Runtime.gwar.isAttacked(keep.userId) && keep.hp > 0);
 
@@ -45,13 +47,15 @@ public sealed class WarOfGuildsTest(GameTables tables) : IClassFixture<GameTable
         {
             town.give(neighbour, static player =>
             {
-                foreach (var row in DBC.monsters.Values.Where(static row => row.canObtain && row.defaultStar == 5).DistinctBy(static row => row.id).Take(6)) player.obtain(MonsterRecords.body(row.id), 6, 60);
+                foreach (var row in DBC.monsters.Values.Where(static row => row.canObtain && row.defaultStar == 5).DistinctBy(static row => row.id).Take(6))
+                    player.obtain(MonsterRecords.body(row.id), 6, 60);
             });
             town.runUntil(() => neighbour.ask(static () => team(0).Length + team(3).Length) == 6);
             neighbour.run(static () => sys.dispatch(GuildEvent.JOIN, 1100000001L));
             town.runUntil(() => neighbour.ask(static () => Runtime.gwar is { members.Count: > 0 }), () => neighbour.ask(describe));
             neighbour.run(static () => sys.dispatch(GwarEvent.SET_DEFENSE, team(0), team(3)));
-            town.runUntil(() => neighbour.ask(static () => Runtime.gwar!.getMember(Runtime.user.id)?.defenser != null && Runtime.monster.bag.Any(static monster => monster.inGwar)), () => neighbour.ask(describe));
+            town.runUntil(() => neighbour.ask(static () => Runtime.gwar!.getMember(Runtime.user.id)?.defenser != null
+                && Runtime.monster.bag.Any(static monster => monster.inGwar)), () => neighbour.ask(describe));
         }
         town.agree();
 

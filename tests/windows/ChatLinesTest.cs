@@ -41,7 +41,8 @@ public sealed class ChatLinesTest : IDisposable
         }
     }
 
-    static RuneData rune => RuneData.CreateBuilder().SetType(DBC.runes.Keys.First()).SetPosition(RUNE_SLOT.RS_1).SetStar(6).SetLevel(15).SetMainAttr(RUNE_ATTR.RA_ATTACK_RATE100).Build();
+    static RuneData rune => RuneData.CreateBuilder().SetType(DBC.runes.Keys.First()).SetPosition(RUNE_SLOT.RS_1).SetStar(6).SetLevel(15)
+        .SetMainAttr(RUNE_ATTR.RA_ATTACK_RATE100).Build();
 
     /// <summary>With words of their owner, and with none.</summary>
     static IEnumerable<ChannelMessage> shares()
@@ -51,11 +52,17 @@ public sealed class ChatLinesTest : IDisposable
         {
             foreach (var type in (DEFENSE_SHARE_TYPE[])[DEFENSE_SHARE_TYPE.DST_ARENA, DEFENSE_SHARE_TYPE.DST_SIEGE, DEFENSE_SHARE_TYPE.DST_AIARENA])
                 yield return ChannelMessage.CreateBuilder().SetDefense(DefenseShare.CreateBuilder().SetUserName(stranger).SetContent(text).SetType(type)).Build();
-            yield return ChannelMessage.CreateBuilder().SetReplay(ReplayShare.CreateBuilder().SetUserName(stranger).SetContent(text).SetType(BATTLE_TYPE.BTL_RTA_LADDER).SetPvp(ReplayPvpData.CreateBuilder().SetPlayer1(side).SetPlayer2(side))).Build();
-            yield return ChannelMessage.CreateBuilder().SetMonster(MonsterShare.CreateBuilder().SetUserName(stranger).SetContent(text).SetMonster(Monster.CreateBuilder().SetStar(6).SetLevel(60).SetBase(MonsterBase.CreateBuilder().SetTemplate(DBC.monsters.Keys.Last())))).Build();
+            yield return ChannelMessage.CreateBuilder()
+                .SetReplay(ReplayShare.CreateBuilder().SetUserName(stranger).SetContent(text).SetType(BATTLE_TYPE.BTL_RTA_LADDER)
+                    .SetPvp(ReplayPvpData.CreateBuilder().SetPlayer1(side).SetPlayer2(side))).Build();
+            yield return ChannelMessage.CreateBuilder()
+                .SetMonster(MonsterShare.CreateBuilder().SetUserName(stranger).SetContent(text)
+                    .SetMonster(Monster.CreateBuilder().SetStar(6).SetLevel(60).SetBase(MonsterBase.CreateBuilder().SetTemplate(DBC.monsters.Keys.Last())))).Build();
             yield return ChannelMessage.CreateBuilder().SetLobby(LobbyShare.CreateBuilder().SetUserName(stranger).SetContent(text).SetLobbyId(1)).Build();
             yield return ChannelMessage.CreateBuilder().SetRune(RuneShare.CreateBuilder().SetUserName(stranger).SetContent(text).SetRune(rune)).Build();
-            yield return ChannelMessage.CreateBuilder().SetRelic(RelicShare.CreateBuilder().SetUserName(stranger).SetContent(text).SetRelic(RelicData.CreateBuilder().SetTemplateId(DBC.relics.Keys.First()))).Build();
+            yield return ChannelMessage.CreateBuilder()
+                .SetRelic(RelicShare.CreateBuilder().SetUserName(stranger).SetContent(text)
+                    .SetRelic(RelicData.CreateBuilder().SetTemplateId(DBC.relics.Keys.First()))).Build();
         }
     }
 
@@ -80,20 +87,26 @@ public sealed class ChatLinesTest : IDisposable
             [
                 .. said.Select(line => new runtime.chat.GuildMessage(GuildMessage.CreateBuilder().SetSpeaking(line).SetTime(time).Build())),
                 .. deeds().Select(deed => new runtime.chat.GuildMessage(GuildMessage.CreateBuilder().SetUserEvent(deed).SetTime(time).Build())),
-                .. Enum.GetValues<GUILD_EVENT>().Where(static what => what != GUILD_EVENT.GE_NONE).Select(static what => new runtime.chat.GuildMessage(GuildMessage.CreateBuilder().SetGuildEvent(pb_chat.GuildEvent.CreateBuilder().SetType(what).AddParam(stranger).AddParam(stranger)).Build())),
+                .. Enum.GetValues<GUILD_EVENT>().Where(static what => what != GUILD_EVENT.GE_NONE)
+                .Select(static what => new runtime.chat.GuildMessage(GuildMessage.CreateBuilder()
+                    .SetGuildEvent(pb_chat.GuildEvent.CreateBuilder().SetType(what).AddParam(stranger).AddParam(stranger)).Build())),
                 .. shares().Select(line => new runtime.chat.GuildMessage(move(GuildMessage.CreateBuilder(), line).SetTime(time).Build())),
             ],
             [CHANNEL_TYPE.SIEGE] =
             [
                 .. said.Select(line => new runtime.chat.SiegeMessage(SiegeMessage.CreateBuilder().SetSpeaking(line).SetCampId(1).SetTime(time).Build())),
-                .. Enum.GetValues<SIEGE_EVENT>().Where(static what => what != SIEGE_EVENT.SE_NONE).Select(static what => new runtime.chat.SiegeMessage(SiegeMessage.CreateBuilder().SetCampId(1).SetSiegeEvent(pb_chat.SiegeEvent.CreateBuilder()
+                .. Enum.GetValues<SIEGE_EVENT>().Where(static what => what != SIEGE_EVENT.SE_NONE)
+                    .Select(static what => new runtime.chat.SiegeMessage(SiegeMessage.CreateBuilder().SetCampId(1)
+                        .SetSiegeEvent(pb_chat.SiegeEvent.CreateBuilder()
                     .SetType(what).SetUserName(stranger).SetKeep(SiegeKeep.CreateBuilder().SetCampId(2).SetKeepId(DBC.siegeKeeps.Keys.First())).SetCampId(2).SetIntValue(9)).Build())),
             ],
             [CHANNEL_TYPE.LIVE] = [.. said.Select(line => new runtime.chat.LiveMessage(LiveMessage.CreateBuilder().SetSpeaking(line).SetTime(time).Build()))],
             [CHANNEL_TYPE.LOBBY] =
             [
                 .. said.Select(line => new runtime.chat.LobbyMessage(LobbyMessage.CreateBuilder().SetSpeaking(line).SetTime(time).Build())),
-                .. Enum.GetValues<LOBBY_EVENT>().Where(static what => what != LOBBY_EVENT.LE_NONE).Select(static what => new runtime.chat.LobbyMessage(LobbyMessage.CreateBuilder().SetLobbyEvent(LobbyEvent.CreateBuilder().SetType(what).AddParam(stranger).AddParam(stranger)).Build())),
+                .. Enum.GetValues<LOBBY_EVENT>().Where(static what => what != LOBBY_EVENT.LE_NONE)
+                .Select(static what => new runtime.chat.LobbyMessage(LobbyMessage.CreateBuilder()
+                    .SetLobbyEvent(LobbyEvent.CreateBuilder().SetType(what).AddParam(stranger).AddParam(stranger)).Build())),
             ],
             [CHANNEL_TYPE.WHISPER] =
             [
@@ -170,7 +183,8 @@ public sealed class ChatLinesTest : IDisposable
             {
                 var box = (Box)text.node;
                 float left = box.toScreen(new(box.rect.x, 0)).X, right = box.toScreen(new(box.rect.right, 0)).X;
-                if (left < ((Box)row.node).toScreen(new(frame.x, 0)).X - 2 || right > ((Box)row.node).toScreen(new(frame.right, 0)).X + 2) faults.Add($"{room}: '{text.text}' stands out of its row");
+                if (left < ((Box)row.node).toScreen(new(frame.x, 0)).X - 2 || right > ((Box)row.node).toScreen(new(frame.right, 0)).X + 2)
+                    faults.Add($"{room}: '{text.text}' stands out of its row");
             }
         }
     }

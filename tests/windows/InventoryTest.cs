@@ -18,7 +18,8 @@ public sealed class InventoryTest : WindowClient
         for (int id = 1; id <= legendary; id++)
         {
             var quality = id == legendary ? RUNE_QUALITY.RQ_LEGEND : RUNE_QUALITY.RQ_RARE;
-            var rune = Rune.fromProto(pb_common.Rune.CreateBuilder().SetId(id).SetData(RuneRules.create(new(id), type: id == excepted ? 2 : 1, star: 3, quality, RUNE_SLOT.RS_1)).Build());
+            var rune = Rune.fromProto(pb_common.Rune.CreateBuilder().SetId(id)
+                .SetData(RuneRules.create(new(id), type: id == excepted ? 2 : 1, star: 3, quality, RUNE_SLOT.RS_1)).Build());
             Runtime.rune.all.add(rune);
             Runtime.rune.bag.add(rune);
         }

@@ -80,8 +80,10 @@ public sealed class ItemHelpTest : IDisposable
         else if (at is IEnumerable and not string) foreach (object? one in (IEnumerable)at) collect(one, things);
         else if (at?.GetType().Namespace == "dbc" && at.GetType().IsClass)
         {
-            if (Reward.of(at) is { } reward && Convert.ToInt32(reward.kind) != 0 && (reward.kind is not EVENTSHOP_GOODS goods || !ofTheDay.Contains(goods))) things.TryAdd($"{reward.kind} {reward.param}", at);
-            else foreach (var field in at.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public).Where(static field => !field.IsDefined(typeof(DerivedAttribute)))) collect(field.GetValue(at), things);
+            if (Reward.of(at) is { } reward && Convert.ToInt32(reward.kind) != 0 && (reward.kind is not EVENTSHOP_GOODS goods || !ofTheDay.Contains(goods)))
+                things.TryAdd($"{reward.kind} {reward.param}", at);
+            else foreach (var field in at.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public)
+                .Where(static field => !field.IsDefined(typeof(DerivedAttribute)))) collect(field.GetValue(at), things);
         }
     }
 
@@ -92,7 +94,8 @@ public sealed class ItemHelpTest : IDisposable
             if (text(label) == "") faults.Add($"{name}: its {label} is empty");
         foreach (string label in (string[])["nameLabel", "descLabel", "valueLabel", "tipLabel"])
             if (text(label).Contains("null") || text(label).Contains('{')) faults.Add($"{name}: '{text(label)}'");
-        if (!page.below<Image>().Any(static part => part.node.name is "iconImage" or "fullImage" && part is { enabled: true, sprite: not null }) && !page.below<RuneSymbol>().Any() && !page.below<GemSymbol>().Any() && !page.below<RelicSymbol>().Any())
+        if (!page.below<Image>().Any(static part => part.node.name is "iconImage" or "fullImage" && part is { enabled: true, sprite: not null })
+            && !page.below<RuneSymbol>().Any() && !page.below<GemSymbol>().Any() && !page.below<RelicSymbol>().Any())
             faults.Add($"{name}: it has no picture");
     }
 }

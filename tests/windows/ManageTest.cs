@@ -19,7 +19,8 @@ public sealed class ManageTest : WindowClient
         foreach (int template in (int[])[504, 201]) Runtime.monster.bag.add(new(template, 12, 5) { id = template });
         (first, second) = (Runtime.monster.get(504)!, Runtime.monster.get(201)!);
         foreach (var (i, slot) in new[] { RUNE_SLOT.RS_1, RUNE_SLOT.RS_2, RUNE_SLOT.RS_1, RUNE_SLOT.RS_1 }.Index())
-            Runtime.rune.all.add(Rune.fromProto(pb_common.Rune.CreateBuilder().SetId(i + 1).SetData(RuneRules.create(new(1), type: 1, star: i + 1, RUNE_QUALITY.RQ_RARE, slot)).Build()));
+            Runtime.rune.all.add(Rune.fromProto(pb_common.Rune.CreateBuilder().SetId(i + 1)
+                .SetData(RuneRules.create(new(1), type: 1, star: i + 1, RUNE_QUALITY.RQ_RARE, slot)).Build()));
         wear(first, 1, 2);
         wear(second, 3);
         Runtime.rune.bag.add(rune(4));

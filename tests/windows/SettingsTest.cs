@@ -69,7 +69,8 @@ public sealed class SettingsTest : WindowClient
             trophies = [.. DBC.trophies.Keys.Take(trophies).Select(static id => new runtime.quest.TrophyVO(id, 0))],
         });
         t.run(0.1);
-        Assert.Equal((places, places > 0, canChoose), (part<DataListVirtual>("trophyList").length, part<DataListVirtual>("trophyList").node.shown, part<Button>("trophyEditBtn").node.shown));
+        Assert.Equal((places, places > 0, canChoose),
+            (part<DataListVirtual>("trophyList").length, part<DataListVirtual>("trophyList").node.shown, part<Button>("trophyEditBtn").node.shown));
         var dungeons = part<DataListVirtual>("dungeonList").datas!.Cast<DungeonProgress>().ToList();
         Assert.Equal(DBC.dungeons.Keys.Order(), dungeons.Select(static one => one.Type));
         Assert.Equal((4, false), (dungeons[0].Progress, dungeons[1].HasProgress));

@@ -28,7 +28,8 @@ public sealed class SiegeTest : WindowClient
 
     static void plan(int defences)
     {
-        Runtime.siege!.presets.init([Preset.CreateBuilder().SetNumber(1).AddRangeSlot(Enumerable.Range(1, defences).Select(static i => PresetSlot.CreateBuilder().SetUserId(7).SetFormationId(i).Build())).Build()]);
+        Runtime.siege!.presets.init([Preset.CreateBuilder().SetNumber(1)
+            .AddRangeSlot(Enumerable.Range(1, defences).Select(static i => PresetSlot.CreateBuilder().SetUserId(7).SetFormationId(i).Build())).Build()]);
         hall.updateEnrollRequire();
     }
 

@@ -7,7 +7,8 @@ namespace content;
 sealed class Paintings : IContentKind
 {
     static IEnumerable<(string file, string text)> sources(Pack from) =>
-        from.files("", "theme.xml").Concat(from.files("icons", "*.txt").Where(f => !f.file.Contains("/licences/"))).Concat(from.files("art", "*.xml")).Concat(from.files("figures", "*.*"));
+        from.files("", "theme.xml").Concat(from.files("icons", "*.txt").Where(f => !f.file.Contains("/licences/"))).Concat(from.files("art", "*.xml"))
+            .Concat(from.files("figures", "*.*"));
 
     /// <summary>"skill" lies in "atlas/skill", but "emoji_miner" in "emoji/miner", and "index" is needed before all others.</summary>
     static string bundleOf(string atlas) => atlas switch

@@ -25,9 +25,11 @@ static class AnswersMeasure
         {
             using var server = LocalServer.start(new(GameTables.content, Path.Combine(folder, "players.db")));
             var peers = clients.Select(letter => new Peer(server.address, $"fighter{letter}")).ToList();
-            double[] answers = [.. Task.WhenAll(peers.Select(static (peer, i) => Task.Run(() => fight(peer, $"Fighter{clients[i]}").ToList()))).GetAwaiter().GetResult().SelectMany(static times => times).Order()];
+            double[] answers = [.. Task.WhenAll(peers.Select(static (peer, i) => Task.Run(() => fight(peer, $"Fighter{clients[i]}").ToList()))).GetAwaiter()
+                .GetResult().SelectMany(static times => times).Order()];
             peers.ForEach(static peer => peer.Dispose());
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{answers.Length} answers: half within {answers[answers.Length / 2]:0.0} ms, the slowest after {answers[^1]:0.0} ms"));
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+                $"{answers.Length} answers: half within {answers[answers.Length / 2]:0.0} ms, the slowest after {answers[^1]:0.0} ms"));
             return answers[^1] / budget;
         }
         finally

@@ -11,7 +11,8 @@ static class BattleMeasure
     const double budget = 50;
     const int frames = 60;
 
-    static readonly string[] camps = ["brambuck_fire", "lumbrel_wood", "quillimp_water", "pellowing_wood", "tarnhide_dark", "quillimp_fire", "brambuck_water", "lumbrel_dark", "pellowing_fire"];
+    static readonly string[] camps = ["brambuck_fire", "lumbrel_wood", "quillimp_water", "pellowing_wood", "tarnhide_dark", "quillimp_fire", "brambuck_water",
+        "lumbrel_dark", "pellowing_fire"];
 
     public static double run()
     {

@@ -52,7 +52,8 @@ static class CollectionMeasure
         foreach (var order in Enum.GetValues<RUNE_SORTING_TYPE>()) yield return ($"runes by {order}", () => shuffled(RuneHelper.slotRunes.Values, () => RuneHelper.sort(order)));
         yield return ("runes filtered", static () => RuneHelper.allRunes.Count(RuneHelper.checkPass));
         yield return ("relics collected", static () => RelicHelper.recollect(true));
-        foreach (var order in Enum.GetValues<RELIC_SORTING_TYPE>()) yield return ($"relics by {order}", () => shuffled(RelicHelper.schoolRelics.Values, () => RelicHelper.sort(order)));
+        foreach (var order in Enum.GetValues<RELIC_SORTING_TYPE>())
+            yield return ($"relics by {order}", () => shuffled(RelicHelper.schoolRelics.Values, () => RelicHelper.sort(order)));
         yield return ("relics filtered", static () => RelicHelper.allRelics.Count(RelicHelper.checkPass));
     }
 
@@ -127,7 +128,8 @@ static class CollectionMeasure
         for (int i = 0; i < 4; i++)
         {
             var type = (RUNE_ATTR)((id * 3 + i * 5) % 11 + 1);
-            data.AddOriginalAttr(RuneBaseAttr.CreateBuilder().SetAttrType(type).SetValue(4)).AddExtraAttr(pb_common.RuneAttr.CreateBuilder().SetAttrType(type).SetValue(id % 30 + i));
+            data.AddOriginalAttr(RuneBaseAttr.CreateBuilder().SetAttrType(type).SetValue(4))
+                .AddExtraAttr(pb_common.RuneAttr.CreateBuilder().SetAttrType(type).SetValue(id % 30 + i));
         }
         return pb_common.Rune.CreateBuilder().SetId(id).SetData(data).Build();
     }

@@ -47,7 +47,8 @@ static class ListMeasure
             few.Add(frameOf(50, out fewRows));
             many.Add(frameOf(10_000, out manyRows));
         }
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"50 rows: {few.Min():0.000} ms, {fewRows} row objects; 10,000 rows: {many.Min():0.000} ms, {manyRows} row objects"));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"50 rows: {few.Min():0.000} ms, {fewRows} row objects; 10,000 rows: {many.Min():0.000} ms, {manyRows} row objects"));
         return manyRows > fewRows ? manyRows : many.Min() / few.Min();
     }
 

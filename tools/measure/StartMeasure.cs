@@ -34,6 +34,7 @@ static class StartMeasure
         process.Kill();
         process.WaitForExit();
         Directory.Delete(folder, recursive: true);
-        return double.Parse((line ?? throw new InvalidOperationException("The game did not get to its login window."))[Walk.login.Length..].TrimEnd('s', ' ', '\r'), CultureInfo.InvariantCulture);
+        return double.Parse((line ?? throw new InvalidOperationException("The game did not get to its login window."))[Walk.login.Length..].TrimEnd('s', ' ',
+            '\r'), CultureInfo.InvariantCulture);
     }
 }

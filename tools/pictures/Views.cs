@@ -26,7 +26,8 @@ static class Views
     public static bool isGame(string name) => SampleView.all.ContainsKey(name);
 
     /// <summary>Scenes of the world, which have no template.</summary>
-    static readonly Dictionary<string, Action> scenes = FigureSheet.families.ToDictionary(static family => "family_" + family, static family => (Action)(() => FigureSheet.show(family)));
+    static readonly Dictionary<string, Action> scenes = FigureSheet.families.ToDictionary(static family => "family_" + family,
+        static family => (Action)(() => FigureSheet.show(family)));
 
     /// <summary>Places and effects have a template but no canvas.</summary>
     static readonly string[] places = ["level", "scene", "uieffect", "scroll"];
@@ -34,7 +35,9 @@ static class Views
     public static string[] names => [.. Preview.names.Except(SampleView.all.Keys), .. scenes.Keys, .. Templates.names.Where(isPlace).Order(), .. SampleView.all.Keys];
 
     /// <summary>The view of a level shows nothing without the place around it.</summary>
-    static bool isPlace(string name) => name.Split('/') is [var folder, var own] && places.Contains(folder) && Templates.names.Contains(name) && (folder != "scene" || !Templates.names.Contains("level/" + own));
+    static bool isPlace(string name) =>
+        name.Split('/') is [var folder, var own] && places.Contains(folder) && Templates.names.Contains(name)
+            && (folder != "scene" || !Templates.names.Contains("level/" + own));
 
     /// <summary>Shows one view alone and lets it come to rest.</summary>
     public static Loop open(string name, IHost host)

@@ -55,9 +55,11 @@ sealed class BankSamples : Samples
 
     static void fill()
     {
-        foreach (var template in DBC.monsters.Values.Where(static monster => monster.canObtain && monster.defaultStar < 5 && monster.familyId != DBC.monsterConstants.rainbowmonFamily).Take(30))
+        foreach (var template in DBC.monsters.Values.Where(static monster => monster.canObtain && monster.defaultStar < 5
+            && monster.familyId != DBC.monsterConstants.rainbowmonFamily).Take(30))
             for (int i = 0; i < template.id % 7 + 1; i++)
-                Runtime.monster.updateStorage(new StoredMonster(pb_common.StorageKey.CreateBuilder().SetTemplateId(template.id).SetPhsiqueHp(i * 3 - 8).SetPhsiqueAtk(9 - i * 2).SetPhsiqueDef(i % 3).Build()).toKey(), 1);
+                Runtime.monster.updateStorage(new StoredMonster(pb_common.StorageKey.CreateBuilder().SetTemplateId(template.id).SetPhsiqueHp(i * 3 - 8)
+                    .SetPhsiqueAtk(9 - i * 2).SetPhsiqueDef(i % 3).Build()).toKey(), 1);
     }
 
     /// <summary>Somebody who has just begun.</summary>

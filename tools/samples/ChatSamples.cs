@@ -25,7 +25,8 @@ sealed class ChatSamples : Samples
     static void meet(long id, string name, int level, int monster) => Runtime.social.friends[id] = new(pb_social.PlayerInfo.CreateBuilder()
         .SetUserId(id).SetName(name).SetLevel(level).SetIsOnline(true).SetRepMonsterId(monster).Build(), SOCIAL_TYPE.FRIEND);
 
-    static Speaking.Builder words(long id, string name, string text, bool isNewbie = false) => Speaking.CreateBuilder().SetUserId(id).SetUserName(name).SetContent(text).SetIsNewbie(isNewbie);
+    static Speaking.Builder words(long id, string name, string text, bool isNewbie = false) =>
+        Speaking.CreateBuilder().SetUserId(id).SetUserName(name).SetContent(text).SetIsNewbie(isNewbie);
 
     static void say(long id, string name, string text, bool isNewbie = false) =>
         Runtime.chat.add(new ChannelMessage(pb_chat.ChannelMessage.CreateBuilder().SetSpeaking(words(id, name, text, isNewbie)).Build()));
@@ -44,7 +45,8 @@ sealed class ChatSamples : Samples
     public void chat()
     {
         talk();
-        Runtime.chat.add(new ChannelMessage(pb_chat.ChannelMessage.CreateBuilder().SetMonster(MonsterShare.CreateBuilder().SetUserId(2).SetUserName("Maren").SetContent("Look who learned to read!")
+        Runtime.chat.add(new ChannelMessage(pb_chat.ChannelMessage.CreateBuilder()
+                .SetMonster(MonsterShare.CreateBuilder().SetUserId(2).SetUserName("Maren").SetContent("Look who learned to read!")
             .SetMonster(Monster.CreateBuilder().SetId(1).SetStar(6).SetLevel(60).SetBase(MonsterBase.CreateBuilder().SetTemplate(301)))).Build()));
         Runtime.chat.add(new ChannelMessage { yellNotify = new() { guildId = 1, guildName = "Silver Lanterns", content = "looks for two night owls. Siege on Fridays!" } });
         Runtime.chat.add(new ConfirmData { content = "Fennimore invites you to a friendly duel", remain = new(24) });
@@ -69,7 +71,8 @@ sealed class ChatSamples : Samples
         var old = new GuildMessage(pb_chat.GuildMessage.CreateBuilder().SetSpeaking(words(2, "Maren", "Who takes the north gate?")).SetTime(Runtime.time.utc - 4000).Build());
         old.setHistory();
         Runtime.chat.add(old);
-        Runtime.chat.add(new GuildMessage(pb_chat.GuildMessage.CreateBuilder().SetGuildEvent(pb_chat.GuildEvent.CreateBuilder().SetType(GUILD_EVENT.GE_MEMBER_JOIN).AddParam("Karsten")).Build()));
+        Runtime.chat.add(new GuildMessage(pb_chat.GuildMessage.CreateBuilder()
+            .SetGuildEvent(pb_chat.GuildEvent.CreateBuilder().SetType(GUILD_EVENT.GE_MEMBER_JOIN).AddParam("Karsten")).Build()));
         Runtime.chat.add(new GuildMessage(pb_chat.GuildMessage.CreateBuilder().SetSpeaking(words(Runtime.user.id, Runtime.user.name, "I do.")).SetTime(Runtime.time.utc).Build()));
         open(WINDOW_ID.CHAT);
     }
@@ -77,7 +80,8 @@ sealed class ChatSamples : Samples
     public void chatWhisper()
     {
         foreach (var (id, text) in ((long, string)[])[(2, "Psst. Is the surprise for Tobrik ready?"), (Runtime.user.id, "Almost. He must not look into the cellar!")])
-            Runtime.chat.add(2, new WhisperMessage(pb_chat.WhisperMessage.CreateBuilder().SetSpeaking(words(id, id == 2 ? "Maren" : Runtime.user.name, text)).SetTime(Runtime.time.utc).Build()));
+            Runtime.chat.add(2, new WhisperMessage(pb_chat.WhisperMessage.CreateBuilder().SetSpeaking(words(id, id == 2 ? "Maren" : Runtime.user.name, text))
+                .SetTime(Runtime.time.utc).Build()));
         open(WINDOW_ID.CHAT, 2L);
     }
 

@@ -76,6 +76,7 @@ sealed class CraftSamples : Samples
 
     public void helix() => open(WINDOW_ID.HELIX, DBC.essenceFuseCategories[1]);
     public void essenceFuse() => open(WINDOW_ID.ESSENCE_FUSE, 12);
-    public void runetype() => open(WINDOW_ID.RUNETYPE, new RuneSelectData { runeTypes = [.. DBC.runes.Values.Where(static kind => !kind.isAlmighty).Select(static kind => kind.type)], onSelect = static _ => { } });
+    public void runetype() => open(WINDOW_ID.RUNETYPE,
+        new RuneSelectData { runeTypes = [.. DBC.runes.Values.Where(static kind => !kind.isAlmighty).Select(static kind => kind.type)], onSelect = static _ => { } });
     public void runetypeSchools() => open(WINDOW_ID.RUNETYPE, new RuneSelectData { runeSchools = [.. RelicHelper.schools], onSelectSchool = static _ => { } });
 }

@@ -17,7 +17,8 @@ sealed class EventSamples : Samples
         (Runtime.shop, Runtime.flashevent, Runtime.festival, Runtime.loopevent_expired) = (new(), new(), new(), null);
         Runtime.user.token = 85;
         long now = Runtime.time.utc;
-        var flash = new runtime.flashevent.FlashEventVO(pb_flashevent.Flashevent.CreateBuilder().SetId(DBC.flashevents.Keys.First()).SetAccumulatePoint(235).SetConsumedPoint(0).SetEndUtc(now + 5 * day).SetRewardUtc(now + 7 * day).Build());
+        var flash = new runtime.flashevent.FlashEventVO(pb_flashevent.Flashevent.CreateBuilder().SetId(DBC.flashevents.Keys.First()).SetAccumulatePoint(235)
+            .SetConsumedPoint(0).SetEndUtc(now + 5 * day).SetRewardUtc(now + 7 * day).Build());
         Runtime.flashevent.eventDict[flash.id] = flash;
     }
 
@@ -155,8 +156,10 @@ sealed class EventSamples : Samples
 
     static Rune rune(int level)
     {
-        var data = pb_common.RuneData.CreateBuilder().SetType(DBC.runeSchools[SCHOOL.SCH_FIRE].types[0]).SetPosition(RUNE_SLOT.RS_4).SetStar(5).SetLevel(level).SetMainAttr(RUNE_ATTR.RA_CRIT_RATE100);
-        foreach (var (type, value) in ((RUNE_ATTR, int)[])[(RUNE_ATTR.RA_SPEED_VALUE, 5), (RUNE_ATTR.RA_ATTACK_RATE100, 6), (RUNE_ATTR.RA_HP_RATE100, 7), (RUNE_ATTR.RA_ACCURACY_RATE100, 4)])
+        var data = pb_common.RuneData.CreateBuilder().SetType(DBC.runeSchools[SCHOOL.SCH_FIRE].types[0]).SetPosition(RUNE_SLOT.RS_4).SetStar(5).SetLevel(level)
+            .SetMainAttr(RUNE_ATTR.RA_CRIT_RATE100);
+        foreach (var (type, value) in ((RUNE_ATTR, int)[])[(RUNE_ATTR.RA_SPEED_VALUE, 5), (RUNE_ATTR.RA_ATTACK_RATE100, 6), (RUNE_ATTR.RA_HP_RATE100, 7),
+            (RUNE_ATTR.RA_ACCURACY_RATE100, 4)])
         {
             data.AddOriginalAttr(pb_common.RuneBaseAttr.CreateBuilder().SetAttrType(type).SetValue(value));
             data.AddExtraAttr(pb_common.RuneAttr.CreateBuilder().SetAttrType(type).SetValue(value + level));

@@ -17,10 +17,13 @@ sealed class FestivalSamples : Samples
             var info = FestivalInfo.CreateBuilder().SetId(row.id).SetKey(6).SetPointUsed(60).SetPointGainAccumulate(185).SetPointGainToday(45).SetDay(4)
                 .SetPointRewardDaily(PointRewardDaily.CreateBuilder()).SetPointRewardProgress(PointRewardProgress.CreateBuilder().SetDay(4).SetTodayCollected(false))
                 .SetDayEndUtc(now + day / 3).SetExactUtc(now - 3 * day).SetEndUtc(now + 12 * day).SetRewardUtc(now + 13 * day)
-                .AddRangeQuest(DBC.festivalQuests.Values.Where(quest => quest.festivalId == row.id).Select(static (quest, i) => FestivalQuest.CreateBuilder().SetId(quest.id).SetCurValue(quest.conditionCount - i).SetIsCollected(false).Build()))
+                .AddRangeQuest(DBC.festivalQuests.Values.Where(quest => quest.festivalId == row.id)
+                    .Select(static (quest, i) => FestivalQuest.CreateBuilder().SetId(quest.id).SetCurValue(quest.conditionCount - i).SetIsCollected(false)
+                        .Build()))
                 .AddRangeLinearBattle(row.getLinearBattles().Select(static (id, i) => FestivalLinearBattle.CreateBuilder().SetId(id).SetIsClear(i == 0).Build()));
             if (row.otherBattle == 4) info.SetTagteamBattle(FestivalTagteamBattle.CreateBuilder().SetId(4).SetClearStage(3).AddCollctedStage(1));
-            else info.SetSurvivalBattle(FestivalSurvivalBattle.CreateBuilder().SetId(row.otherBattle).SetEnemySet(1).SetTodayWave(7).SetAccumulateWave(18).SetRewardCollectedTimes(1));
+            else info.SetSurvivalBattle(FestivalSurvivalBattle.CreateBuilder().SetId(row.otherBattle).SetEnemySet(1).SetTodayWave(7).SetAccumulateWave(18)
+                .SetRewardCollectedTimes(1));
             Runtime.festival.festivals[row.id] = new FestivalVO(info.Build());
         }
     }
@@ -58,11 +61,13 @@ sealed class FestivalSamples : Samples
     {
         long now = Runtime.time.utc;
         int id = DBC.flashevents.Keys.First();
-        var message = pb_flashevent.Flashevent.CreateBuilder().SetId(id).SetAccumulatePoint(120).SetConsumedPoint(20).SetEndUtc(now + 5 * day).SetRewardUtc(now + 7 * day).AddCollectProgressReward(50);
+        var message = pb_flashevent.Flashevent.CreateBuilder().SetId(id).SetAccumulatePoint(120).SetConsumedPoint(20).SetEndUtc(now + 5 * day)
+            .SetRewardUtc(now + 7 * day).AddCollectProgressReward(50);
         foreach (var (i, quest) in DBC.flasheventQuests.Values.Where(quest => quest.eventId == id).Index())
             message.AddQuest(pb_flashevent.EventQuestData.CreateBuilder().SetQuestId(quest.id).SetCollectTimes(i).SetCurrentValue(quest.condition.count * (i == 0 ? 1 : 0)));
         foreach (var (i, bounty) in DBC.flasheventBounties.Values.Where(bounty => bounty.eventId == id).TakeLast(3).Index())
-            message.AddBounty(pb_flashevent.BountyData.CreateBuilder().SetSlot(i + 1).SetQuestId(bounty.id).SetCurrentValue(i == 0 ? bounty.condition.count : 0).SetNextUtc(now + 20000 * (i + 1)));
+            message.AddBounty(pb_flashevent.BountyData.CreateBuilder().SetSlot(i + 1).SetQuestId(bounty.id).SetCurrentValue(i == 0 ? bounty.condition.count : 0)
+                .SetNextUtc(now + 20000 * (i + 1)));
         var flash = new runtime.flashevent.FlashEventVO(message.Build());
         Runtime.flashevent.eventDict[id] = flash;
         open(WINDOW_ID.FLASHEVENT, flash);

@@ -15,12 +15,15 @@ sealed class FriendSamples : Samples
         int[] figures = [.. DBC.monsters.Values.Where(static row => row.canObtain).Select(static row => row.id)];
         (string name, int level, bool isHere, BATTLE_TYPE battle)[] people =
         [
-            ("Maren", 41, true, BATTLE_TYPE.BTL_ARENA_CHALLENGE), ("Tobrik", 47, true, default), ("小雨", 50, true, default), ("مايا", 38, true, BATTLE_TYPE.BTL_DUNGEON), ("Fennimore", 50, true, default),
-            ("Karsten", 22, true, default), ("Wolfeschlegelsteinhausen", 45, false, default), ("Lichena", 50, false, default), ("Biscott", 50, false, default), ("Cloudry", 49, false, default),
+            ("Maren", 41, true, BATTLE_TYPE.BTL_ARENA_CHALLENGE), ("Tobrik", 47, true, default), ("小雨", 50, true, default),
+            ("مايا", 38, true, BATTLE_TYPE.BTL_DUNGEON), ("Fennimore", 50, true, default),
+            ("Karsten", 22, true, default), ("Wolfeschlegelsteinhausen", 45, false, default), ("Lichena", 50, false, default), ("Biscott", 50, false, default),
+            ("Cloudry", 49, false, default),
         ];
         foreach (var (i, (name, level, isHere, battle)) in people.Index())
         {
-            var info = PlayerInfo.CreateBuilder().SetUserId(i + 2).SetName(name).SetLevel(level).SetIsOnline(isHere).SetLoginTime(Runtime.time.utc - 3600 * (i + 1)).SetRepMonsterId(figures[i * 3 % figures.Length])
+            var info = PlayerInfo.CreateBuilder().SetUserId(i + 2).SetName(name).SetLevel(level).SetIsOnline(isHere)
+                .SetLoginTime(Runtime.time.utc - 3600 * (i + 1)).SetRepMonsterId(figures[i * 3 % figures.Length])
                 .SetMaxLevelUtc(level == 50 ? 1 : 0).SetTrophy(pb_common.TrophyList.CreateBuilder().AddId(1).AddId(5).AddId(7)).Build();
             Runtime.social.friends[i + 2] = new(info, SOCIAL_TYPE.FRIEND) { curBattle = battle };
             if (level < 40) Runtime.social.mentees[i + 2] = new(info, SOCIAL_TYPE.MENTEE);
@@ -76,7 +79,8 @@ sealed class FriendSamples : Samples
     {
         Runtime.guild.profile = new(pb_guild.GuildInfo.CreateBuilder().SetId(1).SetName("Silver Lanterns").Build());
         foreach (var friend in Runtime.social.friends.Values.Take(5))
-            Runtime.guild.addMember(pb_guild.MemberInfo.CreateBuilder().SetUserId(friend.id).SetName(friend.name).SetLevel(friend.level).SetIsOnline(friend.isOnline).SetRepMonsterId(friend.repMonsterId).Build());
+            Runtime.guild.addMember(pb_guild.MemberInfo.CreateBuilder().SetUserId(friend.id).SetName(friend.name).SetLevel(friend.level)
+                .SetIsOnline(friend.isOnline).SetRepMonsterId(friend.repMonsterId).Build());
         Runtime.chat.unreadDict[3] = 2;
         open(WINDOW_ID.SELECTPLAYER, SELECT_PLAYER_TYPE.CHAT);
     }
@@ -87,7 +91,9 @@ sealed class FriendSamples : Samples
         open(WINDOW_ID.SEND_RUNE);
     }
 
-    public void profile() => open(WINDOW_ID.PROFILE, new runtime.profile.UserBrief(pb_user.Profile.CreateBuilder().SetUserId(2).SetName("Maren").SetLevel(41).SetRepMonster(Runtime.monster.bag[0].templateId).SetGuildId(1).SetGuildName("Silver Lanterns")
+    public void profile() => open(WINDOW_ID.PROFILE,
+            new runtime.profile.UserBrief(pb_user.Profile.CreateBuilder().SetUserId(2).SetName("Maren").SetLevel(41)
+                .SetRepMonster(Runtime.monster.bag[0].templateId).SetGuildId(1).SetGuildName("Silver Lanterns")
         .SetCreateDate(Runtime.time.utc - 9000000).SetPlayTime(400000).SetTowerNormalProgress(42).Build()));
 
     public void share()
@@ -102,7 +108,8 @@ sealed class FriendSamples : Samples
 
     public void blocklist()
     {
-        foreach (var (i, name) in ((string[])["Zed", "مايا", "Wolfeschlegelsteinhausenbergerdorff"]).Index()) Setting.social.blockDict[90 + i] = $"{name}|{Runtime.time.utc - 90000 * (i + 1)}";
+        foreach (var (i, name) in ((string[])["Zed", "مايا", "Wolfeschlegelsteinhausenbergerdorff"]).Index())
+            Setting.social.blockDict[90 + i] = $"{name}|{Runtime.time.utc - 90000 * (i + 1)}";
         open(WINDOW_ID.BLOCKLIST);
     }
 

@@ -38,7 +38,8 @@ sealed class GearSamples : Samples
     {
         int quality = Math.Min(5, random.Next(3) + random.Next(4)), level = random.Next(4) == 0 ? random.Next(16) : 0;
         var main = any(random, DBC.runeMainAttrs[slot].attrs.Where(static attr => attr != 0));
-        var data = RuneData.CreateBuilder().SetType(any(random, DBC.runes.Keys)).SetPosition(slot).SetStar(random.Next(Math.Min(3, 1 + quality), 7)).SetLevel(level).SetMainAttr(main)
+        var data = RuneData.CreateBuilder().SetType(any(random, DBC.runes.Keys)).SetPosition(slot).SetStar(random.Next(Math.Min(3, 1 + quality), 7))
+            .SetLevel(level).SetMainAttr(main)
             .SetMark(random.Next(9) == 0 ? random.Next(1, 11) : 0);
         foreach (var type in DBC.runeAttrs.Keys.Where(type => type != main).OrderBy(_ => random.Next()).Take(Math.Max(quality, level / 3)))
         {

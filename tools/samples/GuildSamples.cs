@@ -20,11 +20,14 @@ sealed class GuildSamples : Samples
 
     static long now => Runtime.time.utc;
 
-    static IEnumerable<MemberInfo> members(int guild) => DBC.residents.Values.Where(resident => resident.guild == guild).Select((resident, i) => MemberInfo.CreateBuilder().SetUserId(resident.id).SetName(resident.name)
-        .SetLevel(resident.level).SetOfficial(resident.office == GUILD_OFFICIAL.GO_LEADER && guild == lateRisers ? GUILD_OFFICIAL.GO_VICE_LEADER : resident.office).SetArenaTier((TIER)(1 + resident.level / 5)).SetIsOnline(i % 3 != 2).SetLoginTime(now - (i + 1) * 5 * hour).SetRepMonsterId(resident.monsters[0])
+    static IEnumerable<MemberInfo> members(int guild) => DBC.residents.Values.Where(resident => resident.guild == guild)
+        .Select((resident, i) => MemberInfo.CreateBuilder().SetUserId(resident.id).SetName(resident.name)
+        .SetLevel(resident.level).SetOfficial(resident.office == GUILD_OFFICIAL.GO_LEADER && guild == lateRisers ? GUILD_OFFICIAL.GO_VICE_LEADER
+            : resident.office).SetArenaTier((TIER)(1 + resident.level / 5)).SetIsOnline(i % 3 != 2).SetLoginTime(now - (i + 1) * 5 * hour).SetRepMonsterId(resident.monsters[0])
         .SetSpectateInfo(i == 4 ? BATTLE_TYPE.BTL_ARENA_CHALLENGE : BATTLE_TYPE.BTL_NONE).Build());
 
-    static GuildInfo.Builder house(ResidentGuild row) => GuildInfo.CreateBuilder().SetId(row.id).SetName(row.name).SetIntroduction(row.introduction).SetIsAutoJoin(row.isAutoJoin).SetLanguage(LANGUAGE_TYPE.LANG_EN)
+    static GuildInfo.Builder house(ResidentGuild row) => GuildInfo.CreateBuilder().SetId(row.id).SetName(row.name).SetIntroduction(row.introduction)
+        .SetIsAutoJoin(row.isAutoJoin).SetLanguage(LANGUAGE_TYPE.LANG_EN)
         .SetGuildwarTier((TIER)(4 + row.id % 6)).SetSiegeTier((TIER)(1 + row.id % 5)).SetQuestPoint(120 + (int)(row.id % 7) * 41).AddRangeMember(members(row.id));
 
     static List<ResidentGuild> all => [.. DBC.residentGuilds.Values];
@@ -35,13 +38,15 @@ sealed class GuildSamples : Samples
         var data = Runtime.guild = new();
         if (hasGuild)
         {
-            var own = house(all[0]).SetNotice("Cake on Sunday. Somebody bring forks.").AddMember(MemberInfo.CreateBuilder().SetUserId(Runtime.user.id).SetName(Runtime.user.name).SetLevel(Runtime.user.level)
+            var own = house(all[0]).SetNotice("Cake on Sunday. Somebody bring forks.")
+                .AddMember(MemberInfo.CreateBuilder().SetUserId(Runtime.user.id).SetName(Runtime.user.name).SetLevel(Runtime.user.level)
                 .SetOfficial(office).SetArenaTier(TIER.TIER_SILVER2).SetIsOnline(true).SetRepMonsterId(DBC.monsters.Keys.First())).Build();
             data.profile = new(own);
             foreach (var member in own.MemberList) data.addMember(member);
             data.sortMembers();
             foreach (var resident in DBC.residents.Values.Where(static resident => resident.guild == 0).Take(5))
-                data.addRequester(JoinUser.CreateBuilder().SetId(resident.id).SetName(resident.name).SetLevel(resident.level).SetArenaTier(TIER.TIER_COPPER2).SetRequestTime(now - resident.level * 700).Build());
+                data.addRequester(JoinUser.CreateBuilder().SetId(resident.id).SetName(resident.name).SetLevel(resident.level).SetArenaTier(TIER.TIER_COPPER2)
+                    .SetRequestTime(now - resident.level * 700).Build());
         }
         else data.requestingGuilds.Add(new(house(all[2]).Build()));
         data.recommendGulids = [.. all.Select(static row => new GuildRecommend { profile = new(house(row).Build()), megaphoneContent = "" })];
@@ -55,7 +60,8 @@ sealed class GuildSamples : Samples
     {
         var week = Runtime.gquest = new() { guildId = lateRisers, point = 262, endTime = new(3 * day + 14 * hour) };
         foreach (var (i, row) in DBC.guildQuests.Values.Index())
-            week.add(new(GuildQuestData.CreateBuilder().SetQuestId(row.id).SetIsRare(i is 1 or 4).SetCollectTimes(i == 3 ? row.maxCollectCount : i % 3).SetCurrentValue(row.condition.count * (i == 3 ? row.maxCollectCount : 1) * (i + 2) / 4).Build()));
+            week.add(new(GuildQuestData.CreateBuilder().SetQuestId(row.id).SetIsRare(i is 1 or 4).SetCollectTimes(i == 3 ? row.maxCollectCount : i % 3)
+                .SetCurrentValue(row.condition.count * (i == 3 ? row.maxCollectCount : 1) * (i + 2) / 4).Build()));
         week.collectedProgresses.Add(1);
         week.contributions = [.. Runtime.guild.members.Select(static (member, i) => new GuildQuestContributionVO(MemberContribution.CreateBuilder().SetUserId(member.id)
             .AddGroup(QuestGroup.CreateBuilder().SetGroup(1).SetPoint(144 - 12 * i)).AddGroup(QuestGroup.CreateBuilder().SetGroup(2).SetPoint(i % 3 * 36)).Build()) { member = member })];
@@ -67,8 +73,10 @@ sealed class GuildSamples : Samples
         var week = Runtime.gboss = new() { phase = GLOBAL_PHASE.GP_WAR, phaseEnd = new(3 * day + 14 * hour), remainChance = 2 };
         int[] damage = [116_100, 300_000, 24_000], own = [34_150, 1_240, 0];
         foreach (var (i, row) in DBC.guildbosses.Values.Index()) week.bosses[row.id] = new(row) { guildDamage = damage[i], myDamage = own[i] };
-        week.last = new(LastContribution.CreateBuilder().AddRangeDamage(DBC.guildbosses.Keys.Select((id, i) => BossDamage.CreateBuilder().SetBossId(id).SetDamage(300_000 - i * 90_000).Build()))
-            .AddRangeContribution(Runtime.guild.members.Take(6).Select(static (member, i) => Contribution.CreateBuilder().SetUserId(member.id).SetDamage(210_000 / (i + 1)).Build())).Build());
+        week.last = new(LastContribution.CreateBuilder()
+                .AddRangeDamage(DBC.guildbosses.Keys.Select((id, i) => BossDamage.CreateBuilder().SetBossId(id).SetDamage(300_000 - i * 90_000).Build()))
+            .AddRangeContribution(Runtime.guild.members.Take(6)
+                .Select(static (member, i) => Contribution.CreateBuilder().SetUserId(member.id).SetDamage(210_000 / (i + 1)).Build())).Build());
     }
 
     static void open(GuildTab tab)
@@ -135,8 +143,11 @@ sealed class GuildSamples : Samples
     {
         var list = new GbossSummaryList();
         int boss = DBC.guildbosses.Keys.First();
-        list.data.AddRange(Runtime.guild.members.Take(7).Select((member, i) => new GbossBattleSummary(BattleSummary.CreateBuilder().SetUserId(member.id).SetBossId(boss).SetBattleCount(3 - i % 3).SetTotalDamage(96_340 / (i + 1)).SetReplayId(i).SetUtc(now)
-            .AddRangePos2MonsterTemplate(DBC.monsters.Keys.Skip(i * 3).Take(5).Select(static (id, place) => BattleSummary.Types.Pos2MonsterTemplateEntry.CreateBuilder().SetKey(place + 1).SetValue(id).Build())).Build())));
+        list.data.AddRange(Runtime.guild.members.Take(7)
+                .Select((member, i) => new GbossBattleSummary(BattleSummary.CreateBuilder().SetUserId(member.id).SetBossId(boss).SetBattleCount(3 - i % 3)
+                    .SetTotalDamage(96_340 / (i + 1)).SetReplayId(i).SetUtc(now)
+            .AddRangePos2MonsterTemplate(DBC.monsters.Keys.Skip(i * 3).Take(5)
+                .Select(static (id, place) => BattleSummary.Types.Pos2MonsterTemplateEntry.CreateBuilder().SetKey(place + 1).SetValue(id).Build())).Build())));
         open(WINDOW_ID.GBOSS_DETAIL, list);
     }
 

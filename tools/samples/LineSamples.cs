@@ -16,7 +16,8 @@ sealed class LineSamples : Samples
         var runes = SampleGame.runes(12);
         (Runtime.rift, Runtime.quest) = (new(), new());
         var page = SampleSheet.open("lines");
-        LootItem[] loot = [.. runes.Take(4).Select(rune => new LootItem(rune) { isSold = rune.id == 2 }), new(new runtime.stone.Stone(DBC.fixedStones.Values.First())), new(new LootBox(3) { status = PICK_STATUS.OPEN })];
+        LootItem[] loot = [.. runes.Take(4).Select(rune => new LootItem(rune) { isSold = rune.id == 2 }),
+            new(new runtime.stone.Stone(DBC.fixedStones.Values.First())), new(new LootBox(3) { status = PICK_STATUS.OPEN })];
         foreach (var rune in runes) SampleGame.own(rune);
         SampleSheet.fill(page, "loot", loot);
         SampleSheet.fill(page, "results", monsters.Skip(1).Take(4).Select((monster, i) => new UsingMonster(pb_common.ResultMonster.CreateBuilder()
@@ -31,7 +32,8 @@ sealed class LineSamples : Samples
         fillShort(page, "boss", monsters[1].skills.Take(1));
         SampleSheet.fill(page, "tabs", ["sell", "reforge", "max"]).selectedIndex = 1;
         SampleSheet.fill(page, "choices", [SCHOOL.SCH_ALONE, SCHOOL.SCH_FIRE, RUNE_SLOT.RS_2]).selectedIndex = 1;
-        fillShort(page, "items", DBC.buffs.Values.Take(2).Select(buff => new TooltipItemData { icon = Atlas.symbol?.get(buff.icon), name = buff.name, description = buff.description }));
+        fillShort(page, "items", DBC.buffs.Values.Take(2)
+            .Select(buff => new TooltipItemData { icon = Atlas.symbol?.get(buff.icon), name = buff.name, description = buff.description }));
         fillShort(page, "lines", runes[0].subAttrs);
         fillShort(page, "help", DBC.helpContents.Values.Where(content => content.showRuneSchool != 0).Take(1));
     }

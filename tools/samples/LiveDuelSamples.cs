@@ -14,7 +14,8 @@ sealed class LiveDuelSamples : Samples
     {
         long later = Runtime.time.utc + 900000;
         Runtime.rta = new() { invitation = 12, invitationLesser = 20, season = new() };
-        Runtime.rta.season.update(Season.CreateBuilder().SetSeasonNum(3).SetPhase(PHASE.MATCHING).SetTheme(RTA_SEASON_THEME.RST_DAYNIGHT_SWITCH).SetBeginUtc(later - 2000000).SetTallyUtc(later).SetEndUtc(later).Build());
+        Runtime.rta.season.update(Season.CreateBuilder().SetSeasonNum(3).SetPhase(PHASE.MATCHING).SetTheme(RTA_SEASON_THEME.RST_DAYNIGHT_SWITCH)
+            .SetBeginUtc(later - 2000000).SetTallyUtc(later).SetEndUtc(later).Build());
         Runtime.rta.current.update(History.CreateBuilder().SetTier(TIER.TIER_GOLD3).SetScore(1740).SetRank(17).SetBattleWin(18).SetBattleLose(6).Build());
         Runtime.rtawatch = new();
         Runtime.rtalobby = new();
@@ -68,5 +69,7 @@ sealed class LiveDuelSamples : Samples
     public void prerta() => choose(BP_PHASE.PREPARE, 0);
     public void prertaPick() => choose(BP_PHASE.PICK, 3, static match => match.pickingSlots = [4, 5]);
     public void prertaBan() => choose(BP_PHASE.BAN, 6, static match => match.formation2.banSlot = 0);
-    public void prertaLeader() => choose(BP_PHASE.SET_LEADER, 6, static match => (match.formation1.banSlot, match.formation2.banSlot, match.formation1.reserveSlot, match.formation2.reserveSlot) = (2, 5, 4, 1));
+    public void prertaLeader() =>
+        choose(BP_PHASE.SET_LEADER, 6, static match => (match.formation1.banSlot, match.formation2.banSlot, match.formation1.reserveSlot,
+            match.formation2.reserveSlot) = (2, 5, 4, 1));
 }

@@ -24,35 +24,43 @@ sealed class LiveRoomSamples : Samples
         data.favoratePlayers = [.. names.Take(3).Select(static (name, i) => new RTAFavoratePlayer(FavoritePlayer.CreateBuilder().SetId(i + 2).SetName(name).SetLevel(40 - i).SetTier(tier(i)).SetScore(1700 - 30 * i).Build()) { unfavorated = i == 1 })];
         data.getLives(LIVE_SOURCE.LS_RECOMMEND)!.list.AddRange(names.Select(static (name, i) => new RTALive(live(name, i))));
         var replays = Enumerable.Range(0, 6).Select(replay).ToList();
-        foreach (var cache in (RTAReplaysCache[])[data.getReplay(REPLAY_SOURCE.RS_RECOMMEND, 0, 0)!, data.getReplay(REPLAY_SOURCE.RS_USER, Runtime.user.id, 0)!, data.getReplay(REPLAY_SOURCE.RS_USER, 2, 0)!]) cache.list.AddRange(replays);
+        foreach (var cache in (RTAReplaysCache[])[data.getReplay(REPLAY_SOURCE.RS_RECOMMEND, 0, 0)!, data.getReplay(REPLAY_SOURCE.RS_USER, Runtime.user.id, 0)!,
+            data.getReplay(REPLAY_SOURCE.RS_USER, 2, 0)!]) cache.list.AddRange(replays);
         // They answer from here, without a server.
-        foreach (var time in (Countdown[])[data.livesRecommend!.cooldown, data.replaysRecommend!.cooldown, .. data.replaysByUser.Values.Select(static cache => cache.cooldown)]) time.reset(9);
+        foreach (var time in (Countdown[])[data.livesRecommend!.cooldown, data.replaysRecommend!.cooldown,
+            .. data.replaysByUser.Values.Select(static cache => cache.cooldown)]) time.reset(9);
 
         Runtime.rta.monsterQueryCooldown = new(9);
         Runtime.rta.worldRankQueryCooldown = new(9);
-        Runtime.rta.worldRanks = [.. names.Select(static (name, i) => new RankUser(RankInfo.CreateBuilder().SetUserId(i + 2).SetName(name).SetLevel(50 - i).SetScore(2100 - i * 60).SetRank(i + 1).SetTier(tier(i)).Build()))];
+        Runtime.rta.worldRanks = [.. names.Select(static (name,
+            i) => new RankUser(RankInfo.CreateBuilder().SetUserId(i + 2).SetName(name).SetLevel(50 - i).SetScore(2100 - i * 60).SetRank(i + 1).SetTier(tier(i)).Build()))];
         RTAMonsterData.clearMax();
-        Runtime.rta.monsterList = [.. kinds.Select(static (kind, i) => new RTAMonsterData(MonsterData.CreateBuilder().SetTemplate(kind).SetMatch(24 - i * 2).SetWin(16 - i).SetBan(i).Build(), 24))];
+        Runtime.rta.monsterList = [.. kinds.Select(static (kind,
+            i) => new RTAMonsterData(MonsterData.CreateBuilder().SetTemplate(kind).SetMatch(24 - i * 2).SetWin(16 - i).SetBan(i).Build(), 24))];
         Runtime.rta.monsterList.ForEach(RTAMonsterData.updateMax);
         Runtime.rtalobby.queryList = [.. names.Select(static (name, i) => new LobbyBrief(lobby(name, i)))];
     }
 
     static int[] kinds => [.. Runtime.monster.getMainList().Select(static monster => monster.template.id).Distinct().Take(12)];
 
-    internal static LiveInfo live(string name, int i) => LiveInfo.CreateBuilder().SetId(i + 2).SetName(name).SetTitle("The Late Risers").SetLevel(44 - i).SetTier(tier(i)).SetScore(1900 - i * 40).SetSpectatorCount(12 - i).SetFavoriteCount(40 - i)
+    internal static LiveInfo live(string name, int i) => LiveInfo.CreateBuilder().SetId(i + 2).SetName(name).SetTitle("The Late Risers").SetLevel(44 - i)
+        .SetTier(tier(i)).SetScore(1900 - i * 40).SetSpectatorCount(12 - i).SetFavoriteCount(40 - i)
         .SetStatus(LiveStatus.CreateBuilder().SetType(LIVE_STATUS_TYPE.LS_IDLE)).Build();
 
     internal static RTAReplay replay(int i)
     {
-        ReplayPlayer player(long id, string name, int skip) => ReplayPlayer.CreateBuilder().SetId(id).SetName(name).SetLevel(40).SetScore(1700).SetTier(tier(i % 4)).SetBanSlot(2).SetReserveSlot(3).SetLeaderSlot(4).SetScoreDelta(i % 2 == 0 ? 18 : -14)
+        ReplayPlayer player(long id, string name, int skip) => ReplayPlayer.CreateBuilder().SetId(id).SetName(name).SetLevel(40).SetScore(1700)
+            .SetTier(tier(i % 4)).SetBanSlot(2).SetReserveSlot(3).SetLeaderSlot(4).SetScoreDelta(i % 2 == 0 ? 18 : -14)
             .AddRangeMonster(kinds.Skip(skip).Take(6).Select(static kind => ReplayMonster.CreateBuilder().SetTemplate(kind).SetLevel(40).SetStar(6).Build())).Build();
-        return new(Replay.CreateBuilder().SetId(i + 1).SetUtc(Runtime.time.utc - 3000 * (i + 1)).SetTheme(RTA_SEASON_THEME.RST_DAYNIGHT_SWITCH).SetType((RTA_BATTLE_TYPE)(i % 3 + 1)).SetPlayer1(player(Runtime.user.id, Runtime.user.name, 0)).SetPlayer2(player(2, names[i], 6))
+        return new(Replay.CreateBuilder().SetId(i + 1).SetUtc(Runtime.time.utc - 3000 * (i + 1)).SetTheme(RTA_SEASON_THEME.RST_DAYNIGHT_SWITCH)
+                .SetType((RTA_BATTLE_TYPE)(i % 3 + 1)).SetPlayer1(player(Runtime.user.id, Runtime.user.name, 0)).SetPlayer2(player(2, names[i], 6))
             .SetFirstPickPlayer(2).SetWinnerId(i % 2 == 0 ? Runtime.user.id : 2).Build(), Runtime.user.id);
     }
 
     static LobbyInfo lobby(string owner, int i)
     {
-        var info = LobbyInfo.CreateBuilder().SetId(i + 11).SetName(owner + "'s corner").SetOwnerId(i + 2).SetOwnerName(owner).SetMemberCount(6 - i).SetTheme((RTA_SEASON_THEME)(i % 2 + 1));
+        var info = LobbyInfo.CreateBuilder().SetId(i + 11).SetName(owner + "'s corner").SetOwnerId(i + 2).SetOwnerName(owner).SetMemberCount(6 - i)
+            .SetTheme((RTA_SEASON_THEME)(i % 2 + 1));
         return (i % 3 == 1 ? info.SetPassword("") : info).Build();
     }
 
@@ -82,14 +90,20 @@ sealed class LiveRoomSamples : Samples
         wait(1.5);
     }
 
-    public void rtaprofile() => open(WINDOW_ID.RTAPROFILE, new PlayerSeasonalProfile(SeasonProfile.CreateBuilder().SetUserId(2).SetName("Marigold").SetLevel(42).SetScore(1812).SetTier(TIER.TIER_GOLD3).SetBestTier(TIER.TIER_CRYSTAL1).SetCollectMonsterCount(24).SetPickMonsterCount(14)
-        .SetTotalBattle(60).SetTotalTurn(600).SetTotalInstructionMs(4200000).SetWinTotalBattle(36).SetWinTotalTurn(900).AddRangeMostUsedMonster(kinds.Take(5).Select(static (kind, i) => SeasonProfileMonster.CreateBuilder().SetTemplate(kind).SetMatch(40 - i * 3).SetWin(22 - i).Build())).Build()));
+    public void rtaprofile() => open(WINDOW_ID.RTAPROFILE,
+            new PlayerSeasonalProfile(SeasonProfile.CreateBuilder().SetUserId(2).SetName("Marigold").SetLevel(42).SetScore(1812).SetTier(TIER.TIER_GOLD3)
+                .SetBestTier(TIER.TIER_CRYSTAL1).SetCollectMonsterCount(24).SetPickMonsterCount(14)
+        .SetTotalBattle(60).SetTotalTurn(600).SetTotalInstructionMs(4200000).SetWinTotalBattle(36).SetWinTotalTurn(900)
+        .AddRangeMostUsedMonster(kinds.Take(5).Select(static (kind, i) => SeasonProfileMonster.CreateBuilder().SetTemplate(kind).SetMatch(40 - i * 3)
+            .SetWin(22 - i).Build())).Build()));
 
     public void liveroom() => room(static () =>
     {
         var detail = new LobbyDetail { brief = new(lobby("Frogs", 0)), status = LIVE_STATUS.IDLE };
-        detail.members.Add(new(LobbyMember.CreateBuilder().SetId(Runtime.user.id).SetName(Runtime.user.name).SetTier(TIER.TIER_GOLD3).SetRepMonster(kinds[0]).SetBattleCount(24).SetWinCount(18).Build()));
-        detail.members.AddRange(names.Select(static (name, i) => new runtime.rtalobby.LobbyMember(LobbyMember.CreateBuilder().SetId(i + 2).SetName(name).SetTier(tier(i)).SetRepMonster(kinds[i + 1]).SetStatus((PLAYER_STATUS)(i % 3)).SetWinCount(12 - i).Build())));
+        detail.members.Add(new(LobbyMember.CreateBuilder().SetId(Runtime.user.id).SetName(Runtime.user.name).SetTier(TIER.TIER_GOLD3).SetRepMonster(kinds[0])
+            .SetBattleCount(24).SetWinCount(18).Build()));
+        detail.members.AddRange(names.Select(static (name,
+            i) => new runtime.rtalobby.LobbyMember(LobbyMember.CreateBuilder().SetId(i + 2).SetName(name).SetTier(tier(i)).SetRepMonster(kinds[i + 1]).SetStatus((PLAYER_STATUS)(i % 3)).SetWinCount(12 - i).Build())));
         detail.replays.AddRange(Enumerable.Range(0, 4).Select(replay));
         Runtime.rtalobby.curLobby = detail;
         return detail;

@@ -17,7 +17,8 @@ sealed class LootSamples : Samples
     public void itemconfirm() => open(WINDOW_ID.ITEMCONFIRM, new ConfirmData
     {
         content = strutil.param(DBC.text.rune_price_dialog, "[Ember Rune]"),
-        items = [new UserCurrency { type = CURRENCY_TYPE.GOLD, count = 48200 }, new dbc.EssenceEntity { id = DBC.essences.Keys.First(), count = 3 }, new dbc.EssenceEntity { id = DBC.essences.Keys.Last(), count = 1 }],
+        items = [new UserCurrency { type = CURRENCY_TYPE.GOLD, count = 48200 }, new dbc.EssenceEntity { id = DBC.essences.Keys.First(), count = 3 },
+            new dbc.EssenceEntity { id = DBC.essences.Keys.Last(), count = 1 }],
     });
 
     public void loot()
@@ -39,7 +40,9 @@ sealed class LootSamples : Samples
         foreach (var rune in SampleGame.runes(3)) SampleGame.own(rune);
         List<LootBox> boxes = [.. Enumerable.Range(1, 40).Select(static id => new LootBox(Picking.CreateBuilder().SetId(id).SetFrom(LOOT_FROM.LF_BATTLE).Build())
         {
-            runes = [.. SampleGame.runes(3).Skip(id % 3).Select(rune => new LootableRune(id, LootRune.CreateBuilder().SetData(RuneData.CreateBuilder().SetType(rune.type).SetPosition(RUNE_SLOT.RS_1)
+            runes = [.. SampleGame.runes(3).Skip(id % 3)
+                    .Select(rune => new LootableRune(id, LootRune.CreateBuilder()
+                        .SetData(RuneData.CreateBuilder().SetType(rune.type).SetPosition(RUNE_SLOT.RS_1)
                 .SetMainAttr(RUNE_ATTR.RA_HP_VALUE)).Build()) { rune = rune })]
         })];
         Runtime.loot.boxes.AddRange(boxes);
@@ -48,5 +51,6 @@ sealed class LootSamples : Samples
         wait(2.6);
     }
 
-    static LootPack pack => new(Loot.CreateBuilder().SetDiamond(300).SetBattery(5).SetGold(20000).AddScroll(ScrollInfo.CreateBuilder().SetId(2).SetCount(2)).SetLuckycharm(3).Build());
+    static LootPack pack => new(Loot.CreateBuilder().SetDiamond(300).SetBattery(5).SetGold(20000).AddScroll(ScrollInfo.CreateBuilder().SetId(2).SetCount(2))
+        .SetLuckycharm(3).Build());
 }

@@ -57,7 +57,8 @@ sealed class MonsterSamples : Samples
     }
 
     [Place]
-    public void monsterEnemy() => open(WINDOW_ID.MONSTER_ENEMY, new dbc.Enemy { template = 912, star = 5, level = 45, type = commdef.UNIT_TYPE.UNIT_BOSS, bossExtraSpell = DBC.monsters[911].skills[0] });
+    public void monsterEnemy() => open(WINDOW_ID.MONSTER_ENEMY,
+        new dbc.Enemy { template = 912, star = 5, level = 45, type = commdef.UNIT_TYPE.UNIT_BOSS, bossExtraSpell = DBC.monsters[911].skills[0] });
 
     public void monsterMark()
     {
@@ -95,6 +96,8 @@ sealed class MonsterSamples : Samples
         later(0.5, static () => sys.dispatch(MonsterEvent.OPEN_EDIT_REVIEW, part<DataListVirtual>(WINDOW_ID.REVIEW, "areaList").datas![0]));
     }
 
-    static void answer(params int[] scores) => sys.dispatch(MonsterNotification.REVIEW_RETRIEVE, new MonsterReviewVO(pb_review.MonsterInfo.CreateBuilder().SetId(502).AddRangeArea(scores.Select(static (score, i) =>
+    static void answer(params int[] scores) =>
+        sys.dispatch(MonsterNotification.REVIEW_RETRIEVE,
+            new MonsterReviewVO(pb_review.MonsterInfo.CreateBuilder().SetId(502).AddRangeArea(scores.Select(static (score, i) =>
         pb_review.AreaInfo.CreateBuilder().SetAreaId(i + 1).SetAvgScoreTotal(score).SetCountTotal(score * 3).SetAvgScoreRecent(score / 2).SetCountRecent(score).Build())).Build()));
 }

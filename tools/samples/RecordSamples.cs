@@ -40,7 +40,8 @@ sealed class RecordSamples : Samples
 
     public void strategy() => show(() => open(WINDOW_ID.STRATEGY, DUNGEON_TYPE.DUNG_GIANT), WalkthroughNotification.RETRIEVED_DUNGEON,
         [.. clears.Select(static (clear, i) => new WalkthroughCommonRecord(DungeonSummary.CreateBuilder().SetId(i + 1).SetUserName(clear.name).SetUserLevel(clear.level).SetReplayId(i % 3)
-            .SetBestClearMs(41200 + 3550 * i).SetTotalMf(120 - 9 * i).SetUtc(Runtime.time.utc - 90000 * (i + 1)).AddRangeMonsterList(team(i, 4)).Build(), WALKTHROUGH_TYPE.FAST, DUNGEON_TYPE.DUNG_GIANT))]);
+            .SetBestClearMs(41200 + 3550 * i).SetTotalMf(120 - 9 * i).SetUtc(Runtime.time.utc - 90000 * (i + 1)).AddRangeMonsterList(team(i, 4)).Build(),
+            WALKTHROUGH_TYPE.FAST, DUNGEON_TYPE.DUNG_GIANT))]);
     public void strategyTower()
     {
         Runtime.tower.normalThemes = [1, 2];
@@ -51,17 +52,20 @@ sealed class RecordSamples : Samples
         open(WINDOW_ID.STRATEGY, DBC.rifts.Keys.First());
         later(0.3, static () => select(WINDOW_ID.STRATEGY, 1));
     }, WalkthroughNotification.RETRIEVED_RIFT, [.. clears.Select(static (clear, i) => new WalkthroughCommonRecord(RiftSummary.CreateBuilder().SetId(i + 1).SetUserName(clear.name).SetUserLevel(clear.level)
-        .SetReplayId(1).SetBestDamage(74000 - 4100 * i).SetLeaderSlot(2).SetUtc(Runtime.time.utc - 90000 * (i + 1)).AddRangeMonsterList(team(i, 6)).Build(), WALKTHROUGH_TYPE.PASS))]);
+        .SetReplayId(1).SetBestDamage(74000 - 4100 * i).SetLeaderSlot(2).SetUtc(Runtime.time.utc - 90000 * (i + 1)).AddRangeMonsterList(team(i, 6)).Build(),
+        WALKTHROUGH_TYPE.PASS))]);
     public void towerrecord() => show(() => open(WINDOW_ID.TOWERRECORD, DBC.towerFloors[TOWER_DIFFICULTY.TD_HARD][12]), WalkthroughNotification.RETRIEVED_TOWER,
         [.. clears.Select(static (clear, i) => new WalkthroughCommonRecord(TowerSummary.CreateBuilder().SetId(i + 1).SetUserName(clear.name).SetUserLevel(clear.level).SetReplayId(1)
             .SetClearUtc(Runtime.time.utc - 90000 * (i + 1)).AddRangeMonsterList(team(i, 4)).Build(), WALKTHROUGH_TYPE.PASS))]);
     public void walkthrough() => show(() => open(WINDOW_ID.WALKTHROUGH, DBC.raids.Values.First()), WalkthroughNotification.RETRIEVED_RAID,
         [.. clears.Select(static (clear, i) => new WalkthroughRaidRecord(RaidSummary.CreateBuilder().SetId(i + 1).SetUserName(clear.name).SetUserLevel(clear.level).SetReplayId(1).SetLeaderSlot1(1).SetLeaderSlot2(1)
-            .SetTotalMf(120 - 9 * i).SetUtc(Runtime.time.utc - 90000 * (i + 1)).AddRangeMonsterList1(team(i, 3)).AddRangeMonsterList2(team((i + 1) % 5, 3)).Build(), WALKTHROUGH_TYPE.PASS))]);
+            .SetTotalMf(120 - 9 * i).SetUtc(Runtime.time.utc - 90000 * (i + 1)).AddRangeMonsterList1(team(i, 3)).AddRangeMonsterList2(team((i + 1) % 5, 3))
+            .Build(), WALKTHROUGH_TYPE.PASS))]);
 
     static readonly (string name, int level)[] clears = [("Marigold", 58), ("Old Fenwick", 52), ("Tansy", 49), ("Bram the Late", 47), ("Yawnley", 44)];
 
-    static IEnumerable<MonsterSimple> team(int first, int count) => Runtime.monster.getMainList().Skip(5 * first).Take(count).Select(static (monster, i) => MonsterSimple.CreateBuilder().SetPosition(i + 1)
+    static IEnumerable<MonsterSimple> team(int first, int count) => Runtime.monster.getMainList().Skip(5 * first).Take(count)
+        .Select(static (monster, i) => MonsterSimple.CreateBuilder().SetPosition(i + 1)
         .SetMonsterBase(MonsterBase.CreateBuilder().SetTemplate(monster.templateId)).SetStar(monster.star).SetLevel(monster.level).Build());
 
     static void show(Action open, string answer, List<WalkthroughRecord> records)
@@ -91,7 +95,8 @@ sealed class RecordSamples : Samples
         .SetPvp(ReplayPvpData.CreateBuilder().SetPlayer1(player("Marigold", 0)).SetPlayer2(player("Old Fenwick", 2))).Build()));
 
     static ReplayPlayer player(string name, int first) => ReplayPlayer.CreateBuilder().SetName(name).SetTier(TIER.TIER_GOLD2)
-        .AddRangePos2Monster(team(first, 4).Select(static member => ReplayPlayer.Types.Pos2monsterEntry.CreateBuilder().SetKey(member.Position).SetValue(member.MonsterBase.Template).Build())).Build();
+        .AddRangePos2Monster(team(first, 4).Select(static member => ReplayPlayer.Types.Pos2monsterEntry.CreateBuilder().SetKey(member.Position)
+            .SetValue(member.MonsterBase.Template).Build())).Build();
 
     public void battlesetting() => open(WINDOW_ID.BATTLESETTING, new BattlePlace(BATTLE_SCENE.SCENARIO));
     public void battlesettingSiege() => open(WINDOW_ID.BATTLESETTING, BATTLE_SCENE.SIEGE);

@@ -7,7 +7,8 @@ public sealed record SampleView(string name, Type feature, MethodInfo method)
 {
     public static readonly IReadOnlyDictionary<string, SampleView> all = typeof(SampleView).Assembly.GetTypes()
         .Where(static type => type.IsSubclassOf(typeof(Samples)))
-        .SelectMany(static type => type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly).Select(method => new SampleView(method.Name, type, method)))
+        .SelectMany(static type => type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
+            .Select(method => new SampleView(method.Name, type, method)))
         .ToDictionary(static sample => sample.name);
 
     PlaceAttribute place => method.GetCustomAttribute<PlaceAttribute>() ?? feature.GetCustomAttribute<PlaceAttribute>() ?? new();

@@ -23,7 +23,8 @@ sealed class ShellSamples : Samples
     public void input() => open(WINDOW_ID.INPUT, new InputData { prompt = texts.name_ruler, defaultText = "Aldemar" });
     public void selection() => open(WINDOW_ID.SELECTION, new SelectionData
     {
-        content = texts.connect_failed_times_alert, items = [new() { label = texts.try_relogin, color = BUTTON_COLOR.BLUE }, new() { label = texts.back_to_login, color = BUTTON_COLOR.YELLOW }],
+        content = texts.connect_failed_times_alert,
+        items = [new() { label = texts.try_relogin, color = BUTTON_COLOR.BLUE }, new() { label = texts.back_to_login, color = BUTTON_COLOR.YELLOW }],
     });
     public void longmenu() => open(WINDOW_ID.LONGMENU, new MenuData { title = texts.select_language, datas = [.. Config.lang.getAllTypes().Cast<object>()], defaultIndex = 1 });
     public void wait() => open(WINDOW_ID.WAIT, new WaitData { content = texts.entrance_getinfo_dialog, remain = new(30), onCancel = Handler.make(static () => { }) });
@@ -47,7 +48,8 @@ sealed class ShellSamples : Samples
         later(0.2, () => select(WINDOW_ID.SETTING, tab));
     }
 
-    static UserBrief brief() => new(Profile.CreateBuilder().SetUserId(Runtime.user.id).SetName(Runtime.user.name).SetLevel(Runtime.user.level).SetCreateDate(Runtime.time.utc - year).SetPlayTime(845_000)
+    static UserBrief brief() => new(Profile.CreateBuilder().SetUserId(Runtime.user.id).SetName(Runtime.user.name).SetLevel(Runtime.user.level)
+            .SetCreateDate(Runtime.time.utc - year).SetPlayTime(845_000)
         .SetRepMonster(Runtime.monster.rep!.templateId).SetGuildId(1).SetGuildName("Silver Lanterns").SetTowerNormalProgress(62).SetTowerHardProgress(17)
         .AddDungeonProgress(DungeonProgress.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_GIANT).SetProgress(10).SetClearMs(64_320))
         .AddDungeonProgress(DungeonProgress.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_DRAGON).SetProgress(7).SetClearMs(118_050))

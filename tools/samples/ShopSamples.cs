@@ -14,9 +14,11 @@ sealed class ShopSamples : Samples
         Runtime.tech.add(Runtime.user.id, [pb_common.Tech.CreateBuilder().SetId(2).SetLevel(3).Build()], []);
         buy(Runtime.shop.diamondShopRecords, (1, 2), (5, 5), (7, 1));
         buy(Runtime.shop.gloryShopRecords, (2, 2));
-        foreach (var (id, count) in ((int, int)[])[(4, 1), (5, 1)]) Runtime.payment.shopRecords[id] = new(pb_payment.BuyRecord.CreateBuilder().SetId(id).SetBuyCount(count).Build());
+        foreach (var (id, count) in ((int, int)[])[(4, 1), (5, 1)])
+            Runtime.payment.shopRecords[id] = new(pb_payment.BuyRecord.CreateBuilder().SetId(id).SetBuyCount(count).Build());
         foreach (var row in DBC.progressGoods.Values) Runtime.payment.progressPacks[row.condition] = new(row);
-        foreach (var row in DBC.paymentPointRewards.Values) Runtime.payment.giftQuests[row.day] = new(row) { active = row.day == 3, outdate = row.day < 3, curValue = row.day == 3 ? 60 : 0 };
+        foreach (var row in DBC.paymentPointRewards.Values)
+            Runtime.payment.giftQuests[row.day] = new(row) { active = row.day == 3, outdate = row.day < 3, curValue = row.day == 3 ? 60 : 0 };
         foreach (var row in DBC.welfares.Values) Runtime.welfare.items[row.id] = new(row) { isGetted = row.id % 3 == 0 };
         foreach (int book in DBC.checkins.Keys) Runtime.reward.checkins[book] = new(pb_reward.Checkin.CreateBuilder().SetId(book).SetDay(3).SetEndUtc(later).Build());
         Config.server = new() { region = "local" };
@@ -100,7 +102,8 @@ sealed class ShopSamples : Samples
         static void write(int text, double days, bool isNew, params (MAIL_ITEM_TYPE type, int param, int count)[] things)
         {
             var mail = pb_mail.MailData.CreateBuilder().SetMailId(text).SetDescId(text).SetExpireUtc(Runtime.time.utc + (long)(days * 86400))
-                .AddRangeItem(things.Select(static thing => pb_mail.MailItem.CreateBuilder().SetType(thing.type).SetCount(thing.count).SetScrollId(thing.param).SetMonsterTemplate(thing.param).Build()));
+                .AddRangeItem(things.Select(static thing => pb_mail.MailItem.CreateBuilder().SetType(thing.type).SetCount(thing.count).SetScrollId(thing.param)
+                    .SetMonsterTemplate(thing.param).Build()));
             Runtime.mail.letters[text] = new(mail.Build()) { isNew = isNew };
         }
     }

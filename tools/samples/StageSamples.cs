@@ -23,7 +23,8 @@ sealed class StageSamples : Samples
         SampleSheet.fill(page, "manage", attributes);
         SampleSheet.fill(page, "subs", [.. runes[0].subAttrs, null]);
         SampleSheet.fill(page, "tiny", runes[0].subAttrs);
-        SampleSheet.fill(page, "dungeon", [new DungeonFloorInfo { dungeonType = DBC.dungeonFloors.Keys.First(), floor = 1, clearOffset = 0 }, new DungeonFloorInfo { dungeonType = DBC.dungeonFloors.Keys.First(), floor = 3, clearOffset = 2 }]);
+        SampleSheet.fill(page, "dungeon", [new DungeonFloorInfo { dungeonType = DBC.dungeonFloors.Keys.First(), floor = 1, clearOffset = 0 },
+            new DungeonFloorInfo { dungeonType = DBC.dungeonFloors.Keys.First(), floor = 3, clearOffset = 2 }]);
         SampleSheet.fill(page, "tower", [10, 11]);
         ScenarioFloorRenderer.maxUnlockFloor = 3;
         SampleSheet.fill(page, "scenario", [DBC.scenarios[1].battles[0], DBC.scenarios[1].battles[6]]);

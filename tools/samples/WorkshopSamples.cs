@@ -29,7 +29,8 @@ sealed class WorkshopSamples : Samples
         later(0.4, static () =>
         {
             var monsters = Runtime.monster.getMainList();
-            foreach (var monster in monsters.FindAll(static monster => monster.star == 4).Take(4)) part<DataListVirtual>(WINDOW_ID.MODIFY, "list").onClick!(monsters.IndexOf(monster));
+            foreach (var monster in monsters.FindAll(static monster => monster.star == 4).Take(4))
+                part<DataListVirtual>(WINDOW_ID.MODIFY, "list").onClick!(monsters.IndexOf(monster));
         });
     }
 

@@ -157,7 +157,8 @@ sealed partial class Traveller(Walker walker)
     static bool way(out Box button)
     {
         var front = View.getFirstWindow()?.node;
-        button = (front == null ? null : Walker.within(front).Where(static box => ways.Contains(box.name) && Sight.isInReach(box)).MinBy(static box => Array.IndexOf(ways, box.name)))!;
+        button = (front == null ? null : Walker.within(front).Where(static box => ways.Contains(box.name) && Sight.isInReach(box))
+            .MinBy(static box => Array.IndexOf(ways, box.name)))!;
         return button != null;
     }
 

@@ -41,7 +41,8 @@ static class Veteran
     {
         var random = new Random(1);
         // The strongest first: teams are chosen from the front.
-        foreach (var row in DBC.monsters.Values.Where(static row => row.canObtain).OrderByDescending(static row => row.defaultStar).Take(kinds)) player.obtain(MonsterRecords.body(row.id), 6, 60);
+        foreach (var row in DBC.monsters.Values.Where(static row => row.canObtain).OrderByDescending(static row => row.defaultStar).Take(kinds))
+            player.obtain(MonsterRecords.body(row.id), 6, 60);
         foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon).Take(10))
         {
             var resting = player.obtain(MonsterRecords.body(row.id), row.defaultStar);
@@ -52,7 +53,8 @@ static class Veteran
         for (int i = 0; i < relics; i++) player.obtain(RelicRules.create(random, DBC.relics.Keys.ElementAt(i % DBC.relics.Count), RUNE_QUALITY.RQ_RARE));
         foreach (int scroll in DBC.scrolls.Keys) player.obtainScrolls(scroll, some);
         foreach (int essence in DBC.essences.Keys) player.gainEssence(essence, some * 10);
-        foreach (var stone in (STONE_TYPE[])[STONE_TYPE.STONE_CONVERTER, STONE_TYPE.STONE_RESETER, STONE_TYPE.STONE_AMPLIFIER]) player.obtain(StoneRules.create(random, stone, 1, RUNE_QUALITY.RQ_RARE, count: 3));
+        foreach (var stone in (STONE_TYPE[])[STONE_TYPE.STONE_CONVERTER, STONE_TYPE.STONE_RESETER, STONE_TYPE.STONE_AMPLIFIER])
+            player.obtain(StoneRules.create(random, stone, 1, RUNE_QUALITY.RQ_RARE, count: 3));
     }
 
     static void travel(Player player)
@@ -63,6 +65,7 @@ static class Veteran
         foreach (var venue in (BATTLE_TYPE[])[BATTLE_TYPE.BTL_DUNGEON, BATTLE_TYPE.BTL_ATTRGEON])
             player.all<pb_religeon.S_INIT>().put((int)venue, pb_religeon.S_INIT.CreateBuilder()
                 .AddRangeProgress(Enumerable.Range(1, 5).Select(static place => pb_religeon.Progress.CreateBuilder().SetId(place).SetFloor(10).Build()))
-                .AddRangeBestTime(Enumerable.Range(1, 5).Select(static place => pb_religeon.BestTime.CreateBuilder().SetId(place).SetFloor(10).SetClearMs(60_000).Build())).Build());
+                .AddRangeBestTime(Enumerable.Range(1, 5)
+                    .Select(static place => pb_religeon.BestTime.CreateBuilder().SetId(place).SetFloor(10).SetClearMs(60_000).Build())).Build());
     }
 }

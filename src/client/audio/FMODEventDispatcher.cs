@@ -17,7 +17,8 @@ public sealed class FMODEventDispatcher : Component
     /// <summary>How a template writes them: "0.2 event:/ui/popup 0.6 event:/ui/coins".</summary>
     public string[] sounds
     {
-        set => sequence = [.. value.Chunk(2).Select(static pair => new FMODDelayEvent(float.Parse(pair[0], System.Globalization.CultureInfo.InvariantCulture), Sounds.numberOf(pair[1])))];
+        set => sequence = [.. value.Chunk(2).Select(static pair => new FMODDelayEvent(float.Parse(pair[0], System.Globalization.CultureInfo.InvariantCulture),
+            Sounds.numberOf(pair[1])))];
     }
 
     protected override void onEnable()

@@ -33,7 +33,8 @@ public sealed partial class BattleHandler
     void onShowResult()
     {
         AudioManager.skillMute();
-        if (battle.results is { Length: > 0 } results && battle.info.battleType == BATTLE_TYPE.BTL_TOWER && Runtime.tower.repeatInfo is { } climb) checkTower(climb, results[0]);
+        if (battle.results is { Length: > 0 } results && battle.info.battleType == BATTLE_TYPE.BTL_TOWER && Runtime.tower.repeatInfo is { } climb)
+            checkTower(climb, results[0]);
         else if (battle.results != null || battle.arenaResult != null || battle.aiaResult != null || battle.rtaResult != null) openResult();
         else if (battle.gwarResult != null) showGuildResult(battle.gwarResult.error);
         else if (battle.gbossResult != null) showGuildResult(battle.gbossResult.error);

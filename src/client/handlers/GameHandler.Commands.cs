@@ -85,7 +85,8 @@ public sealed partial class GameHandler
             sys.dispatch(GameEvent.RESTART);
         }
         else if (argument(text, ".gm ") is { } key) userService.setGM(key);
-        else if (argument(text, ".playspeed ") is { } speed && float.TryParse(speed, CultureInfo.InvariantCulture, out float factor) && DBC.constants.battleSpeeds.Length > 2)
+        else if (argument(text, ".playspeed ") is { } speed && float.TryParse(speed, CultureInfo.InvariantCulture, out float factor)
+            && DBC.constants.battleSpeeds.Length > 2)
         {
             DBC.constants.battleSpeeds[2] = (int)(factor * 100);
             if (Runtime.battle != null) sys.dispatch(BattleEvent.SPEED_CHANGE, DBC.constants.battleSpeeds.ElementAtOrDefault(Runtime.battle.speedIndex));

@@ -62,7 +62,8 @@ public sealed class MonsterHandler : HandlerBase
         service.powerupBottle(getParams(materials, POWERUP_MATERIAL.MONSTER), getParams(materials, POWERUP_MATERIAL.STORED_MONSTER));
 
     void onEvolve(int monsterId, PowerupMaterial[] materials) => service.evolve(monsterId,
-        getParams(materials, POWERUP_MATERIAL.MONSTER), getParams(materials, POWERUP_MATERIAL.STORED_MONSTER), getPlans(materials), count(materials, POWERUP_MATERIAL.EVOLVE_CARD));
+        getParams(materials, POWERUP_MATERIAL.MONSTER), getParams(materials, POWERUP_MATERIAL.STORED_MONSTER), getPlans(materials),
+        count(materials, POWERUP_MATERIAL.EVOLVE_CARD));
 
     void onUnitize(int star, PowerupMaterial[] materials) =>
         service.unitize(star, getParams(materials, POWERUP_MATERIAL.MONSTER), getParams(materials, POWERUP_MATERIAL.STORED_MONSTER), getPlans(materials));
@@ -81,7 +82,8 @@ public sealed class MonsterHandler : HandlerBase
         if (Runtime.monster.get(monsterId) is { } monster) service.talentLearn(monster);
     }
 
-    static List<int> getParams(PowerupMaterial[] materials, POWERUP_MATERIAL type) => [.. materials.Where(material => material.type == type).Select(static material => material.param)];
+    static List<int> getParams(PowerupMaterial[] materials, POWERUP_MATERIAL type) =>
+        [.. materials.Where(material => material.type == type).Select(static material => material.param)];
     static int count(PowerupMaterial[] materials, POWERUP_MATERIAL type) => materials.Count(material => material.type == type);
     static List<EvolveMonster> getPlans(PowerupMaterial[] materials) =>
         [.. materials.Where(static material => material.type == POWERUP_MATERIAL.EVOLVE_MONSTER).Select(static material => material.evolveMonster!)];

@@ -21,10 +21,13 @@ public sealed class Payment3rdHandler : HandlerBase
         sys.listen(PaymentEvent.ALIPAY_PAY_CLIENT_RESULT, onAlipayResult);
     }
 
-    void onWechatBuy(string product, int param, string name) => order<WxPrepayResponse>(Config.server.buy.wechat, product, param, name, static (_, text) => Native.wx_pay(text));
-    void onAlipayBuy(string product, int param, string name) => order<ZfbOrderResponse>(Config.server.buy.alipay, product, param, name, static (answer, _) => Native.zfb_pay(answer.order));
+    void onWechatBuy(string product, int param, string name) =>
+        order<WxPrepayResponse>(Config.server.buy.wechat, product, param, name, static (_, text) => Native.wx_pay(text));
+    void onAlipayBuy(string product, int param, string name) =>
+        order<ZfbOrderResponse>(Config.server.buy.alipay, product, param, name, static (answer, _) => Native.zfb_pay(answer.order));
     void onWechatQrcode(string product, int param, string name) =>
-        order<WxNativeResponse>(Config.server.buy.wxnative, product, param, name, static (answer, _) => View.open(WINDOW_ID.QRCODE, new CodeMatrix(answer.code_url, codeSize)));
+        order<WxNativeResponse>(Config.server.buy.wxnative, product, param, name,
+            static (answer, _) => View.open(WINDOW_ID.QRCODE, new CodeMatrix(answer.code_url, codeSize)));
 
     /// <param name="goOn">With the answer, and how it was written.</param>
     static void order<T>(string address, string product, int param, string name, Callback<T, string> goOn) where T : OrderResponse

@@ -19,7 +19,8 @@ public sealed partial class QuestHandler
     void recheckBattlepassHandler(int id)
     {
         if (Runtime.quest.getBattlepass(id) is not { template.challenges: { } groups } pass) return;
-        List<ChallengeVO> challenges = [.. groups.Values.SelectMany(static group => group).Where(static id => id != 0).Select(Runtime.quest.getChallenge).OfType<ChallengeVO>()];
+        List<ChallengeVO> challenges = [.. groups.Values.SelectMany(static group => group).Where(static id => id != 0).Select(Runtime.quest.getChallenge)
+            .OfType<ChallengeVO>()];
         foreach (var challenge in challenges)
             if (challenge.template.isClientCondition && !challenge.isComplete) checkClientChallenge(challenge);
         var complete = challenges.FindAll(static challenge => challenge.isComplete);
@@ -56,7 +57,8 @@ public sealed partial class QuestHandler
 
     /// <summary>Any monster of its kind that plays as the player has told it.</summary>
     static bool hasSkill(int templateId, int number, Func<SkillPriority, bool> isSet) =>
-        Runtime.monster.getByTemplate(templateId).Exists(monster => monster.aiActive && monster.skills.ElementAtOrDefault(number - 1)?.priority is { } priority && isSet(priority));
+        Runtime.monster.getByTemplate(templateId)
+            .Exists(monster => monster.aiActive && monster.skills.ElementAtOrDefault(number - 1)?.priority is { } priority && isSet(priority));
 
     void challengeCompleteHandler(ChallengeVO challenge)
     {

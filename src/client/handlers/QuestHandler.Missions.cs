@@ -24,7 +24,8 @@ public sealed partial class QuestHandler
     {
         // Records change before the login has brought any missions.
         foreach (var quest in Runtime.quest?.mission.quests.Values ?? Enumerable.Empty<MissionQuestVO>())
-            if (!quest.claimed && quest.template.category == (int)category && recheckMission(quest, notify: true)) sys.dispatch(QuestNotification.MISSION_QUEST_UPDATE, quest);
+            if (!quest.claimed && quest.template.category == (int)category && recheckMission(quest, notify: true))
+                sys.dispatch(QuestNotification.MISSION_QUEST_UPDATE, quest);
     }
 
     /// <returns>It stands elsewhere than before.</returns>

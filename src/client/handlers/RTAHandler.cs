@@ -83,7 +83,8 @@ public sealed partial class RTAHandler : HandlerBase
     {
         var favs = Setting.rta.favs;
         if (Runtime.rta.match is not { } match || !match.hasPlayer(Runtime.user.id) || favs.Count == 0) return;
-        int[] used = [.. match.getFormation(Runtime.user.id).monsters.OrderBy(static place => place.Key).Select(static place => place.Value?.id ?? 0).Where(favs.Contains)];
+        int[] used = [.. match.getFormation(Runtime.user.id).monsters.OrderBy(static place => place.Key).Select(static place => place.Value?.id ?? 0)
+            .Where(favs.Contains)];
         if (used.Length == 0) return;
         Setting.rta.favs = [.. used, .. favs.Except(used)];
         Setting.rta.save();
@@ -111,7 +112,8 @@ public sealed partial class RTAHandler : HandlerBase
     {
         if (checkWatchError() is { } reason) View.open(WINDOW_ID.ALERT, reason);
         else if (Runtime.rta.match is not { } match) restartSpectate(userId);
-        else if (match.isSpectate || match.replayId > 0) View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.quit_cur_watch, onYes = Handler.make(restartSpectate, userId) });
+        else if (match.isSpectate || match.replayId > 0)
+            View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.quit_cur_watch, onYes = Handler.make(restartSpectate, userId) });
         else View.open(WINDOW_ID.ALERT, DBC.text.cannot_prepare_battle);
     }
 

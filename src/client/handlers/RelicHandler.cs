@@ -79,7 +79,8 @@ public sealed class RelicHandler : HandlerBase
     {
         if (isLocked(relic)) return;
         if (relic.quality < DBC.clientConstants.sellAlertQuality || Setting.user.silentPopup) service.sell(relic.id);
-        else confirm(strutil.param(DBC.text.rune_price_dialog, getLabel(relic, relic.template.name)), Handler.make(service.sell, relic.id), RelicHelper.getSoldItems(relic));
+        else confirm(strutil.param(DBC.text.rune_price_dialog, getLabel(relic, relic.template.name)), Handler.make(service.sell, relic.id),
+            RelicHelper.getSoldItems(relic));
     }
 
     public static string getLabel(Relic relic, string name) => strutil.warp(name, Config.color.qualities[(int)relic.quality]);

@@ -54,7 +54,8 @@ public sealed partial class RuneHandler
     void onSellGemAll(int[] stoneIds)
     {
         List<Stone> stones = [.. stoneIds.Select(Runtime.stone.getStone).OfType<Stone>()];
-        confirm(getPriceText(Received.sum(stones.Select(static stone => stone.price * stone.count)), Received.sum(stones.Select(static stone => stone.count)), DBC.text.stone),
+        confirm(getPriceText(Received.sum(stones.Select(static stone => stone.price * stone.count)), Received.sum(stones.Select(static stone => stone.count)),
+            DBC.text.stone),
             Handler.make(service.sellStoneBatch, stones));
     }
 

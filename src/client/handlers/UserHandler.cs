@@ -57,7 +57,8 @@ public sealed partial class UserHandler : HandlerBase
         else confirm(strutil.param(DBC.text.username_confirm, name), Handler.make(take, name));
     }
 
-    void onReset() => confirm(strutil.param(DBC.text.account_reset_alert, Runtime.user.level, Runtime.user.name, Runtime.monster.bag.Count), Handler.make(userService.initialize));
+    void onReset() => confirm(strutil.param(DBC.text.account_reset_alert, Runtime.user.level, Runtime.user.name, Runtime.monster.bag.Count),
+        Handler.make(userService.initialize));
 
     void onQueryTech(long userId, Handler handler)
     {

@@ -74,7 +74,8 @@ public sealed partial class Network : Component
     {
         var opcode = Opcodes.of(typeof(T)) ?? throw new ArgumentException($"{typeof(T)} is no message of its own: there is no opcode of its name.");
         var owner = handler.Target?.GetType();
-        if (receivers.TryGetValue(opcode, out var other) && other.owner != owner && isService(other.owner) && isService(owner)) Log.printError($"{owner!.Name} takes {opcode} from {other.owner!.Name}.");
+        if (receivers.TryGetValue(opcode, out var other) && other.owner != owner && isService(other.owner) && isService(owner))
+            Log.printError($"{owner!.Name} takes {opcode} from {other.owner!.Name}.");
         receivers[opcode] = new(Message.defaultInstance(typeof(T)), message => handler((T)message), owner);
     }
 

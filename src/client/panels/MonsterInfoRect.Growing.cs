@@ -61,7 +61,8 @@ public partial class MonsterInfoRect
         int cap = DBC.monsterStars[growth.after.star].maxLevel, exp = growth.expBefore;
         for (int level = growth.before.level; level < growth.after.level; level++, exp = 0) playList.Enqueue(new() { level = level, startPct = part(exp, level), endPct = 1 });
         int last = growth.after.level;
-        playList.Enqueue(last == cap ? new() { level = last, startPct = 1, endPct = 1 } : new() { level = last, startPct = part(exp, last), endPct = part(growth.expAfter, last) });
+        playList.Enqueue(last == cap ? new() { level = last, startPct = 1, endPct = 1 }
+            : new() { level = last, startPct = part(exp, last), endPct = part(growth.expAfter, last) });
     }
 
     void playExpList()

@@ -150,7 +150,8 @@ public sealed class PanelChapter : PanelBase
         newChapterId = 0;
     }
 
-    static void announce(ScenarioTemplate chapter, DIFFICULTY difficulty) => View.prompt(strutil.param(DBC.text.xx_difficulty_unlocked, chapter.name, nameOf(difficulty)));
+    static void announce(ScenarioTemplate chapter, DIFFICULTY difficulty) =>
+        View.prompt(strutil.param(DBC.text.xx_difficulty_unlocked, chapter.name, nameOf(difficulty)));
 
     void onWindowChange(ViewBase window)
     {

@@ -24,7 +24,8 @@ public sealed class PanelReview : PanelBase
     {
         _data = area;
         var template = DBC.monsters[area.monsterId];
-        descLabel.text = strutil.param(DBC.text.edit_review_for_x_in_y, strutil.warp(template.fullname, Config.color.getSchoolTextColor(template.school)), area.template.name);
+        descLabel.text = strutil.param(DBC.text.edit_review_for_x_in_y, strutil.warp(template.fullname, Config.color.getSchoolTextColor(template.school)),
+            area.template.name);
         starSlider.value = Math.Max(1, area.myScore == 0 ? usual : MathF.Round(area.myScore / (float)pointsForStar));
         onValueChanged(starSlider.value);
     }

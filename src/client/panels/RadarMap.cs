@@ -2,7 +2,8 @@
 [Templated]
 public sealed class RadarMap : Component
 {
-    static readonly Vector2[] corners = [new(0, 1), new(0.95105654f, 0.309017f), new(0.58778524f, -0.809017f), new(-0.58778524f, -0.809017f), new(-0.95105654f, 0.309017f)];
+    static readonly Vector2[] corners = [new(0, 1), new(0.95105654f, 0.309017f), new(0.58778524f, -0.809017f), new(-0.58778524f, -0.809017f),
+        new(-0.95105654f, 0.309017f)];
 
     static readonly Color light = new(1, 0.78f, 0.3f, 0.75f);
 

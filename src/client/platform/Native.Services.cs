@@ -39,7 +39,8 @@ public static partial class Native
         string page = Json.tryRead<runtime.payment.WxPrepayResponse>(json)?.prepay_id ?? "";
         if (!PayPage.open(page, ended)) ended(false);
 
-        static void ended(bool paid) => NativeBridge.later(NativeBridge.wechat_pay_result, JsonSerializer.Serialize(new { code = paid ? 0 : 2, message = "", transaction = "" }));
+        static void ended(bool paid) =>
+            NativeBridge.later(NativeBridge.wechat_pay_result, JsonSerializer.Serialize(new { code = paid ? 0 : 2, message = "", transaction = "" }));
     }
 
     public static void zfb_pay(string order)

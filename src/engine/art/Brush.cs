@@ -5,7 +5,8 @@ namespace engine;
 /// <summary>The few paints that all pictures are made of.</summary>
 static class Brush
 {
-    public static SKColor skia(Color color) => new((byte)(color.r * 255 + 0.5f), (byte)(color.g * 255 + 0.5f), (byte)(color.b * 255 + 0.5f), (byte)(color.a * 255 + 0.5f));
+    public static SKColor skia(Color color) =>
+        new((byte)(color.r * 255 + 0.5f), (byte)(color.g * 255 + 0.5f), (byte)(color.b * 255 + 0.5f), (byte)(color.a * 255 + 0.5f));
 
     public static SKPaint fill(Color color) => new() { Color = skia(color), IsAntialias = true };
 

@@ -47,6 +47,7 @@ public sealed class BundleWriter
     static byte[] pack(byte[] bytes)
     {
         var packed = new byte[bytes.Length - bytes.Length / 10];
-        return bytes.Length > 64 && BrotliEncoder.TryCompress(bytes, packed, out int written, quality: 9, window: Math.Clamp(BitOperations.Log2((uint)bytes.Length) + 1, 10, 22)) ? packed[..written] : bytes;
+        return bytes.Length > 64 && BrotliEncoder.TryCompress(bytes, packed, out int written, quality: 9,
+            window: Math.Clamp(BitOperations.Log2((uint)bytes.Length) + 1, 10, 22)) ? packed[..written] : bytes;
     }
 }

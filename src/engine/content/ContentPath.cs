@@ -25,5 +25,6 @@ public static class ContentPath
 
     /// <summary>Windows drops dots and spaces at the end of a name and takes "con.txt" for the device, so such names are refused everywhere.</summary>
     static bool plain(string part) =>
-        part.Length > 0 && part[^1] is not ('.' or ' ') && !part.Any(c => char.IsControl(c) || "\\:*?\"<>|".Contains(c)) && !devices.Contains(part.Split('.')[0].TrimEnd());
+        part.Length > 0 && part[^1] is not ('.' or ' ') && !part.Any(c => char.IsControl(c) || "\\:*?\"<>|".Contains(c))
+            && !devices.Contains(part.Split('.')[0].TrimEnd());
 }

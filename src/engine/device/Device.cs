@@ -8,7 +8,8 @@ public static class Device
 {
     /// <summary>Where the program keeps what must last: preferences, content, logs. Tests choose a folder of their own.</summary>
     public static string dataFolder { get; set; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), Assembly.GetEntryAssembly()?.GetName().Name ?? "engine");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        Assembly.GetEntryAssembly()?.GetName().Name ?? "engine");
 
     /// <summary>The version of the program.</summary>
     public static string version { get; } = typeof(Device).Assembly.GetName().Version!.ToString(3);

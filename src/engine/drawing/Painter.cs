@@ -106,7 +106,8 @@ static class Painter
         var (eye, ahead) = (camera.node.position, camera.node.forward);
         var all = Stage.visuals;
         for (int i = 0; i < all.Count; i++)
-            if ((all[i].still && !camera.flat) == still && camera.sees(all[i].node.layer)) seen.Add(new(all[i], all[i].order, Vector3.Dot(all[i].node.position - eye, ahead), i));
+            if ((all[i].still && !camera.flat) == still && camera.sees(all[i].node.layer))
+                seen.Add(new(all[i], all[i].order, Vector3.Dot(all[i].node.position - eye, ahead), i));
         CollectionsMarshal.AsSpan(seen).Sort(static (a, b) =>
         {
             int first = a.order.CompareTo(b.order);

@@ -10,4 +10,5 @@ public readonly record struct MeshDraw(
 /// </summary>
 /// <param name="still">Its content rarely changes, so a picture of it saves drawing it in each frame.</param>
 /// <param name="filter">Multiplied with the picture when all is drawn; none leaves it as it is.</param>
-public record struct Pass(bool depth, bool still, Matrix4x4 toClip, Vector3 eye, Light light, Area viewport, Color? filter, int firstMesh, int meshes, int firstBatch, int batches);
+public record struct Pass(bool depth, bool still, Matrix4x4 toClip, Vector3 eye, Light light, Area viewport, Color? filter, int firstMesh, int meshes,
+    int firstBatch, int batches);

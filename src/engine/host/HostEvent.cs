@@ -11,4 +11,5 @@ public enum Key { none, escape, enter, tab, backspace, delete, left, right, up, 
 /// composed replaces what was composed before; it is empty when the composition ends. On a touch screen each finger is told by
 /// its number from when it comes down; the first one is the pointer as well.
 /// </summary>
-public readonly record struct HostEvent(HostEventKind kind, Vector2 position = default, Vector2 turn = default, Key key = Key.none, string text = "", bool shift = false, ulong finger = 0);
+public readonly record struct HostEvent(HostEventKind kind, Vector2 position = default, Vector2 turn = default, Key key = Key.none, string text = "",
+    bool shift = false, ulong finger = 0);

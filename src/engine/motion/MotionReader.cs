@@ -63,7 +63,8 @@ public static class MotionReader
         {
             string name = a.Name.LocalName;
             if (!channels.TryGetValue(name, out var channel)) continue;
-            Vector4[] keys = channel == Channel.color ? [.. words(a.Value).Select(colors.get).Select(c => new Vector4(c.r, c.g, c.b, c.a))] : [.. e.numbers(name)!.Select(n => new Vector4(n))];
+            Vector4[] keys = channel == Channel.color ? [.. words(a.Value).Select(colors.get).Select(c => new Vector4(c.r, c.g, c.b, c.a))]
+                : [.. e.numbers(name)!.Select(n => new Vector4(n))];
             if (keys.Length == 0 || (times != null && times.Length != keys.Length)) throw new FormatException($"'{name}' needs a value for each time in 'at'");
             found.Add(new ValueTrack(node, channel, keys, channel == Channel.active ? Pace.jump : way, times));
         }

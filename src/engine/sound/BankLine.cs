@@ -38,7 +38,8 @@ sealed class BankLine
     double pitch(string value) => Pitch.tryNote(value, out int note) ? Pitch.frequency(note) : number(value);
 
     double number(string value) =>
-        double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) && double.IsFinite(number) ? number : throw error($"'{value}' is not a number");
+        double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) && double.IsFinite(number) ? number
+            : throw error($"'{value}' is not a number");
 
     /// <summary>Call it at the end: a setting that nobody asked for is misspelt.</summary>
     public void finish()

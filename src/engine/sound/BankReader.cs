@@ -82,7 +82,8 @@ sealed class BankReader(string file, Dictionary<string, SoundGroup> groups)
         };
 
         double value(string[] pair, int at) =>
-            pair.Length == 2 && double.TryParse(pair[at], System.Globalization.CultureInfo.InvariantCulture, out double number) ? number : throw line.error("expected two numbers joined by ':'");
+            pair.Length == 2 && double.TryParse(pair[at], System.Globalization.CultureInfo.InvariantCulture, out double number) ? number
+                : throw line.error("expected two numbers joined by ':'");
     }
 
     void addMusic(BankLine head, string path, List<BankLine> inner)
@@ -93,7 +94,8 @@ sealed class BankReader(string file, Dictionary<string, SoundGroup> groups)
         {
             try
             {
-                if (line.words[0] == "chords") score.chords.AddRange(line.notes.Split(' ', StringSplitOptions.RemoveEmptyEntries).Where(c => c != "|").Select(c => new Chord(c)));
+                if (line.words[0] == "chords")
+                    score.chords.AddRange(line.notes.Split(' ', StringSplitOptions.RemoveEmptyEntries).Where(c => c != "|").Select(c => new Chord(c)));
                 else score.parts.Add(partOf(line));
             }
             catch (FormatException e) when (!e.Message.StartsWith(file))

@@ -22,7 +22,8 @@ sealed partial class Attributes(TemplateReader reader, XElement element, FileLin
     {
         taken.Add(name);
         if (element.Attribute(name)?.Value is not { } raw) return null;
-        string value = raw.Contains('{') ? holes().Replace(raw, hole => scope.values.TryGetValue(hole.Groups[1].Value, out var given) ? given : hole.Groups[2].Value) : raw;
+        string value = raw.Contains('{') ? holes()
+            .Replace(raw, hole => scope.values.TryGetValue(hole.Groups[1].Value, out var given) ? given : hole.Groups[2].Value) : raw;
         return value == "" ? null : value[0] == '@' ? reader.translate(value[1..], line) : value;
     }
 

@@ -32,9 +32,13 @@ static class ClassFields
         if (kind == typeof(Template)) return Templates.find(text) ?? throw new FormatException("there is no such template");
         if (kind == typeof(Motion)) return Art.motion(text);
         if (kind == typeof(Guid)) return Sounds.numberOf(text); // Templates may be read before the sounds are.
-        if (kind.IsEnum) return Enum.TryParse(kind, text, out object? value) ? value : throw new FormatException($"it should be one of {string.Join(", ", Enum.GetNames(kind))}");
+        if (kind.IsEnum)
+            return Enum.TryParse(kind, text, out object? value) ? value
+                : throw new FormatException($"it should be one of {string.Join(", ", Enum.GetNames(kind))}");
         if (kind == typeof(Vector2[])) return ((float[])parse(text, typeof(float[]))!).Chunk(2).Select(static pair => new Vector2(pair[0], pair[^1])).ToArray();
-        if (kind == typeof(Vector3)) return parse(text, typeof(float[])) is float[] and [var x, var y, var z] ? new Vector3(x, y, z) : throw new FormatException("it should be three numbers");
+        if (kind == typeof(Vector3))
+            return parse(text, typeof(float[])) is float[] and [var x, var y, var z] ? new Vector3(x, y, z)
+                : throw new FormatException("it should be three numbers");
         if (kind.IsArray)
         {
             string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);

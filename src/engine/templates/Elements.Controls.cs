@@ -104,7 +104,8 @@ static partial class Elements
         common(e, fillsColumn);
         var (text, hint, limit) = (from.text("text") ?? "", from.text("hint") ?? "", (int)from.length("limit"));
         bool manyLines = from.flag("lines");
-        var kind = from.read("kind", static word => Enum.TryParse(word, out InputKind kind) ? kind : throw new FormatException($"it should be one of {string.Join(", ", Enum.GetNames<InputKind>())}"), default);
+        var kind = from.read("kind", static word => Enum.TryParse(word, out InputKind kind) ? kind
+            : throw new FormatException($"it should be one of {string.Join(", ", Enum.GetNames<InputKind>())}"), default);
         var style = piece.look?.text ?? TextStyle.usual;
         // Without a frame that has a height, a line of letters and some air.
         if (piece.wish.height == 0) piece.wish = piece.wish with { height = style.size * 1.6f };

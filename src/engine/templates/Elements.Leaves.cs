@@ -35,7 +35,8 @@ static partial class Elements
         var (piece, from) = (e.piece, e.from);
         var art = from.art("art") ?? NoSprite.one;
         var (tint, light) = (from.color("tint"), from.flag("add"));
-        var fill = from.read("fill", static word => Enum.TryParse(word, out Fill fill) ? fill : throw new FormatException($"it should be one of {string.Join(", ", Enum.GetNames<Fill>())}"), Fill.whole);
+        var fill = from.read("fill", static word => Enum.TryParse(word, out Fill fill) ? fill
+            : throw new FormatException($"it should be one of {string.Join(", ", Enum.GetNames<Fill>())}"), Fill.whole);
         common(e, new() { width = usualIcon, height = usualIcon });
         piece.add<Image>(image => (image.sprite, image.color, image.light, image.fill) = (art, tint, light, fill));
         if (from.hasChildren) piece.add<Overlay>();

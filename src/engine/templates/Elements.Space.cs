@@ -3,7 +3,8 @@ namespace engine;
 /// <summary>What stands in space: places, creatures, effects. Here "at" is a point, "turn" an angle in degrees or three of them.</summary>
 static partial class Elements
 {
-    static readonly HashSet<string> spatial = ["space", "props", "prop", "figure", "picture", "sparks", "motes", "beam", "shadow", "mirror", "label", "camera", "air", "lamp", "liquid"];
+    static readonly HashSet<string> spatial = ["space", "props", "prop", "figure", "picture", "sparks", "motes", "beam", "shadow", "mirror", "label", "camera",
+        "air", "lamp", "liquid"];
 
     /// <summary>An element of space, or a copy of a part that is one.</summary>
     public static bool inSpace(Piece piece) => spatial.Contains(piece.kind);
@@ -97,8 +98,10 @@ static partial class Elements
         var from = e.from;
         var (art, tint, light, still, order) = (from.art("art"), from.color("tint"), from.flag("add"), from.flag("still"), (int)from.length("order"));
         var size = from.lengths("size") is [var wide, ..] lengths ? new Vector2(wide, lengths[^1]) : Vector2.One;
-        var facing = from.read("facing", static word => Enum.TryParse(word, out Facing found) ? found : throw new FormatException($"it should be one of {string.Join(", ", Enum.GetNames<Facing>())}"), Facing.camera);
-        e.piece.add<SpaceImage>(image => (image.sprite, image.color, image.light, image.still, image.order, image.size, image.facing) = (art, tint, light, still, order, size, facing));
+        var facing = from.read("facing", static word => Enum.TryParse(word, out Facing found) ? found
+            : throw new FormatException($"it should be one of {string.Join(", ", Enum.GetNames<Facing>())}"), Facing.camera);
+        e.piece.add<SpaceImage>(image => (image.sprite, image.color, image.light, image.still, image.order, image.size, image.facing) = (art, tint, light,
+            still, order, size, facing));
         return space(e);
     }
 
@@ -137,7 +140,8 @@ static partial class Elements
 
     static Piece motes(Reading e)
     {
-        var (art, tint, count, size, room) = (e.from.art("art"), e.from.color("tint"), (int)e.from.length("count", 60), e.from.length("size", 0.1f), point(e.from, "room", new(12, 4, 9)));
+        var (art, tint, count, size, room) = (e.from.art("art"), e.from.color("tint"), (int)e.from.length("count", 60), e.from.length("size", 0.1f),
+            point(e.from, "room", new(12, 4, 9)));
         e.piece.add<Motes>(motes => (motes.sprite, motes.color, motes.count, motes.size, motes.room) = (art, tint, count, size, room));
         return space(e);
     }
@@ -190,7 +194,8 @@ static partial class Elements
             return new(color.r * by, color.g * by, color.b * by);
         }
         var day = Light.day;
-        var light = new Light(point(from, "from", day.sun), strong("sun", "sunlight"), strong("shade", "shadelight"), from.color("rim"), from.color("fog"), from.length("density"));
+        var light = new Light(point(from, "from", day.sun), strong("sun", "sunlight"), strong("shade", "shadelight"), from.color("rim"), from.color("fog"),
+            from.length("density"));
         e.piece.add<Air>(air => air.light = light);
         return space(e);
     }

@@ -31,7 +31,8 @@ sealed class Piece(string kind, FileLine line, Piece? parent)
     /// <summary>Texts in it begin here, unless they say otherwise.</summary>
     public Align align { get; set; }
 
-    public void add<T>(Action<T>? set = null) where T : Component, new() => add(typeof(T), static () => new T(), set == null ? null : (component, _) => set((T)component));
+    public void add<T>(Action<T>? set = null) where T : Component,
+        new() => add(typeof(T), static () => new T(), set == null ? null : (component, _) => set((T)component));
 
     public void add(Type type, Func<Component> make, Action<Component, Box[]>? set = null)
     {

@@ -59,8 +59,10 @@ public sealed class Preview : IDisposable
     }
 
     /// <summary>All windows, and what else has sample data.</summary>
-    public static IEnumerable<string> names => Templates.names.Where(static name => name.StartsWith(windows, StringComparison.Ordinal)).Select(static name => name[windows.Length..])
-        .Concat(Templates.names.Where(static name => name.StartsWith(samples, StringComparison.Ordinal) && name.IndexOf('/', samples.Length) > 0).Select(static name => name[samples.Length..]))
+    public static IEnumerable<string> names => Templates.names.Where(static name => name.StartsWith(windows, StringComparison.Ordinal))
+        .Select(static name => name[windows.Length..])
+        .Concat(Templates.names.Where(static name => name.StartsWith(samples, StringComparison.Ordinal) && name.IndexOf('/', samples.Length) > 0)
+            .Select(static name => name[samples.Length..]))
         .Order(StringComparer.Ordinal);
 
     Box? copy(Template template, Node? parent)
@@ -84,7 +86,8 @@ public sealed class Preview : IDisposable
             var box = made[piece.place];
             if (box.get<ButtonFace>() != null && e.Attribute("text") is { } label) box.below<Text>().First().text = label.Value;
             else if (piece.inside != null) fill(e, piece.inside, made, box);
-            else if ((e.Attribute("row")?.Value ?? box.get<RowList>()?.row) is { } name && Templates.find(name) is { } row && copy(row, box) is { } added) fill(e, row.plan.scope, copies[^1].made, added);
+            else if ((e.Attribute("row")?.Value ?? box.get<RowList>()?.row) is { } name && Templates.find(name) is { } row && copy(row, box) is { } added)
+                fill(e, row.plan.scope, copies[^1].made, added);
         }
     }
 

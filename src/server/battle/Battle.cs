@@ -169,7 +169,8 @@ sealed class Battle
     {
         var dead = outcomes.Where(static outcome => outcome.died).Select(static outcome => outcome.unit).ToHashSet();
         if (dead.Count == 0) return null;
-        var others = fighters.Where(fighter => !fighter.alive && !dead.Contains(fighter.id) && fighters.Exists(other => dead.Contains(other.id) && other.body == fighter.body)).ToList();
+        var others = fighters.Where(fighter => !fighter.alive && !dead.Contains(fighter.id)
+            && fighters.Exists(other => dead.Contains(other.id) && other.body == fighter.body)).ToList();
         return others.Count == 0 ? null : new([.. others.Select(static fighter => new Outcome(fighter) { died = true })]);
     }
 
@@ -186,7 +187,8 @@ sealed class Battle
         if (move.choice != SPELL_TARGET.ST_NONE)
         {
             int side = move.choice == SPELL_TARGET.ST_ALLY ? camp : 3 - camp;
-            if (fighters.Find(other => other.id == target && other.camp == side && other.stage == fighter.stage && !other.isReserve) is not { } chosen) return CommandFault.noTarget;
+            if (fighters.Find(other => other.id == target && other.camp == side && other.stage == fighter.stage && !other.isReserve) is not { } chosen)
+                return CommandFault.noTarget;
             if (!chosen.alive) return CommandFault.deadTarget;
         }
         into.AddRange(act(fighter, move, target));

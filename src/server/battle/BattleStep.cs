@@ -30,6 +30,7 @@ sealed record Dawned(RTA_ENV environment) : BattleStep;
 /// <summary>A fighter as it was at that moment: the battle goes on while it is still being shown.</summary>
 sealed record FighterState(Fighter fighter, int position, bool isReserve, Vitals vitals, IReadOnlyList<int> cooldowns, IReadOnlyList<EffectChange> effects)
 {
-    public static FighterState of(Fighter fighter) => new(fighter, fighter.position, fighter.isReserve, fighter.vitals, [.. fighter.moves.Select(static move => move.cooldown)],
+    public static FighterState of(Fighter fighter) =>
+        new(fighter, fighter.position, fighter.isReserve, fighter.vitals, [.. fighter.moves.Select(static move => move.cooldown)],
         [.. fighter.effects.Select(static effect => new EffectChange(effect, true, false, effect.duration, effect.hasExtra))]);
 }

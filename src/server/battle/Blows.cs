@@ -52,7 +52,8 @@ sealed class Blows(Random random, Rules rules)
                 foreach (var target in targets(effect.target, caster, chosen, standing)) hit(caster, move, effect, target, outcomes);
                 // Extra effects come with the last hit, and those for the caster only once.
                 if (i == Math.Max(1, effect.attackCount) - 1)
-                    foreach (var extra in effect.extraEffects.Where(extra => extra.effect == SPELL_EFFECT.SE_HEAL && effect.action == SPELL_ACTION.SA_ATTACK && caster.alive))
+                    foreach (var extra in effect.extraEffects.Where(extra => extra.effect == SPELL_EFFECT.SE_HEAL && effect.action == SPELL_ACTION.SA_ATTACK
+                        && caster.alive))
                         outcomes.Add(heal(caster, raise(move, SPELL_LEVELUP_EFFECT.SLE_HEAL_BONUS_RATE100, caster.body.whole * (double)extra.param1 / hundred)));
                 if (outcomes.Count > 0) hits.Add(outcomes);
             }
@@ -61,7 +62,8 @@ sealed class Blows(Random random, Rules rules)
 
     IEnumerable<Fighter> targets(SPELL_TARGET kind, Fighter caster, Fighter? chosen, Fighter[] standing)
     {
-        Fighter[] allies = [.. standing.Where(other => other.alive && other.camp == caster.camp)], enemies = [.. standing.Where(other => other.alive && other.camp != caster.camp)];
+        Fighter[] allies = [.. standing.Where(other => other.alive && other.camp == caster.camp)],
+            enemies = [.. standing.Where(other => other.alive && other.camp != caster.camp)];
         return kind switch
         {
             SPELL_TARGET.ST_SELF => [caster],
@@ -78,7 +80,8 @@ sealed class Blows(Random random, Rules rules)
     {
         if (effect.action == SPELL_ACTION.SA_ATTACK) outcomes.Add(attack(caster, move, effect, target));
         else if (effect.action == SPELL_ACTION.SA_HEAL)
-            outcomes.Add(heal(target, raise(move, SPELL_LEVELUP_EFFECT.SLE_HEAL_BONUS_RATE100, valueOf(effect.valueType, caster, target) * effect.valueParam1 / hundred)));
+            outcomes.Add(heal(target, raise(move, SPELL_LEVELUP_EFFECT.SLE_HEAL_BONUS_RATE100,
+                valueOf(effect.valueType, caster, target) * effect.valueParam1 / hundred)));
         foreach (var extra in effect.extraEffects)
         {
             if (!target.alive || extra.effect == SPELL_EFFECT.SE_NONE) continue;

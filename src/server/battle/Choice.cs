@@ -24,7 +24,8 @@ static class Choice
         return wanted.FirstOrDefault() ?? fighter.moves[0];
     }
 
-    static bool isHurt(int camp, int percent, IEnumerable<Fighter> standing) => standing.Any(other => other.camp == camp && other.hp * (long)hundred < other.maxHp * (long)percent);
+    static bool isHurt(int camp, int percent, IEnumerable<Fighter> standing) =>
+        standing.Any(other => other.camp == camp && other.hp * (long)hundred < other.maxHp * (long)percent);
 
     static bool fits(Fighter fighter, SpellAI setting, IEnumerable<Fighter> standing)
     {
@@ -48,6 +49,7 @@ static class Choice
         if (!helps && open.Exists(other => other.position <= rules.frontLine)) open.RemoveAll(other => other.position > rules.frontLine);
         foreach (int id in wanted)
             if (open.Find(other => other.id == id) is { } chosen) return chosen;
-        return helps ? open.MinBy(static other => ((double)other.hp / other.maxHp, other.id)) : open.MinBy(other => (-rules.advantage(fighter, other), other.hp, other.id));
+        return helps ? open.MinBy(static other => ((double)other.hp / other.maxHp, other.id))
+            : open.MinBy(other => (-rules.advantage(fighter, other), other.hp, other.id));
     }
 }

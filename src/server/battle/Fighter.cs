@@ -40,17 +40,20 @@ sealed class Fighter
 
     /// <param name="extraSkill">One that its kind does not have; 0 for none.</param>
     /// <param name="whole">The HP of which effects take their share, if those of all are too many.</param>
-    public Fighter(int id, int camp, int position, MonsterTemplate template, int star, int level, MonsterAttr attributes, IEnumerable<int> skillLevels, int extraSkill = 0, int whole = int.MaxValue)
+    public Fighter(int id, int camp, int position, MonsterTemplate template, int star, int level, MonsterAttr attributes, IEnumerable<int> skillLevels,
+        int extraSkill = 0, int whole = int.MaxValue)
     {
         (this.id, this.camp, this.position, this.template, this.star, this.level, this.attributes) = (id, camp, position, template, star, level, attributes);
         int[] levels = [.. skillLevels];
-        moves = [.. template.skills.Append(extraSkill).Where(static skill => skill != 0).Select((skill, i) => new Move(i + 1, skill, Math.Max(1, levels.ElementAtOrDefault(i))))];
+        moves = [.. template.skills.Append(extraSkill).Where(static skill => skill != 0)
+            .Select((skill, i) => new Move(i + 1, skill, Math.Max(1, levels.ElementAtOrDefault(i))))];
         body = new(attributes.hp, Math.Min(attributes.hp, whole));
     }
 
     /// <summary>Skills that it has for this battle only. Its own ones stay out, for the client knows skills by their kind.</summary>
     public void lend(IEnumerable<int> skills) =>
-        moves = [.. moves, .. skills.Where(skill => !Array.Exists(moves, move => move.template == skill)).Select(static (skill, i) => new Move(firstLentSkill + i, skill, 1) { isLent = true })];
+        moves = [.. moves, .. skills.Where(skill => !Array.Exists(moves, move => move.template == skill))
+            .Select(static (skill, i) => new Move(firstLentSkill + i, skill, 1) { isLent = true })];
 
     /// <summary>From now on both are bodies of one creature, with the HP of both.</summary>
     public void join(Fighter other) => body = other.body = new(maxHp + other.maxHp, body.whole + other.body.whole);

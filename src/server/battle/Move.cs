@@ -24,7 +24,8 @@ sealed class Move(int number, int template, int level)
         row.levelFixes.Where(fix => fix.type == type && fix.level <= level).Sum(static fix => DBC.skillLevelups[fix.type].param);
 
     /// <summary>Whom the player has to choose for it; nothing if there is no choice.</summary>
-    public SPELL_TARGET choice => row.effects.Select(static effect => effect.target).FirstOrDefault(static target => target is SPELL_TARGET.ST_ENEMY or SPELL_TARGET.ST_ALLY);
+    public SPELL_TARGET choice =>
+        row.effects.Select(static effect => effect.target).FirstOrDefault(static target => target is SPELL_TARGET.ST_ENEMY or SPELL_TARGET.ST_ALLY);
 
     /// <summary>Of use only to somebody who is hurt.</summary>
     public bool heals => row.effects.All(static effect => effect.action == SPELL_ACTION.SA_HEAL || effect.action == SPELL_ACTION.SA_NONE

@@ -23,7 +23,8 @@ static class Difference
     }
 
     /// <summary>What happened to a list whose rows have numbers: who is gone, who is new, and, if somebody cares, who has changed.</summary>
-    public static IEnumerable<Message> ofRows<T>(IReadOnlyList<T> before, IReadOnlyList<T> after, Func<T, long> id, Func<T, Message> added, Func<long, Message> removed, Func<T, T, Message>? changed = null)
+    public static IEnumerable<Message> ofRows<T>(IReadOnlyList<T> before, IReadOnlyList<T> after, Func<T, long> id, Func<T, Message> added,
+        Func<long, Message> removed, Func<T, T, Message>? changed = null)
         where T : Message
     {
         var known = before.ToDictionary(id);

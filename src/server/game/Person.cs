@@ -12,5 +12,6 @@ namespace server.game;
 sealed record Person(long id, string name, int level, TIER tier, int figure, bool isHere, long since, BATTLE_TYPE battle = BATTLE_TYPE.BTL_NONE)
 {
     public static Person of(Player player) => new(player.id, player.name, player.user.Level, player.get<pb_arena.S_INIT>().HistoryCurrent.Tier,
-        player.all<RawMonster>().find(player.user.RepMonster)?.Base.Template ?? 0, player.isHere, player.since, player is { isHere: true, fight: { canBeWatched: true } fight } ? fight.venue.kind : BATTLE_TYPE.BTL_NONE);
+        player.all<RawMonster>().find(player.user.RepMonster)?.Base.Template ?? 0, player.isHere, player.since,
+        player is { isHere: true, fight: { canBeWatched: true } fight } ? fight.venue.kind : BATTLE_TYPE.BTL_NONE);
 }

@@ -67,7 +67,8 @@ sealed partial class Player
     /// <summary>The bank keeps no monsters but how many there are of each kind, and of the same body.</summary>
     public StorageMonster putIntoBank(MonsterBase body, int count = 1, bool silent = false)
     {
-        var key = StorageKey.CreateBuilder().SetTemplateId(body.Template).SetPhsiqueHp(body.PhysiqueHp).SetPhsiqueAtk(body.PhysiqueAttack).SetPhsiqueDef(body.PhysiqueDefense).Build();
+        var key = StorageKey.CreateBuilder().SetTemplateId(body.Template).SetPhsiqueHp(body.PhysiqueHp).SetPhsiqueAtk(body.PhysiqueAttack)
+            .SetPhsiqueDef(body.PhysiqueDefense).Build();
         var (id, stored) = find(key);
         var changed = StorageMonster.CreateBuilder().SetKey(key).SetCount((stored?.Count ?? 0) + count).Build();
         all<StorageMonster>().put(stored == null ? newId() : id, changed, silent);

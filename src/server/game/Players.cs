@@ -70,7 +70,8 @@ sealed class Players(Store store)
 
     /// <summary>How long he has played, and that he was here.</summary>
     public void save(Player player) =>
-        store.execute("UPDATE player SET played = $played, seen = $seen WHERE id = $id", ("$played", player.played), ("$seen", player.isHere ? Now.seconds : player.since), ("$id", player.id));
+        store.execute("UPDATE player SET played = $played, seen = $seen WHERE id = $id", ("$played", player.played),
+            ("$seen", player.isHere ? Now.seconds : player.since), ("$id", player.id));
 
     public void rename(Player player, string name)
     {

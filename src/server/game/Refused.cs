@@ -51,6 +51,7 @@ sealed class Refused : Exception
     static readonly ConcurrentDictionary<Type, Type?> reasons = new();
 
     /// <summary>They stand in the first field, whatever its name is. Some answers have none.</summary>
-    static Type? findReasons(Type answer) => answer.GetProperties().FirstOrDefault(property => property.PropertyType is { IsEnum: true, DeclaringType.DeclaringType: var owner } && owner == answer
+    static Type? findReasons(Type answer) => answer.GetProperties()
+        .FirstOrDefault(property => property.PropertyType is { IsEnum: true, DeclaringType.DeclaringType: var owner } && owner == answer
         && answer.GetField(property.Name + "FieldNumber")?.GetRawConstantValue() is 1)?.PropertyType;
 }

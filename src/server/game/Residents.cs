@@ -66,7 +66,8 @@ static class Residents
     public static List<Monster> monsters(Resident resident) => [.. resident.monsters.Select((template, i) =>
     {
         int star = Math.Max(DBC.monsters[template].defaultStar, 1 + (resident.level + 9) / 10);
-        return Monster.CreateBuilder().SetId(i + 1).SetBase(MonsterRecords.body(template)).SetStar(star).SetLevel(resident.level).AddRangeSpell(MonsterRecords.spells(template)).Build();
+        return Monster.CreateBuilder().SetId(i + 1).SetBase(MonsterRecords.body(template)).SetStar(star).SetLevel(resident.level)
+            .AddRangeSpell(MonsterRecords.spells(template)).Build();
     })];
 
     /// <summary>What somebody does by chance, the same whenever it is asked for.</summary>

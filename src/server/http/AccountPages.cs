@@ -37,7 +37,8 @@ sealed class AccountPages(IDoorkeeper door)
     public async Task<Page> signInLinked(NameValueCollection query)
     {
         var known = (await door.linked().ConfigureAwait(false)).Find(known => known.account == query["account"]);
-        return await signIn(known.account ?? Accounts.newLinked(), known.player ?? DBC.text.server_account_name, LOGIN_CHANNEL.KESTRUNE, LOGIN_METHOD.ACCOUNT).ConfigureAwait(false);
+        return await signIn(known.account ?? Accounts.newLinked(), known.player ?? DBC.text.server_account_name, LOGIN_CHANNEL.KESTRUNE, LOGIN_METHOD.ACCOUNT)
+            .ConfigureAwait(false);
     }
 
     async Task<Page> signIn(string account, string? nickname, string channel, LOGIN_METHOD method)
@@ -55,7 +56,8 @@ sealed class AccountPages(IDoorkeeper door)
     public static Page prove(NameValueCollection form)
     {
         var (account, utc) = ((form["account"] ?? "").ToLowerInvariant(), Now.seconds);
-        return Accounts.isLinked(account) ? Page.json(new { success = true, utc, token = Accounts.prove(account, utc) }) : Page.json(new { success = false, reason = DBC.text.server_no_links });
+        return Accounts.isLinked(account) ? Page.json(new { success = true, utc, token = Accounts.prove(account, utc) })
+            : Page.json(new { success = false, reason = DBC.text.server_no_links });
     }
 
     /// <summary>Shows a signed-in player his way out, and everybody else the accounts of this computer.</summary>

@@ -45,7 +45,8 @@ sealed class TillPages(ITill till, string address)
         string order = query["order"] ?? "";
         var bill = await till.look(order).ConfigureAwait(false);
         return bill.state == BillState.OPEN
-            ? Page.sheet(DBC.text.till_title, strutil.param(DBC.text.till_offer, bill.name, bill.price), (DBC.text.till_pay, "/till/pay?order=" + Uri.EscapeDataString(order)), (DBC.text.till_leave, leave))
+            ? Page.sheet(DBC.text.till_title, strutil.param(DBC.text.till_offer, bill.name, bill.price),
+                (DBC.text.till_pay, "/till/pay?order=" + Uri.EscapeDataString(order)), (DBC.text.till_leave, leave))
             : show(bill);
     }
 

@@ -53,7 +53,8 @@ sealed class CardModule : IServerModule
         if (seconds > 0) buff.SetEndTime(Math.Max(running?.EndTime ?? 0, Now.seconds) + seconds);
         if (times > 0) buff.SetEndCount((running?.EndCount ?? 0) + times);
         var changed = buff.Build();
-        player.user = player.user.ToBuilder().ClearUserbuff().AddRangeUserbuff(player.user.UserbuffList.Where(old => old.Id != buffId && Player.isActive(old))).AddUserbuff(changed).Build();
+        player.user = player.user.ToBuilder().ClearUserbuff().AddRangeUserbuff(player.user.UserbuffList.Where(old => old.Id != buffId && Player.isActive(old)))
+            .AddUserbuff(changed).Build();
         player.tell(S_USERBUFF_UPDATE.CreateBuilder().SetUserbuff(changed).Build());
     }
 }

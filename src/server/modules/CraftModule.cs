@@ -40,7 +40,8 @@ sealed class CraftModule(Random random) : IServerModule
     /// <summary>The new runes or stones are shown together when they have come.</summary>
     S_MAKE make(Player player, C_MAKE request)
     {
-        if (!DBC.craftRecipes.TryGetValue(request.RecipeId, out var recipe) || recipe.getRuneTemplate() is not { } kind) throw new Refused(S_MAKE.Types.ErrorCode.INVALID_RECIPE_ID);
+        if (!DBC.craftRecipes.TryGetValue(request.RecipeId, out var recipe) || recipe.getRuneTemplate() is not { } kind)
+            throw new Refused(S_MAKE.Types.ErrorCode.INVALID_RECIPE_ID);
         if (request.Count is < 1 or > mostAtOnce) throw new Refused(S_MAKE.Types.ErrorCode.INVALID_COUNT);
         if (!player.pay(gold: recipe.costGold * request.Count)) throw new Refused(S_MAKE.Types.ErrorCode.NOT_ENOUGH_GOLD);
         if (!player.payEssences(recipe.essences, request.Count)) throw new Refused(S_MAKE.Types.ErrorCode.NOT_ENOUGH_ESSENCE);
@@ -101,7 +102,8 @@ sealed class CraftModule(Random random) : IServerModule
         if (!DBC.monsters.TryGetValue(template, out var row)) throw new Refused(S_DECOMPOSE_MONSTER.Types.ErrorCode.INVALID_MONSTER_TEMPLATE);
         if (!recipe.schools.Contains(row.school)) throw new Refused(S_DECOMPOSE_MONSTER.Types.ErrorCode.SCHOOL_NOT_MATCH);
         if (row.defaultStar != recipe.star || recipe.onlyOriginStar && star != recipe.star) throw new Refused(S_DECOMPOSE_MONSTER.Types.ErrorCode.STAR_NOT_MATCH);
-        int owned = player.all<pb_monster.RawMonster>().Count(m => m.Value.Base.Template == template) + player.all<pb_monster.StorageMonster>().Where(m => m.Value.Key.TemplateId == template).Sum(static m => m.Value.Count);
+        int owned = player.all<pb_monster.RawMonster>().Count(m => m.Value.Base.Template == template) + player.all<pb_monster.StorageMonster>()
+            .Where(m => m.Value.Key.TemplateId == template).Sum(static m => m.Value.Count);
         if (recipe.onlyDuplicate && owned < 2) throw new Refused(S_DECOMPOSE_MONSTER.Types.ErrorCode.NOT_DUPLICATE_MONSTER);
     }
 }

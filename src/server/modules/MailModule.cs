@@ -72,7 +72,8 @@ sealed class MailModule : IServerModule
     {
         var mail = player.all<MailData>().find(request.MailId) ?? throw new Refused(MAIL_NOT_EXISTS);
         if (mail.ItemList.Sum(static item => Goods.monstersIn(item.Type, item.Count)) > player.roomForMonsters) throw new Refused(MONSTER_BAG_IS_FULL);
-        if (!runes.hasRoom(player, mail.ItemList.Where(static item => item.Type == MAIL_ITEM_TYPE.MI_RUNE).Sum(static item => item.Count))) throw new Refused(RUNE_BAG_IS_FULL);
+        if (!runes.hasRoom(player, mail.ItemList.Where(static item => item.Type == MAIL_ITEM_TYPE.MI_RUNE).Sum(static item => item.Count)))
+            throw new Refused(RUNE_BAG_IS_FULL);
         player.all<MailData>().remove(mail.MailId, silent: true);
         player.tell(S_REMOVE.CreateBuilder().AddMailId(mail.MailId).SetIsReceive(true).Build());
         var answer = S_RECEIVE.CreateBuilder();

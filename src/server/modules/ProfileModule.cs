@@ -35,11 +35,15 @@ sealed class ProfileModule(Players players, Guilds guilds) : IServerModule
     }
 
     static void addDeeds(Profile.Builder profile, Player player) => profile.SetCreateDate(player.created).SetPlayTime((int)player.played)
-        .AddRangeDungeonProgress(reached(player, BATTLE_TYPE.BTL_DUNGEON, DungeonProgress.DefaultInstance)).AddRangeAttrgeonProgress(reached(player, BATTLE_TYPE.BTL_ATTRGEON, AttrgeonProgress.DefaultInstance))
+        .AddRangeDungeonProgress(reached(player, BATTLE_TYPE.BTL_DUNGEON, DungeonProgress.DefaultInstance))
+        .AddRangeAttrgeonProgress(reached(player, BATTLE_TYPE.BTL_ATTRGEON, AttrgeonProgress.DefaultInstance))
         .AddRangeReligeonProgress(reached(player, BATTLE_TYPE.BTL_RELIGEON, ReligeonProgress.DefaultInstance)).AddRangeTrophy(TrophyModule.shown(player))
-        .AddRangeRiftProgress(player.get<pb_rift.S_INIT>().RecordList.Select(static best => RiftProgress.CreateBuilder().SetBossTemplate(best.BossTemplate).SetRank(best.Rank).SetDamage(best.Score).Build()))
-        .AddRangeRaidProgress(player.get<pb_raid.S_INIT>().ProgressList.Select(progress => RaidProgress.CreateBuilder().SetSchool(progress.School).SetDifficulty(progress.Difficulty)
-            .SetClearMs(player.get<pb_raid.S_INIT>().RecordList.FirstOrDefault(best => best.School == progress.School && best.Difficulty == progress.Difficulty)?.ClearMs ?? 0).Build()))
+        .AddRangeRiftProgress(player.get<pb_rift.S_INIT>().RecordList.Select(static best => RiftProgress.CreateBuilder().SetBossTemplate(best.BossTemplate)
+            .SetRank(best.Rank).SetDamage(best.Score).Build()))
+        .AddRangeRaidProgress(player.get<pb_raid.S_INIT>().ProgressList.Select(progress => RaidProgress.CreateBuilder().SetSchool(progress.School)
+                .SetDifficulty(progress.Difficulty)
+            .SetClearMs(player.get<pb_raid.S_INIT>().RecordList.FirstOrDefault(best => best.School == progress.School
+            && best.Difficulty == progress.Difficulty)?.ClearMs ?? 0).Build()))
         .SetTowerNormalProgress(player.get<pb_tower.S_INIT>().NormalProgress).SetTowerHardProgress(player.get<pb_tower.S_INIT>().HardProgress);
 
     /// <summary>They have come as far as people of their level usually do, and have lived here for as long as it takes.</summary>
@@ -47,7 +51,8 @@ sealed class ProfileModule(Players players, Guilds guilds) : IServerModule
     {
         int hours = resident.level * resident.level / 5, floor = Math.Max(1, resident.level / 5);
         profile.SetCreateDate(Now.at(Residents.firstDay.AddDays(resident.id % daysOfArrival))).SetPlayTime(hours * 3600)
-            .AddRangeDungeonProgress(DBC.dungeons.Keys.Select(type => DungeonProgress.CreateBuilder().SetType(type).SetProgress(floor).SetClearMs(msForFloor * floor).Build()))
+            .AddRangeDungeonProgress(DBC.dungeons.Keys.Select(type => DungeonProgress.CreateBuilder().SetType(type).SetProgress(floor)
+                .SetClearMs(msForFloor * floor).Build()))
             .SetTowerNormalProgress(Math.Min(2 * resident.level, DBC.towerFloors[TOWER_DIFFICULTY.TD_NORMAL].Count));
     }
 
@@ -64,7 +69,8 @@ sealed class ProfileModule(Players players, Guilds guilds) : IServerModule
     S_QUERY_DETAIL detail(Player asking, C_QUERY_DETAIL request)
     {
         var (monsters, shown) = Residents.find(request.UserId) is { } resident ? (Residents.monsters(resident), 1)
-            : players.open(request.UserId) is { } player ? (player.all<pb_monster.RawMonster>().Select(m => MonsterRecords.complete(player, m.Value)), player.user.RepMonster)
+            : players.open(request.UserId) is { } player
+            ? (player.all<pb_monster.RawMonster>().Select(m => MonsterRecords.complete(player, m.Value)), player.user.RepMonster)
             : throw new Refused(S_QUERY_DETAIL.Types.ERROR_CODE.PLAYER_NOT_EXIST);
         foreach (var batch in monsters.Chunk(monstersInFrame)) asking.tell(S_DETAIL_BATCH_MONSTER.CreateBuilder().AddRangeMonster(batch).Build());
         return S_QUERY_DETAIL.CreateBuilder().SetUserId(request.UserId).SetRepMonster(shown).Build();

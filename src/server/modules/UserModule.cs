@@ -26,7 +26,8 @@ sealed class UserModule(Players players, Guilds guilds) : IServerModule
     public void welcome(Player player) => player.user = S_INIT.CreateBuilder()
         .SetUserId(player.id).SetName(player.name).SetLevel(1).SetGold(firstGold).SetDiamond(firstDiamond)
         .SetDecienergy(firstEnergy * Player.energyUnit).SetDecienergyMax(DBC.userLevels[1].maxEnergy * Player.energyUnit)
-        .SetNextEnergyUtc(0).SetInvitation(DBC.constants.invitationMax).SetNextInvitationUtc(0).SetBattery(firstBatteries).SetRenameCard(firstCards).SetMushroomCount(firstHelpers).SetSoulmonCount(firstHelpers)
+        .SetNextEnergyUtc(0).SetInvitation(DBC.constants.invitationMax).SetNextInvitationUtc(0).SetBattery(firstBatteries).SetRenameCard(firstCards)
+        .SetMushroomCount(firstHelpers).SetSoulmonCount(firstHelpers)
         .AddRangeCard(DBC.usercards.Keys.Select(id => UserbuffCard.CreateBuilder().SetId(id).SetCount(firstCards).Build()))
         .SetBottle(pb_common.ExpBottle.CreateBuilder().SetCount(0).SetExp(0)).Build();
 
@@ -67,7 +68,8 @@ sealed class UserModule(Players players, Guilds guilds) : IServerModule
         var settings = player.all<ClientSetting>();
         int id = settings.FirstOrDefault(s => s.Value.Key == request.Key).Key;
         var changed = ClientSetting.CreateBuilder().SetKey(request.Key).SetValue(request.Value).Build();
-        if (settings.Where(s => s.Key != id).Sum(s => s.Value.SerializedSize) + changed.SerializedSize <= mostSettingBytes) settings.put(id == 0 ? player.newId() : id, changed);
+        if (settings.Where(s => s.Key != id).Sum(s => s.Value.SerializedSize) + changed.SerializedSize <= mostSettingBytes)
+            settings.put(id == 0 ? player.newId() : id, changed);
         else engine.Log.warning($"The setting {request.Key} of player {player.id} is too long to keep.");
         return null;
     }

@@ -25,7 +25,8 @@ sealed class VisitModule : IServerModule
     public IEnumerable<Message> initial(Player player)
     {
         bool isNew = come(player);
-        yield return player.get<S_INIT>().ToBuilder().SetPunchin(player.get<Punchin>().ToBuilder().SetPunchinNow(isNew)).AddRangeCheckin(player.all<Checkin>().Select(static book => book.Value)).Build();
+        yield return player.get<S_INIT>().ToBuilder().SetPunchin(player.get<Punchin>().ToBuilder().SetPunchinNow(isNew))
+            .AddRangeCheckin(player.all<Checkin>().Select(static book => book.Value)).Build();
     }
 
     public void tick(Player player) => come(player);

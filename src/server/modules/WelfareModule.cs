@@ -39,7 +39,8 @@ sealed class WelfareModule : IServerModule
         if (running.Count == ends.Count) return;
         bool isRunning(WELFARE_REFRESH_TYPE type) => running.Exists(time => time.Type == type);
         player.set(S_INIT.CreateBuilder().AddRangeRefreshTime(running)
-            .AddRangeRefreshTime(ends.Where(end => !isRunning(end.Key)).Select(static end => RefreshTime.CreateBuilder().SetType(end.Key).SetRefreshUtc(end.Value()).Build()))
+            .AddRangeRefreshTime(ends.Where(end => !isRunning(end.Key))
+                .Select(static end => RefreshTime.CreateBuilder().SetType(end.Key).SetRefreshUtc(end.Value()).Build()))
             .AddRangeGettedItem(state.GettedItemList.Where(id => DBC.welfares.TryGetValue(id, out var gift) && isRunning(gift.refreshType))).Build());
     }
 

@@ -39,9 +39,11 @@ sealed class Accounts(Store store)
     public static string prove(string account, long utc) => Convert.ToHexStringLower(HMACSHA256.HashData(secret, Encoding.UTF8.GetBytes($"{account} {utc}")));
 
     public static bool isProof(string account, long utc, string token) =>
-        isLinked(account) && Math.Abs(Now.seconds - utc) < proofSeconds && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(prove(account, utc)), Encoding.UTF8.GetBytes(token));
+        isLinked(account) && Math.Abs(Now.seconds - utc) < proofSeconds
+            && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(prove(account, utc)), Encoding.UTF8.GetBytes(token));
 
     /// <summary>Linked accounts that have a player, with his name.</summary>
     public List<(string account, string player)> linked() =>
-        store.list(static row => (row.GetString(0), row.GetString(1)), "SELECT account, name FROM player WHERE account LIKE $linked ORDER BY seen DESC", ("$linked", linkedPrefix + "%"));
+        store.list(static row => (row.GetString(0), row.GetString(1)), "SELECT account, name FROM player WHERE account LIKE $linked ORDER BY seen DESC",
+            ("$linked", linkedPrefix + "%"));
 }

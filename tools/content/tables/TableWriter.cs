@@ -19,7 +19,8 @@ sealed class TableWriter(Pack into)
         var columns = new List<string>();
         foreach (var column in TableSet.columns[table.file])
         {
-            string[] names = [.. column.isPlain ? [column.name] : column.isArray ? elements(column, used) : column.parts.Select(p => $"{column.name}.{p.name}").Where(used.Contains)];
+            string[] names = [.. column.isPlain ? [column.name] : column.isArray ? elements(column, used)
+                : column.parts.Select(p => $"{column.name}.{p.name}").Where(used.Contains)];
             if (names.Length == 0 || column.isPlain && !used.Contains(column.name)) continue;
             if (!column.isPlain) describe(table.file, column, names);
             foreach (string name in names.Where(n => isText(column, n))) localize(table.file, name);

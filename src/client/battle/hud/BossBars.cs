@@ -69,7 +69,8 @@ public sealed class UnitBarBoss : Component
     /// <summary>What its living guards can do.</summary>
     public void refreshWard()
     {
-        wardList.fill(Runtime.battle.units.Values.Where(static unit => unit is { type: UNIT_TYPE.UNIT_WARD, isDied: false, skills.Count: > 0 }).Select(static unit => unit.skills[0]).ToList());
+        wardList.fill(Runtime.battle.units.Values.Where(static unit => unit is { type: UNIT_TYPE.UNIT_WARD, isDied: false, skills.Count: > 0 })
+            .Select(static unit => unit.skills[0]).ToList());
     }
 
     public void updateStance()

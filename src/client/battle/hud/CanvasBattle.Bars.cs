@@ -161,7 +161,8 @@ public sealed partial class CanvasBattle
         BATTLE_INTRO_TYPE.BIT_DAMAGE_OVER => [(BubblePlayer.getDamageOver(intro.param1), 100)],
         BATTLE_INTRO_TYPE.BIT_CRITICAL => [(BubblePlayer.getCritical(), 120)],
         BATTLE_INTRO_TYPE.BIT_TRIGGER => [(BubblePlayer.getSkillTrigger(intro.param1), 60)],
-        BATTLE_INTRO_TYPE.BIT_ATTACK => normalBars.Where(bar => bar.data?.id == intro.param1 || bar.data?.id == intro.param2).Select(static bar => (bar.getAttrRect(), 60f)),
+        BATTLE_INTRO_TYPE.BIT_ATTACK =>
+            normalBars.Where(bar => bar.data?.id == intro.param1 || bar.data?.id == intro.param2).Select(static bar => (bar.getAttrRect(), 60f)),
         _ => [],
     };
 }

@@ -4,7 +4,8 @@ public sealed partial class CanvasBattle
 {
     const double alertTime = 4;
 
-    static bool isSurvival => type == BATTLE_TYPE.BTL_FESTIVAL && DBC.festivalBattles.GetValueOrDefault(battle.info.festivalBattleId)?.type == FESTIVAL_BATTLE_TYPE.FBT_SURVIVAL;
+    static bool isSurvival =>
+        type == BATTLE_TYPE.BTL_FESTIVAL && DBC.festivalBattles.GetValueOrDefault(battle.info.festivalBattleId)?.type == FESTIVAL_BATTLE_TYPE.FBT_SURVIVAL;
 
     public void showWave(int index)
     {

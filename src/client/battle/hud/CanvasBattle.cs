@@ -131,7 +131,8 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
 
     void disableUI()
     {
-        foreach (var part in (Node[])[btnGroup, backgroundBtn.node, chatGroup, settingBtn.node, speedBtn.node, autoBtn.node, progressObj, attrBtn.node, trainBoard.node, rtaGroup])
+        foreach (var part in (Node[])[btnGroup, backgroundBtn.node, chatGroup, settingBtn.node, speedBtn.node, autoBtn.node, progressObj, attrBtn.node,
+            trainBoard.node, rtaGroup])
             part.active = false;
         menu.close();
         skada?.reset();

@@ -64,7 +64,8 @@ public sealed class SkillButton : Component
     public void release()
     {
         sys.dispatch(BattleEvent.HIDE_SKILL_TOOLTIP);
-        if (data != null && (data.template.isPassive || data.curCooldown > 0 || data.disabled)) BattleClock.callLater(static () => sys.dispatch(BattleEvent.UNSELECT_SKILL));
+        if (data != null && (data.template.isPassive || data.curCooldown > 0 || data.disabled))
+            BattleClock.callLater(static () => sys.dispatch(BattleEvent.UNSELECT_SKILL));
     }
 
     public void unselect()

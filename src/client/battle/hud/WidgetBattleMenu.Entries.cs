@@ -60,7 +60,8 @@ public sealed partial class WidgetBattleMenu
     void onAbandonClick()
     {
         var text = DBC.text;
-        if (battle.isSpectate) ask(text.quit_spectate_confirm, static () => sys.dispatch(BattleHelper.isRTABattle() ? RTAEvent.SPECTATE_QUIT : BattleEvent.SPECTATE_QUIT));
+        if (battle.isSpectate)
+            ask(text.quit_spectate_confirm, static () => sys.dispatch(BattleHelper.isRTABattle() ? RTAEvent.SPECTATE_QUIT : BattleEvent.SPECTATE_QUIT));
         else if (battle.isReplay) ask(text.abandon_replay_confirm, static () => sys.dispatch(BattleEvent.ABANDON));
         else if (battle.isPlayback) ask(text.abandon_replay_confirm, static () => sys.dispatch(BattleEvent.PLAYBACK_STOP));
         else if (battle.isTrain && battle.info.trainId == DBC.clientConstants.beginnerTrain) View.prompt(text.cannot_abandon_beginner_train);

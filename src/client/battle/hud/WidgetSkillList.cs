@@ -59,7 +59,8 @@ public sealed class WidgetSkillList : Component
             cells[i].refresh();
         }
         if (Runtime.battle.isTrain)
-            foreach (var skill in unit.skills.Where(static skill => skill.curCooldown == 0)) sys.dispatch(IntroEvent.OCCUR, INTRO_ELEMENT.SKILL, unit.id, skill.templateId);
+            foreach (var skill in unit.skills.Where(static skill => skill.curCooldown == 0))
+                sys.dispatch(IntroEvent.OCCUR, INTRO_ELEMENT.SKILL, unit.id, skill.templateId);
         attack?.select();
         if (exchangeBtn == null) return;
         exchangeBtn.node.active = BattleHelper.isRTABattle();
@@ -76,7 +77,8 @@ public sealed class WidgetSkillList : Component
     };
 
     /// <summary>The first skill, or the first that can be used.</summary>
-    SkillButton? attack => cells.Find(cell => cell.data is { number: 1 } skill && _unit?.skills.Contains(skill) == true) ?? cells.Find(static cell => cell.data is { disabled: false, curCooldown: 0, template.isPassive: false });
+    SkillButton? attack => cells.Find(cell => cell.data is { number: 1 } skill && _unit?.skills.Contains(skill) == true)
+        ?? cells.Find(static cell => cell.data is { disabled: false, curCooldown: 0, template.isPassive: false });
 
     public void hide()
     {

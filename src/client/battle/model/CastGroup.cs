@@ -76,7 +76,8 @@ public sealed class Hit
     {
         if (kind is { } known) return known;
         var attacks = bubbles.Where(static bubble => bubble.HasDamage && bubble.Damage.Type != DAMAGE_TYPE.DMG_BUBBLE).Select(static bubble => bubble.Damage).ToList();
-        var found = (attacks.Count > 0, attacks.Exists(static hit => hit.Damage > 0), attacks.Exists(static hit => hit.Damage > 0 && hit.Type == DAMAGE_TYPE.DMG_CRITICAL));
+        var found = (attacks.Count > 0, attacks.Exists(static hit => hit.Damage > 0),
+            attacks.Exists(static hit => hit.Damage > 0 && hit.Type == DAMAGE_TYPE.DMG_CRITICAL));
         kind = found;
         return found;
     }

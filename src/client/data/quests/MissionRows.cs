@@ -15,7 +15,8 @@ public class MissionTemplate
 
     /// <summary>Some conditions name a level to be reached, all others how often.</summary>
     public int goal => conditionType is MC_MONSTER_ATTR_X_TAG_SPD_TO_Y or MC_MONSTER_ATTR_X_TAG_CR_TO_Y or MC_MONSTER_ATTR_X_TAG_HP_TO_Y or MC_MONSTER_ATTR_X_TAG_ACC_TO_Y or MC_MONSTER_ATTR_X_TAG_ATK_TO_Y
-        or MC_COMMON_X_ARENATECH_TO_Y_LEVEL or MC_COMMON_X_GUILDTECH_TO_Y_LEVEL or MC_DUNGEON_X_FLOOR_Y_PROGRESS or MC_TOWER_DIFFICULTY_X_FLOOR_Y_PROGRESS ? conditionParam2 : conditionCount;
+        or MC_COMMON_X_ARENATECH_TO_Y_LEVEL or MC_COMMON_X_GUILDTECH_TO_Y_LEVEL or MC_DUNGEON_X_FLOOR_Y_PROGRESS or MC_TOWER_DIFFICULTY_X_FLOOR_Y_PROGRESS
+        ? conditionParam2 : conditionCount;
 
     public static int compare(MissionTemplate a, MissionTemplate b) =>
         a.groupId == b.groupId ? a.number - b.number : a.groupId - b.groupId;

@@ -48,7 +48,8 @@ public static partial class strutil
         if (!int.TryParse(key, NumberStyles.Integer, CultureInfo.InvariantCulture, out int n) || n < 0 || n >= args.Length || n > 63) return "";
         ulong self = 1ul << n;
         if ((within & self) != 0) return "";
-        return repPattern.Replace(textOf(args[n]), inner => int.TryParse(inner.Groups[1].Value, out _) ? valueOf(inner.Groups[1].Value, args, within | self) : inner.Value);
+        return repPattern.Replace(textOf(args[n]),
+            inner => int.TryParse(inner.Groups[1].Value, out _) ? valueOf(inner.Groups[1].Value, args, within | self) : inner.Value);
     }
 
     /// <summary>Fills in values only and leaves all other marks.</summary>

@@ -44,7 +44,8 @@ public static class timeutil
     static string clock(int large, int small) => $"{large:00}:{small:00}";
 
     /// <param name="offset">Whole hours east of UTC.</param>
-    public static DateTimeOffset getDate(long milisecond, int offset) => new(BASE_DATETIME.AddMilliseconds(milisecond + (long)offset * HOUR_MINISECOND), TimeSpan.FromHours(offset));
+    public static DateTimeOffset getDate(long milisecond, int offset) =>
+        new(BASE_DATETIME.AddMilliseconds(milisecond + (long)offset * HOUR_MINISECOND), TimeSpan.FromHours(offset));
 
     /// <summary>A moment of the server, in the zone where it stands.</summary>
     public static string datefmt(long second, bool withHours, bool withYears, char spliter)
@@ -56,7 +57,8 @@ public static class timeutil
     /// <summary>From the date of birth in an identity number. Only around the eighteenth birthday do month and day count.</summary>
     public static int getAge(long second, string IDCardNum)
     {
-        if (IDCardNum.Length < 18 || !DateOnly.TryParseExact(IDCardNum.AsSpan(6, 8), "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var birth)) return 0;
+        if (IDCardNum.Length < 18 || !DateOnly.TryParseExact(IDCardNum.AsSpan(6, 8), "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None,
+            out var birth)) return 0;
         var today = serverDate(second);
         int years = today.Year - birth.Year;
         if (years == 18) return (birth.Month, birth.Day).CompareTo((today.Month, today.Day)) <= 0 ? 18 : 17;

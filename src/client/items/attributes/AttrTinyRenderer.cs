@@ -35,6 +35,7 @@ public sealed class AttrTinyRenderer : ListItem
     {
         string write(int number) => "+" + strutil.percentize(number, attr.isPercentType, false);
         if (attr.amplifyValue == 0) return write(attr.value);
-        return Setting.device.divideRuneAttr ? write(attr.value) + strutil.warp(write(attr.amplifyValue), Config.color.cyan) : strutil.warp(write(attr.finalValue), Config.color.cyan);
+        return Setting.device.divideRuneAttr ? write(attr.value) + strutil.warp(write(attr.amplifyValue), Config.color.cyan)
+            : strutil.warp(write(attr.finalValue), Config.color.cyan);
     }
 }

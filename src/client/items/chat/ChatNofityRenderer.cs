@@ -16,8 +16,10 @@ public sealed class ChatNofityRenderer : ChatBaseRenderer
 
     public void setData(GuildNotify notice) => show(colors.chatGuildNotify, strutil.paramList(DBC.getDefname(DEFNAMES.GUILD_NOTIFY, notice.type), notice.parameters));
     public void setData(LobbyNotify notice) => show(colors.chatLobbyNotify, strutil.paramList(DBC.getDefname(DEFNAMES.LOBBY_NOTIFY, notice.type), notice.parameters));
-    public void setData(TopNotifyEvent notice) => show(colors.chatTopEvent, $"{DBC.text.chat_notice_header} {strutil.enclosed(notice.content)}", notice.onClick, isTop: true);
-    public void setData(TopNotifyGuild notice) => show(colors.chatTopGuild, $"{DBC.text.chat_notice_header} {strutil.enclosed(strutil.sensitive_replace(strutil.foreign(notice.content)))}", isTop: true);
+    public void setData(TopNotifyEvent notice) =>
+        show(colors.chatTopEvent, $"{DBC.text.chat_notice_header} {strutil.enclosed(notice.content)}", notice.onClick, isTop: true);
+    public void setData(TopNotifyGuild notice) =>
+        show(colors.chatTopGuild, $"{DBC.text.chat_notice_header} {strutil.enclosed(strutil.sensitive_replace(strutil.foreign(notice.content)))}", isTop: true);
 
     public void setData(SystemNotify notice) => show(notice.type switch
     {

@@ -30,7 +30,8 @@ public sealed class ChatNormalRenderer : ChatBaseRenderer
 
     /// <summary>One that has waited for an hour tells its age as well.</summary>
     public void setWhisper(Speaking speaking, bool isHistory, long time) =>
-        show(speaking, isHistory ? Config.color.chatHistory : Config.color.chatWhisper, dated(speaking, isHistory || Runtime.time.utc - time > timeutil.HOUR_SECOND, time));
+        show(speaking, isHistory ? Config.color.chatHistory : Config.color.chatWhisper,
+            dated(speaking, isHistory || Runtime.time.utc - time > timeutil.HOUR_SECOND, time));
 
     void show(Speaking speaking, Color color, bool isHistory, long time) =>
         show(speaking, isHistory ? Config.color.chatHistory : color, dated(speaking, isHistory, time));

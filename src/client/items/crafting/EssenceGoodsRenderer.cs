@@ -24,6 +24,7 @@ public sealed class EssenceGoodsRenderer : ChoiceItem
         limitLabel.text = goods.limitCount == 0 ? "" : left(goods) < 1 ? DBC.text.sold_out : strutil.param(DBC.text.craft_left, left(goods));
         cell.data = goods;
         cell.refresh();
-        priceList.fill([.. goods.essences.Where(static essence => essence.id != 0).Select(static essence => new EssenceEntity { id = essence.id, count = Runtime.craft?.getEssenceCount(essence.id) ?? 0, max = essence.count })]);
+        priceList.fill([.. goods.essences.Where(static essence => essence.id != 0)
+            .Select(static essence => new EssenceEntity { id = essence.id, count = Runtime.craft?.getEssenceCount(essence.id) ?? 0, max = essence.count })]);
     }
 }

@@ -11,7 +11,8 @@ public sealed class RuneRecipeRenderer : ChoiceItem
     {
         if (data is not CraftRecipeGroup group) return;
         (nameLabel.text, starLabel.text, iconImage.sprite) = (group.name, group.label, Atlas.symbol?.get(group.icon));
-        qualityLabel.text = strutil.param(group.minQuality == group.maxQuality ? DBC.text.n_quality : DBC.text.n_quality_above, DBC.getDefname(DEFNAMES.RUNE_QUALITY, group.minQuality));
+        qualityLabel.text = strutil.param(group.minQuality == group.maxQuality ? DBC.text.n_quality : DBC.text.n_quality_above,
+            DBC.getDefname(DEFNAMES.RUNE_QUALITY, group.minQuality));
         qualityLabel.color = Config.color.qualities[(int)group.minQuality];
         updateSelect(selected);
     }

@@ -75,6 +75,7 @@ public sealed class AiaUserRenderer : Component
 
     void onDisableAttackClick()
     {
-        View.prompt(_data != null ? DBC.text.cant_attack_same_target : Runtime.aiarena.phase == GLOBAL_PHASE.GP_WAR ? DBC.text.aiarena_not_in_war : DBC.text.aiarena_waiting);
+        View.prompt(_data != null ? DBC.text.cant_attack_same_target : Runtime.aiarena.phase == GLOBAL_PHASE.GP_WAR ? DBC.text.aiarena_not_in_war
+            : DBC.text.aiarena_waiting);
     }
 }

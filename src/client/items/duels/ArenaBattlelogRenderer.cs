@@ -55,7 +55,8 @@ public sealed class ArenaBattlelogRenderer : ListItem
     void showResult(DuelLog log)
     {
         var text = DBC.text;
-        resultLabel.text = log.isAttackLog ? log.attackSuccess ? text.offense_success : text.offense_failed : log.attackSuccess ? text.defense_failed : text.defense_success;
+        resultLabel.text = log.isAttackLog ? log.attackSuccess ? text.offense_success : text.offense_failed : log.attackSuccess ? text.defense_failed
+            : text.defense_success;
         resultLabel.color = log.isAttackLog == log.attackSuccess ? Config.color.green : Config.color.red;
         (atkWinObj.active, defWinObj.active) = (log.attackSuccess, !log.attackSuccess);
     }

@@ -62,7 +62,8 @@ public sealed class FlashBountyRenderer : ListItem
         newObj.node.active = bounty.isNew;
         if (bounty.isNew) later(newSeconds, removeNewMark);
         bool isForDiamonds = bounty.refreshGold < 1;
-        (refreshIcon.sprite, refreshLabel.text) = isForDiamonds ? (Config.sprite.iconDiamond, $"{bounty.refreshDiamond}") : (Config.sprite.iconGold, $"{bounty.refreshGold}");
+        (refreshIcon.sprite, refreshLabel.text) = isForDiamonds ? (Config.sprite.iconDiamond, $"{bounty.refreshDiamond}")
+            : (Config.sprite.iconGold, $"{bounty.refreshGold}");
         (rewardBtn.node.active, progressObj.active) = (bounty.completed, !bounty.completed);
         refreshBtn.node.active = flash.endTime is { expired: false };
     }

@@ -61,7 +61,8 @@ public sealed class FlashProgressRenderer : ListItem
         if (!DBC.monsters.TryGetValue(id, out var monster)) return;
         View.open(WINDOW_ID.CONFIRM, new ConfirmData
         {
-            content = strutil.param(DBC.text.monster_redeem_confirm_get, strutil.warp(monster.fullname, Config.color.getSchoolTextColor(monster.school))), onYes = Handler.make(() => claim(id))
+            content = strutil.param(DBC.text.monster_redeem_confirm_get, strutil.warp(monster.fullname, Config.color.getSchoolTextColor(monster.school))),
+            onYes = Handler.make(() => claim(id))
         });
     }
 

@@ -47,7 +47,8 @@ public sealed class MatchCard : ListItem
         if (isJoker)
         {
             var all = Config.sprite;
-            (jokerBgImage.sprite, jokerIconImage.sprite) = isLight ? (all.iconEventJokerLightBg, all.iconEventJokerLight) : (all.iconEventJokerDarkBg, all.iconEventJokerDark);
+            (jokerBgImage.sprite, jokerIconImage.sprite) = isLight ? (all.iconEventJokerLightBg, all.iconEventJokerLight)
+                : (all.iconEventJokerDarkBg, all.iconEventJokerDark);
             return;
         }
         var prize = isRich ? template.upgradeReward : template.reward;

@@ -16,7 +16,8 @@ public sealed class PatchSubRenderer : ListItem
 
     static string schoolsOf(PatchLog log)
     {
-        string[] names = [.. Enumerable.Range(1, 5).Where(school => log.school.ElementAtOrDefault(school)).Select(static school => DBC.getDefname(DEFNAMES.SCHOOL_TYPE, (SCHOOL)school))];
+        string[] names = [.. Enumerable.Range(1, 5).Where(school => log.school.ElementAtOrDefault(school))
+            .Select(static school => DBC.getDefname(DEFNAMES.SCHOOL_TYPE, (SCHOOL)school))];
         return names.Length > 0 ? $"({string.Join('/', names)})" : "";
     }
 }

@@ -42,11 +42,14 @@ public sealed class GmemberRenderer : ListItem
     void showPresence(GuildMember member)
     {
         (onlineLabel.enabled, offlineLabel.enabled) = (member.isOnline, !member.isOnline);
-        (boardImage.sprite, lampImage.sprite) = (Art.find(member.isOnline ? "guild_board" : "guild_board_dim"), Art.find(member.isOnline ? "guild_lamp_on" : "guild_lamp_off"));
-        onlineLabel.text = member.curBattle == BATTLE_TYPE.BTL_NONE ? DBC.text.online : strutil.format(DBC.text.online_doing_n, DBC.getDefname(DEFNAMES.BATTLE_TYPE, member.curBattle));
+        (boardImage.sprite, lampImage.sprite) =
+            (Art.find(member.isOnline ? "guild_board" : "guild_board_dim"), Art.find(member.isOnline ? "guild_lamp_on" : "guild_lamp_off"));
+        onlineLabel.text = member.curBattle == BATTLE_TYPE.BTL_NONE ? DBC.text.online
+            : strutil.format(DBC.text.online_doing_n, DBC.getDefname(DEFNAMES.BATTLE_TYPE, member.curBattle));
         long away = Runtime.time.utc - member.loginTime;
         offlineLabel.text = away < timeutil.OFFLINE_SECOND ? strutil.param(DBC.text.recent_login_time, timeutil.time_ago(away)) : DBC.text.offline;
-        replaceBtn.node.active = !member.isOnline && member.official == GUILD_OFFICIAL.GO_LEADER && Runtime.guild.profile is { canReplaceLeader: true } own && own.id == member.guildId;
+        replaceBtn.node.active = !member.isOnline && member.official == GUILD_OFFICIAL.GO_LEADER && Runtime.guild.profile is { canReplaceLeader: true } own
+            && own.id == member.guildId;
     }
 
     /// <summary>The window decides which of the four buttons a member gets.</summary>
@@ -60,7 +63,8 @@ public sealed class GmemberRenderer : ListItem
         infoBtn.node.active = status == RENDERER_STATUS.INFO;
     }
 
-    void ask(string text, string request) => View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = strutil.param(text, member!.name), onYes = Handler.make(static (string request, long id) => sys.dispatch(request, id), request, member.id) });
+    void ask(string text, string request) => View.open(WINDOW_ID.CONFIRM,
+        new ConfirmData { content = strutil.param(text, member!.name), onYes = Handler.make(static (string request, long id) => sys.dispatch(request, id), request, member.id) });
 
     void onKickMember() => ask(DBC.text.kick_member_dialog, GuildEvent.KICK_MEMBER);
     void onSpectateClick() => ask(DBC.text.spectate_n_confirm_dialog, BattleEvent.SPECTATE);

@@ -23,7 +23,8 @@ public sealed class GuildRankRenderer : ListItem
     {
         if (data is not GuildQuestContributionVO member) return;
         nameLabel.text = member.member?.name ?? DBC.text.unknow_player;
-        iconImage.sprite = member.member is { repMonsterId: >= 1 and var figure } && DBC.monsters.TryGetValue(figure, out var row) ? Atlas.chara?.get(row.display) : Config.sprite.transparent;
+        iconImage.sprite = member.member is { repMonsterId: >= 1 and var figure } && DBC.monsters.TryGetValue(figure, out var row)
+            ? Atlas.chara?.get(row.display) : Config.sprite.transparent;
         int points = member.getPoint();
         valueInner.text = valueOuter.text = points.ToString("N0", CultureInfo.InvariantCulture);
         bar.update((float)points / (member.referGroupId == 0 ? totalMax : groupMax));

@@ -15,7 +15,8 @@ public sealed class RTABroadcastRenderer : ListItem
     {
         if (data is not RTALive room) return;
         (nameLabel.text, titleLabel.text, levelLabel.text) = (room.name, room.title, strutil.param(DBC.text.lv_n, room.level));
-        (spctatorLabel.text, favoriteLabel.text) = (room.spectatorCount.ToString(CultureInfo.InvariantCulture), room.favoriteCount.ToString(CultureInfo.InvariantCulture));
+        (spctatorLabel.text, favoriteLabel.text) =
+            (room.spectatorCount.ToString(CultureInfo.InvariantCulture), room.favoriteCount.ToString(CultureInfo.InvariantCulture));
         medal.setTier(room.tier);
         hgroup.layout();
     }

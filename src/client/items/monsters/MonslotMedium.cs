@@ -58,7 +58,8 @@ public sealed partial class MonslotMedium : ListItem
 
     void updateCount()
     {
-        countLabel.text = _aidCount >= 1 ? _aidCount.ToString(CultureInfo.InvariantCulture) : _siegeCount >= 1 ? "+" + _siegeCount.ToString(CultureInfo.InvariantCulture) : "";
+        countLabel.text = _aidCount >= 1 ? _aidCount.ToString(CultureInfo.InvariantCulture)
+            : _siegeCount >= 1 ? "+" + _siegeCount.ToString(CultureInfo.InvariantCulture) : "";
         countObj.active = countLabel.text != "";
     }
 

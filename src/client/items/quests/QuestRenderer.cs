@@ -41,7 +41,8 @@ public sealed class QuestRenderer : ListItem
                 break;
             case WeeklyQuestVO quest:
                 bool isReached = Runtime.quest.weekly?.day >= quest.day;
-                draw(quest.template.condition.name, quest.description, [quest.template.reward], new(quest.curValue, quest.maxValue, quest.getted, isReached && quest.completed, !isReached));
+                draw(quest.template.condition.name, quest.description, [quest.template.reward],
+                    new(quest.curValue, quest.maxValue, quest.getted, isReached && quest.completed, !isReached));
                 break;
             case AiarenaRewardVO prize:
                 draw(prize.name, prize.description, [prize.template], new(prize.curValue, prize.maxValue, prize.isClaimed, prize.completed));

@@ -64,7 +64,8 @@ public sealed partial class MonslotExp
         sys.dispatch(BattleResultEvent.EXP_TWEEN_END);
         foreach (var dialog in DBC.dialogs.Values)
         {
-            if (dialog.condition != DIALOG_TRIGGER_TYPE.DTT_MONSTER_BATTLE_LEVEL_UP || dialog.param1 != _data.star || dialog.param2 <= levelBegin || dialog.param2 > levelEnd) continue;
+            if (dialog.condition != DIALOG_TRIGGER_TYPE.DTT_MONSTER_BATTLE_LEVEL_UP || dialog.param1 != _data.star || dialog.param2 <= levelBegin
+                || dialog.param2 > levelEnd) continue;
             if (Runtime.newbie?.isDialogComplete(dialog) != false) continue;
             View.open(WINDOW_ID.DIALOG, dialog);
             return;

@@ -64,7 +64,8 @@ public sealed class WalkthroughRenderer : ListItem
         rankLabel.text = hasLines && common.type == WALKTHROUGH_TYPE.PASS ? DBC.getDefname(DEFNAMES.RIFT_RANK, DBC.getRiftRank(common.damage, true)) : "";
         if (common.heroics != null) showSigns(heroicObj, heroicList, common.heroics);
         if (common.festInfo is { } fair && DBC.festivalLinearBattles.TryGetValue(fair.battleId, out var battle))
-            showSigns(itemObj, itemList, [.. fair.supportIndexes.Select(battle.supportSpells.ElementAtOrDefault).Where(static id => id != 0).Select(static id => (object)DBC.skills[id])]);
+            showSigns(itemObj, itemList, [.. fair.supportIndexes.Select(battle.supportSpells.ElementAtOrDefault).Where(static id => id != 0)
+                .Select(static id => (object)DBC.skills[id])]);
     }
 
     void showRaid(WalkthroughRaidRecord raid)

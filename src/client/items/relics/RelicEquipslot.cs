@@ -21,7 +21,8 @@ public sealed class RelicEquipslot : ChoiceItem
     {
         _data = data as Relic;
         symbol.node.active = _data != null;
-        if (button != null) (button.disabled, button.highlighted) = (_data == null, _data is { tempEquiped: true } && _data.equipMonster != WindowManage.managedMonsterId);
+        if (button != null)
+            (button.disabled, button.highlighted) = (_data == null, _data is { tempEquiped: true } && _data.equipMonster != WindowManage.managedMonsterId);
         setSlot(_data?.slot ?? places[index]);
         if (_data != null) symbol.update(_data);
     }

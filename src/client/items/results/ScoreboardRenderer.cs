@@ -22,7 +22,8 @@ public sealed class ScoreboardRenderer : ListItem
     {
         bar.update(deed.percentOfMax);
         label.enabled = deed.value > 0;
-        label.text = strutil.param(DBC.text.value_with_percent, deed.value.ToString("N0", CultureInfo.InvariantCulture), deed.percent100OfTotal.ToString("F1", CultureInfo.InvariantCulture));
+        label.text = strutil.param(DBC.text.value_with_percent, deed.value.ToString("N0", CultureInfo.InvariantCulture),
+            deed.percent100OfTotal.ToString("F1", CultureInfo.InvariantCulture));
     }
 
     /// <summary>The next time the bars grow again.</summary>

@@ -49,7 +49,8 @@ public sealed class ReviewAreaRenderer : ListItem
     {
         if (data is not MonsterReviewAreaVO area) return;
         var rules = DBC.reviewConstants;
-        if (Runtime.user.level >= rules.submitPlayerLevel || Runtime.monster.getBest(area.monsterId, null)?.level >= rules.submitMonsterLevel) sys.dispatch(MonsterEvent.OPEN_EDIT_REVIEW, area);
+        if (Runtime.user.level >= rules.submitPlayerLevel || Runtime.monster.getBest(area.monsterId, null)?.level >= rules.submitMonsterLevel)
+            sys.dispatch(MonsterEvent.OPEN_EDIT_REVIEW, area);
         else View.open(WINDOW_ID.ALERT, strutil.param(DBC.text.review_level_limit, rules.submitPlayerLevel, rules.submitMonsterLevel));
     }
 }

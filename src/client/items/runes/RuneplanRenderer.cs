@@ -43,7 +43,8 @@ public sealed class RuneplanRenderer : ListItem
 
     void onEditClick() => View.open(WINDOW_ID.SAVEPLAN, new InputData
     {
-        title = DBC.text.edit_plan, charLimit = longestName, canClose = true, closeAfterDone = false, defaultText = _data!.name, onYes = onSaveName, onCancel = onRemoveClick,
+        title = DBC.text.edit_plan, charLimit = longestName, canClose = true, closeAfterDone = false, defaultText = _data!.name, onYes = onSaveName,
+        onCancel = onRemoveClick,
     });
 
     /// <summary>With two plans of one name the next change would meet the wrong one.</summary>

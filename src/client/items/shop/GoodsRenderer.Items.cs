@@ -82,7 +82,8 @@ public sealed partial class GoodsRenderer
     static string shorten(int count) => strutil.shorten(count, Setting.device.languageWestern);
 
     public void setScroll(int id, int count) => fill(ThingIcons.scroll(id), DBC.scrolls.GetValueOrDefault(id)?.name, times(count));
-    public void setScrollPiece(int id, int count) => fill(symbol(DBC.scrollPieces.GetValueOrDefault(id)?.icon), DBC.scrollPieces.GetValueOrDefault(id)?.name, times(count));
+    public void setScrollPiece(int id, int count) =>
+        fill(symbol(DBC.scrollPieces.GetValueOrDefault(id)?.icon), DBC.scrollPieces.GetValueOrDefault(id)?.name, times(count));
     public void setDevilmon(int count) => fill(pictures.iconDevilmon, texts.devilmon, times(count));
     public void setDevilmon4(int count) => fill(pictures.iconDevilmonLesser, texts.devilmon_lesser, times(count));
     public void setRainbowmon(int star) => setRainbowmon(star, DBC.monsterStars[star].maxLevel);

@@ -80,7 +80,8 @@ public sealed partial class GoodsRenderer : LimitedItem
 
     /// <summary>What most shops have in common.</summary>
     /// <returns>How many the player has bought.</returns>
-    int show(string name, Enum kind, int param, int count, Sprite? currency, int price, Dictionary<int, ShopRecord> records, int id, SHOP_BUY_LIMIT limit, int most, string? icon = null)
+    int show(string name, Enum kind, int param, int count, Sprite? currency, int price, Dictionary<int, ShopRecord> records, int id, SHOP_BUY_LIMIT limit,
+        int most, string? icon = null)
     {
         nameLabel.text = name;
         showItem(kind, param, count, icon);
@@ -102,7 +103,8 @@ public sealed partial class GoodsRenderer : LimitedItem
         show(row.name, row.type, row.param, row.count, Config.sprite.iconToken, row.price, Runtime.shop.tokenShopRecords, row.id, row.limitType, row.limitCount, row.icon);
 
     void showDiamondGoods(DiamondGoods row) =>
-        show(row.name, row.type, row.param, row.count, Config.sprite.iconDiamond, row.price, Runtime.shop.diamondShopRecords, row.id, row.limitType, row.limitCount, row.icon);
+        show(row.name, row.type, row.param, row.count, Config.sprite.iconDiamond, row.price, Runtime.shop.diamondShopRecords, row.id, row.limitType,
+            row.limitCount, row.icon);
 
     void showRtaGoods(RtaGoods row)
     {
@@ -171,7 +173,8 @@ public sealed partial class GoodsRenderer : LimitedItem
     void showEssenceGoods(EssenceGoods row)
     {
         var (first, second) = (row.essences.ElementAtOrDefault(0), row.essences.ElementAtOrDefault(1));
-        show(row.name, row.type, row.param, row.count, ThingIcons.essence(first?.id ?? 0), first?.count ?? 0, Runtime.shop.essenceShopRecords, row.id, row.limitType, row.limitCount);
+        show(row.name, row.type, row.param, row.count, ThingIcons.essence(first?.id ?? 0), first?.count ?? 0, Runtime.shop.essenceShopRecords, row.id,
+            row.limitType, row.limitCount);
         currency2Obj.active = cost2Label.node.active = second?.id > 0;
         if (second?.id > 0) (currency2Image.sprite, cost2Label.text) = (ThingIcons.essence(second.id), $"{second.count}");
     }

@@ -56,7 +56,8 @@ public sealed class WelfareRenderer : ListItem
             WELFARE_ITEM_TYPE.WIT_LUCKYCHARM => (texts.luckycharm, pictures.iconLuckycharm),
             WELFARE_ITEM_TYPE.WIT_SCROLL => (DBC.scrolls.GetValueOrDefault(param)?.name, ThingIcons.of(word, param)),
             WELFARE_ITEM_TYPE.WIT_SCROLL_PIECE => (DBC.scrollPieces.GetValueOrDefault(param)?.name, ThingIcons.of(word, param)),
-            WELFARE_ITEM_TYPE.WIT_RAINBOWMON2 or WELFARE_ITEM_TYPE.WIT_RAINBOWMON3 or WELFARE_ITEM_TYPE.WIT_RAINBOWMON4 => (strutil.param(texts.n_star_rainbowmon, star), pictures.iconRainbowmon),
+            WELFARE_ITEM_TYPE.WIT_RAINBOWMON2 or WELFARE_ITEM_TYPE.WIT_RAINBOWMON3 or WELFARE_ITEM_TYPE.WIT_RAINBOWMON4 =>
+                (strutil.param(texts.n_star_rainbowmon, star), pictures.iconRainbowmon),
             WELFARE_ITEM_TYPE.WIT_EVOLVEMON3 or WELFARE_ITEM_TYPE.WIT_EVOLVEMON4 => (strutil.param(texts.n_star_evolvemon, star), pictures.getEvolvemon(star)),
             WELFARE_ITEM_TYPE.WIT_DEVILMON => (texts.devilmon, pictures.iconDevilmon),
             WELFARE_ITEM_TYPE.WIT_VOUCHER => (strutil.param(texts.n_price_voucher, DBC.prices.GetValueOrDefault(param)?.getFacevalue()), pictures.iconVoucher),
@@ -88,6 +89,7 @@ public sealed class WelfareRenderer : ListItem
             URL_REWARD_TYPE.URT_GOLD => pictures.iconGoldMany,
             _ => ThingIcons.of(GoodsWord.of(page.rewardType), page.rewardParam)
         };
-        fill(page.name, icon, isMoney ? "+" + shorten(page.rewardCount) : times(page.rewardCount), Runtime.reward.viewedUrlRewards.Contains(page.id) ? texts.get : texts.visit, false);
+        fill(page.name, icon, isMoney ? "+" + shorten(page.rewardCount) : times(page.rewardCount),
+            Runtime.reward.viewedUrlRewards.Contains(page.id) ? texts.get : texts.visit, false);
     }
 }

@@ -88,5 +88,6 @@ public sealed class SiegeForminfoRenderer : ListItem
     }
 
     void onTestClicked() =>
-        View.open(WINDOW_ID.PRESIEGE, (Runtime.siegeInWar ? SiegeHelper.getUsingKeep(_userId, _formationId) : (object?)SiegeHelper.getUsingPreset(_userId, _formationId)) ?? data);
+        View.open(WINDOW_ID.PRESIEGE, (Runtime.siegeInWar ? SiegeHelper.getUsingKeep(_userId, _formationId)
+            : (object?)SiegeHelper.getUsingPreset(_userId, _formationId)) ?? data);
 }

@@ -147,6 +147,7 @@ public sealed class SiegeKeepRenderer : Component
 
     void onKeepKeeped()
     {
-        if (_keep != null && Runtime.siegeInWar && Runtime.guild?.getMember(Runtime.user.id)?.official > GUILD_OFFICIAL.GO_NONE) sys.dispatch(SiegeEvent.SHOW_MARK, _keep);
+        if (_keep != null && Runtime.siegeInWar && Runtime.guild?.getMember(Runtime.user.id)?.official > GUILD_OFFICIAL.GO_NONE)
+            sys.dispatch(SiegeEvent.SHOW_MARK, _keep);
     }
 }

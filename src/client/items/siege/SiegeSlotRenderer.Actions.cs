@@ -29,14 +29,16 @@ public sealed partial class SiegeSlotRenderer
 
     void checkAttackingBeforeAttack()
     {
-        if (attacking is { } attack && Runtime.guild?.getMember(attack.userId) is { } mate) confirm(strutil.param(DBC.text.siege_member_n_attacking, mate.name), doAttack);
+        if (attacking is { } attack && Runtime.guild?.getMember(attack.userId) is { } mate)
+            confirm(strutil.param(DBC.text.siege_member_n_attacking, mate.name), doAttack);
         else checkRegisterBeforeAttack();
     }
 
     void checkRegisterBeforeAttack()
     {
         var first = siege.getRegisterList(_slot!.keepId, _slot.userId, _slot.formationId)?.FirstOrDefault();
-        if (first != null && first.userId != Runtime.user.id && Runtime.guild?.getMember(first.userId) is { } mate) confirm(strutil.param(DBC.text.siege_member_n_register, mate.name), doAttack);
+        if (first != null && first.userId != Runtime.user.id && Runtime.guild?.getMember(first.userId) is { } mate)
+            confirm(strutil.param(DBC.text.siege_member_n_register, mate.name), doAttack);
         else doAttack();
     }
 

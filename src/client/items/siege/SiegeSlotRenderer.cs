@@ -125,6 +125,7 @@ public sealed partial class SiegeSlotRenderer : ListItem
         if (monsterList.datas?.ElementAtOrDefault(index) is not Monster monster) return;
         bool isStranger = _formation?.isEnemy == true || _slot != null && Runtime.guild?.isMember(_slot.userId) != true;
         if (isStranger) View.open(WINDOW_ID.MONSTER_BRIEF, monster);
-        else sys.dispatch(SiegeEvent.PEEK_MONSTER, _preset?.userId ?? _slot?.userId ?? _formation!.userId, _preset?.formationId ?? _slot?.formationId ?? _formation!.id, index);
+        else sys.dispatch(SiegeEvent.PEEK_MONSTER, _preset?.userId ?? _slot?.userId ?? _formation!.userId,
+            _preset?.formationId ?? _slot?.formationId ?? _formation!.id, index);
     }
 }

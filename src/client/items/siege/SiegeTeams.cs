@@ -8,6 +8,7 @@ static class SiegeTeams
     {
         list.fill(monsters);
         list.decorateAll("major", 0);
-        if (monsters.ElementAtOrDefault(0) is { leaderEffect: { } effect } first && MonsterHelper.checkLeaderAffect(BATTLE_SCENE.SIEGE, effect.scope)) list.decorate(first, "major", 1);
+        if (monsters.ElementAtOrDefault(0) is { leaderEffect: { } effect } first && MonsterHelper.checkLeaderAffect(BATTLE_SCENE.SIEGE, effect.scope))
+            list.decorate(first, "major", 1);
     }
 }

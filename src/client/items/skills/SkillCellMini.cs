@@ -28,7 +28,8 @@ public sealed class SkillCellMini : ListItem
         content.active = skill != null || leaderSkill != null || template != null;
         leaderIcon.setSkill(leaderSkill?.skill);
         levelLabel.text = skill == null ? "" : SkillCell.levelOf(skill);
-        iconImage.sprite = skill != null ? Atlas.getSkill(skill) : template != null ? Atlas.getSkill(template) : leaderSkill != null ? Atlas.skill?.get(leaderSkill.skill.icon) : null;
+        iconImage.sprite = skill != null ? Atlas.getSkill(skill) : template != null ? Atlas.getSkill(template)
+            : leaderSkill != null ? Atlas.skill?.get(leaderSkill.skill.icon) : null;
         updateTooltip();
         updateLimit();
     }

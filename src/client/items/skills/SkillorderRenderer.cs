@@ -35,7 +35,8 @@ public sealed class SkillorderRenderer : ListItem
         if (skill?.priority is not { } priority) return;
         cell.data = skill;
         cell.refresh();
-        if (SKILL_COUNT <= PRIORITIES_4_ARRAY.Length) orderList.datas = (SKILL_COUNT < PRIORITIES_4_ARRAY.Length ? PRIORITIES_3_ARRAY : PRIORITIES_4_ARRAY).Cast<object>().ToArray();
+        if (SKILL_COUNT <= PRIORITIES_4_ARRAY.Length)
+            orderList.datas = (SKILL_COUNT < PRIORITIES_4_ARRAY.Length ? PRIORITIES_3_ARRAY : PRIORITIES_4_ARRAY).Cast<object>().ToArray();
         orderList.refresh();
         orderList.setSelectIndexMute((int)priority.levelTemp);
         orderSelectedSilentlty((int)priority.levelTemp);

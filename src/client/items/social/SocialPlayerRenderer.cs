@@ -29,7 +29,8 @@ public sealed class SocialPlayerRenderer : ListItem
         trophyList.fill([.. shown.trophies.Cast<object>()]);
         SocialTexts.showPresence(onlineLabel, offlineLabel, shown, withBattle: true);
         spectateBtn.node.active = shown is { isOnline: true, curBattle: not commdef.BATTLE_TYPE.BTL_NONE };
-        energyBtn.node.active = Runtime.social is { } social && (shown.type == SOCIAL_TYPE.MENTOR ? !social.menteeEnergyCollected : shown.type == SOCIAL_TYPE.MENTEE && social.hasMentorEnergy(shown.id));
+        energyBtn.node.active = Runtime.social is { } social
+            && (shown.type == SOCIAL_TYPE.MENTOR ? !social.menteeEnergyCollected : shown.type == SOCIAL_TYPE.MENTEE && social.hasMentorEnergy(shown.id));
         infoBtn.node.active = !energyBtn.node.active;
         newbieIcon.node.active = shown.isNewbie();
         aidBtn.node.active = shown.repMonsterId > 0 || shown.id == Runtime.user.id;

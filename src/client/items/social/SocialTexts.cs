@@ -7,10 +7,13 @@ static class SocialTexts
     {
         (online.node.active, offline.node.active) = (player.isOnline, !player.isOnline);
         if (!player.isOnline) offline.text = away(player.loginTime);
-        else online.text = withBattle && player.curBattle != commdef.BATTLE_TYPE.BTL_NONE ? strutil.format(DBC.text.online_doing_n, DBC.getDefname(DEFNAMES.BATTLE_TYPE, player.curBattle)) : DBC.text.online;
+        else online.text = withBattle && player.curBattle != commdef.BATTLE_TYPE.BTL_NONE
+            ? strutil.format(DBC.text.online_doing_n, DBC.getDefname(DEFNAMES.BATTLE_TYPE, player.curBattle)) : DBC.text.online;
     }
 
-    public static string away(long since) => Runtime.time.utc - since is < timeutil.OFFLINE_SECOND and var gone ? strutil.param(DBC.text.recent_login_time, timeutil.time_ago(gone)) : DBC.text.offline;
+    public static string away(long since) =>
+        Runtime.time.utc - since is < timeutil.OFFLINE_SECOND and var gone ? strutil.param(DBC.text.recent_login_time, timeutil.time_ago(gone))
+            : DBC.text.offline;
 
     public static void showMonster(Image icon, int templateId)
     {

@@ -14,7 +14,8 @@ public sealed class DungeonHeroicOptionRenderer : ListItem
         iconImage.sprite = Atlas.symbol?.get(option.template.icon);
         optionLabel.text = option.template.description;
         string benefit = DBC.getDefname(DEFNAMES.DUNGEON_HEROIC_BENEFIT_NAME, option.template.benefitType);
-        benefitLabel.text = option.template.benefitType == DUNGEON_HEROIC_BENEFIT.DHB_RUNE_TYPE_INCREASE_RATE10000 ? strutil.param(benefit, DBC.runes[option.template.benefitParam1].name) : benefit;
+        benefitLabel.text = option.template.benefitType == DUNGEON_HEROIC_BENEFIT.DHB_RUNE_TYPE_INCREASE_RATE10000
+            ? strutil.param(benefit, DBC.runes[option.template.benefitParam1].name) : benefit;
     }
 
     protected override void updateSelect(bool value)

@@ -54,7 +54,8 @@ public sealed class DungeonTypeRenderer : ListItem
         int left = schedule.remainTime.remainSecond;
         timeObj.active = left > 0;
         if (left > 0) timeLabel.text = timeutil.H_M_S(left);
-        setOpen(left > 0 ? "" : schedule.nextTime.remainSecond > 0 ? strutil.param(DBC.text.next_open_time, timeutil.D_H_M(schedule.nextTime.remainSecond)) : DBC.text.not_open);
+        setOpen(left > 0 ? "" : schedule.nextTime.remainSecond > 0 ? strutil.param(DBC.text.next_open_time, timeutil.D_H_M(schedule.nextTime.remainSecond))
+            : DBC.text.not_open);
     }
 
     public override void reset()

@@ -20,7 +20,8 @@ public sealed class GemCheckRenderer : ChoiceItem
 
     static string nameOf(Stone stone) => stone.type switch
     {
-        STONE_TYPE.STONE_REFORGER or STONE_TYPE.STONE_RESETER when stone.isOld => $"{DBC.runes[stone.runeType].name}{strutil.SLOT_NUMBERS[(int)stone.slot]} {stone.name} ",
+        STONE_TYPE.STONE_REFORGER or STONE_TYPE.STONE_RESETER when stone.isOld =>
+            $"{DBC.runes[stone.runeType].name}{strutil.SLOT_NUMBERS[(int)stone.slot]} {stone.name} ",
         STONE_TYPE.STONE_REFORGER or STONE_TYPE.STONE_RESETER => $"{DBC.runes[stone.runeType].name} {stone.name}",
         STONE_TYPE.STONE_AMPLIFIER => DBC.runeAttrs[stone.attr].name + rangeOf(stone, DBC.amplifierStats),
         STONE_TYPE.STONE_CONVERTER => DBC.runeAttrs[stone.attr].name + rangeOf(stone, DBC.converterStats),

@@ -8,6 +8,7 @@ public sealed class StoneFilterRenderer : ChoiceItem
 
     public override void refresh()
     {
-        if (data is STONE_TYPE type) (iconImage.sprite, nameLabel.text) = (Config.sprite.getStoneIcon(type, RUNE_QUALITY.RQ_GENERAL), DBC.getDefname(DEFNAMES.STONE_TYPE, type));
+        if (data is STONE_TYPE type)
+            (iconImage.sprite, nameLabel.text) = (Config.sprite.getStoneIcon(type, RUNE_QUALITY.RQ_GENERAL), DBC.getDefname(DEFNAMES.STONE_TYPE, type));
     }
 }

@@ -27,7 +27,8 @@ public sealed class DeckRenderer : ListItem
         if (deck.type == BATTLE_TYPE.BTL_RIFT)
         {
             // Two lines have more places than the team has monsters.
-            var (front, back) = (team.Take(DBC.riftConstants.lineMonsterMax).OfType<Monster>().ToList(), team.Skip(DBC.riftConstants.lineMonsterMax).OfType<Monster>().ToList<Monster?>());
+            var (front, back) = (team.Take(DBC.riftConstants.lineMonsterMax).OfType<Monster>().ToList(),
+                team.Skip(DBC.riftConstants.lineMonsterMax).OfType<Monster>().ToList<Monster?>());
             while (front.Count + back.Count < DBC.riftConstants.battleMonsterMax) back.Add(null);
             monster2List.fill(back);
             team = [.. front];

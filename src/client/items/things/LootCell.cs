@@ -24,7 +24,8 @@ public sealed class LootCell : ChoiceItem
     {
         _data = data as LootItem;
         pickingProcessed = checkObj.active = false;
-        foreach (var part in (Component[])[stoneSlotLabel, stoneAttrIcon, itemIcon, fullIcon, starImage, levelLabel, soldLabel, openedLabel, runeSymbol, gemSymbol, relicSymbol])
+        foreach (var part in (Component[])[stoneSlotLabel, stoneAttrIcon, itemIcon, fullIcon, starImage, levelLabel, soldLabel, openedLabel, runeSymbol,
+            gemSymbol, relicSymbol])
             part.node.active = false;
         countLabel.text = "";
         if (_data != null) draw(_data);

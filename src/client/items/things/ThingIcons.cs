@@ -70,7 +70,8 @@ static class ThingIcons
     };
 
     /// <summary>Money is added, things are counted.</summary>
-    public static string amount(Enum kind, int count) => (GoodsWord.of(kind) is "GOLD" or "DIAMOND" or "TOKEN" ? "+" : "x") + count.ToString(CultureInfo.InvariantCulture);
+    public static string amount(Enum kind, int count) =>
+        (GoodsWord.of(kind) is "GOLD" or "DIAMOND" or "TOKEN" ? "+" : "x") + count.ToString(CultureInfo.InvariantCulture);
 
     public static Sprite? of(UserItem item)
     {

@@ -22,7 +22,8 @@ public sealed class TierRewardRenderer : ListItem
             case AiarenaTier tier: show(tier.tier, 0, 0, [TierPrizes.money(CURRENCY_TYPE.GLORY_AIA, tier.attackWinPoint)]); break;
             case GwarTier tier:
                 int defenders = Runtime.gwar?.defenseCount ?? 0;
-                show(tier.tier, 0, 0, [TierPrizes.item(USER_ITEM_TYPE.SCROLL, defenders * (tier.tallyScrollBase + tier.tallyScrollPerPlayer), DBC.gwarConstants.tallyScrollId), TierPrizes.money(CURRENCY_TYPE.GLORY_GUILD, defenders * tier.tallyGuildpointPerPlayer)]);
+                show(tier.tier, 0, 0, [TierPrizes.item(USER_ITEM_TYPE.SCROLL, defenders * (tier.tallyScrollBase + tier.tallyScrollPerPlayer),
+                    DBC.gwarConstants.tallyScrollId), TierPrizes.money(CURRENCY_TYPE.GLORY_GUILD, defenders * tier.tallyGuildpointPerPlayer)]);
                 (rankObj.active, rankLabel.text) = (true, tier.rankDisplay);
                 break;
         }

@@ -31,7 +31,9 @@ public sealed class MonslotMaterial : Component
         setStar(0);
     }
 
-    public bool isEmpty() => monster == null && evolveGroup == null && storedMonster == null && !isSkillmon && !isSkillmon4 && !isSoulmon && !isMushroom && expbottleCount == 0 && evolvemonStar == 0;
+    public bool isEmpty() =>
+        monster == null && evolveGroup == null && storedMonster == null && !isSkillmon && !isSkillmon4 && !isSoulmon && !isMushroom && expbottleCount == 0
+            && evolvemonStar == 0;
 
     void reset()
     {
@@ -131,7 +133,8 @@ public sealed class MonslotMaterial : Component
 
     static List<RealMaterial> partsOf(EvolveMonster? group) => group?.getRealFoods() ?? [];
 
-    public List<int> getUsingList() => monster != null ? [monster.id] : [.. partsOf(evolveGroup).Where(static part => part.monster != null).Select(static part => part.monster!.id)];
+    public List<int> getUsingList() =>
+        monster != null ? [monster.id] : [.. partsOf(evolveGroup).Where(static part => part.monster != null).Select(static part => part.monster!.id)];
     public int getUsingExpbottle() => evolveGroup?.needBottleTotal() ?? 0;
     public int getUsingCards(int star) => partsOf(evolveGroup).Count(part => part.card == star);
 

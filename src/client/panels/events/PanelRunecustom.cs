@@ -32,7 +32,8 @@ public sealed class PanelRunecustom : PanelBase
     {
         _set = curSet?.clone() ?? new();
         var school = Runtime.loopevent.runecustom?.themeSchool ?? SCHOOL.SCH_ALONE;
-        runetypeList.fill([.. (school != SCHOOL.SCH_ALONE ? DBC.runeSchools[school].types.Where(static type => type != 0) : DBC.runeSchools.Values.Select(static row => row.typeAlmighty)).Select(static type => DBC.runes[type])]);
+        runetypeList.fill([.. (school != SCHOOL.SCH_ALONE ? DBC.runeSchools[school].types.Where(static type => type != 0)
+            : DBC.runeSchools.Values.Select(static row => row.typeAlmighty)).Select(static type => DBC.runes[type])]);
         runeslotList.fill([.. Enum.GetValues<RUNE_SLOT>().Where(static slot => slot is >= RUNE_SLOT.RS_1 and <= RUNE_SLOT.RS_6).Cast<object>()]);
         runetypeBtn.label = _set.type != 0 ? DBC.runes[_set.type].name : DBC.text.runemng_rune_type;
         runetypeList.setSelectIndexMute(_set.type == 0 ? -1 : runetypeList.datas!.ToList().FindIndex(row => ((RuneTemplate)row!).type == _set.type));

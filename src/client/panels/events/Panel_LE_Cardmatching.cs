@@ -26,7 +26,8 @@ public sealed class Panel_LE_Cardmatching : ChancePanel
     }
 
     /// <summary>Before the first shuffle of a day they may all have the same place.</summary>
-    void updateCards() => cardGrid.fill([.. (_info?.cards.Values ?? Enumerable.Empty<MatchCardData>()).OrderBy(static card => card.index).ThenBy(static card => card.slot)]);
+    void updateCards() => cardGrid.fill([.. (_info?.cards.Values ?? Enumerable.Empty<MatchCardData>()).OrderBy(static card => card.index)
+        .ThenBy(static card => card.slot)]);
 
     protected override void refreshResult() => updateCards();
     public void refresh() => cardGrid.refresh();

@@ -11,7 +11,8 @@ public sealed class Panel_LE_Fruitmachine : ChancePanel
     static readonly (double seconds, int loops)[] stops = [(4, 6), (6, 8), (8, 10)];
     const double resultSeconds = 9;
 
-    static readonly FRUIT_MACHINE_SYMBOL[] symbolOrder = [FMS_GOLD, FMS_DIAMOND, FMS_FIRE, FMS_WATER, FMS_WOOD, FMS_BOMB], startSymbols = [FMS_BOMB, FMS_GOLD, FMS_DIAMOND];
+    static readonly FRUIT_MACHINE_SYMBOL[] symbolOrder = [FMS_GOLD, FMS_DIAMOND, FMS_FIRE, FMS_WATER, FMS_WOOD, FMS_BOMB],
+        startSymbols = [FMS_BOMB, FMS_GOLD, FMS_DIAMOND];
 
     [Part] Button drawBtn = null!;
     [Part] DataListVirtual slot1List = null!, slot2List = null!, slot3List = null!, sampleList = null!;

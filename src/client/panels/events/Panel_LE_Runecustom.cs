@@ -116,7 +116,8 @@ public sealed class Panel_LE_Runecustom : WorkshopPanel
 
     void createConfirm()
     {
-        if (_tmpSet is { } design) confirm(strutil.param(texts.runecustom_create_confirm, DBC.runes[design.type].name), () => sys.dispatch(LoopeventEvent.RC_CREATE, design));
+        if (_tmpSet is { } design)
+            confirm(strutil.param(texts.runecustom_create_confirm, DBC.runes[design.type].name), () => sys.dispatch(LoopeventEvent.RC_CREATE, design));
     }
 
     void onRandomSubAttr()
@@ -127,7 +128,8 @@ public sealed class Panel_LE_Runecustom : WorkshopPanel
     void onConfirmSubAttr()
     {
         if (subattrNewBoard.selected || subattrBoard.selected)
-            confirm(subattrNewBoard.selected ? texts.runecustom_confirm_new_attr : texts.runecustom_confirm_old_attr, () => sys.dispatch(LoopeventEvent.RC_CHOOSE_SUBATTR, subattrNewBoard.selected));
+            confirm(subattrNewBoard.selected ? texts.runecustom_confirm_new_attr : texts.runecustom_confirm_old_attr,
+                () => sys.dispatch(LoopeventEvent.RC_CHOOSE_SUBATTR, subattrNewBoard.selected));
         else View.prompt(texts.runecustom_select_subattr);
     }
 

@@ -26,7 +26,8 @@ public sealed class PanelFilterBuff : FilterPanel
             list.fill([.. DBC.buffs.Values.Where(buff => buff.category == category && !buff.unaccessable).OrderBy(static buff => buff.index)]);
     }
 
-    static void explain(int section) => View.open(WINDOW_ID.HELPCONT, new GameSubhelpData { data = DBC.knowledgeHelps[DBC.clientConstants.buffHelpId], subHelpId = section });
+    static void explain(int section) =>
+        View.open(WINDOW_ID.HELPCONT, new GameSubhelpData { data = DBC.knowledgeHelps[DBC.clientConstants.buffHelpId], subHelpId = section });
 
     void tell()
     {

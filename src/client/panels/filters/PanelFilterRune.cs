@@ -28,7 +28,8 @@ public sealed class PanelFilterRune : FilterPanel
         starList.fill([1, 2, 3, 4, 5]);
         slotList.fill([.. RuneHelper.slotOrders.Skip(1)]);
         attrList.fill([.. RuneHelper.attrOrders.Skip(1).Order()]);
-        levelList.fill([.. Enumerable.Range(0, highestLevel / levelsInBand + 1).Select(static band => (object)new Vector2(band * levelsInBand, Math.Min(highestLevel, band * levelsInBand + levelsInBand - 1)))]);
+        levelList.fill([.. Enumerable.Range(0, highestLevel / levelsInBand + 1)
+            .Select(static band => (object)new Vector2(band * levelsInBand, Math.Min(highestLevel, band * levelsInBand + levelsInBand - 1)))]);
     }
 
     public void showData(SellExclusive rule)

@@ -64,7 +64,8 @@ public sealed class PanelGem : PanelBase
     {
         if (lootData != null) sys.dispatch(GemEvent.SELL_LOOT, lootData);
         else if (chestData != null) sys.dispatch(GemEvent.SELL_CHEST, chestData);
-        else if (data is { count: > 1 } stack) View.open(WINDOW_ID.COUNT, new CountingData { text = DBC.text.batch_select_count, min = 1, max = stack.count, onDone = sell });
+        else if (data is { count: > 1 } stack)
+            View.open(WINDOW_ID.COUNT, new CountingData { text = DBC.text.batch_select_count, min = 1, max = stack.count, onDone = sell });
         else if (data != null) sell(1);
     }
 

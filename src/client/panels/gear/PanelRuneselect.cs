@@ -38,7 +38,8 @@ public sealed class PanelRuneselect : PanelBase
         get
         {
             var (rules, quality) = (DBC.loopeventRunePowerupConstants, DBC.loopeventRunePowerupConstants.seedRuneMinQuality);
-            return strutil.format(DBC.text.loopevent_powerup_rule, rules.seedRuneLevel, strutil.warp(DBC.getDefname(DEFNAMES.RUNE_QUALITY, quality), Config.color.qualities[(int)quality]), rules.seedRuneMinStar);
+            return strutil.format(DBC.text.loopevent_powerup_rule, rules.seedRuneLevel,
+                strutil.warp(DBC.getDefname(DEFNAMES.RUNE_QUALITY, quality), Config.color.qualities[(int)quality]), rules.seedRuneMinStar);
         }
     }
 
@@ -48,7 +49,8 @@ public sealed class PanelRuneselect : PanelBase
         var (rules, theme) = (DBC.loopeventRunePowerupConstants, Runtime.loopevent?.runepowerup?.themeSchool ?? 0);
         curOption.types.Clear();
         curOption.types.AddRange(DBC.runes.Values.Where(kind => theme == 0 || kind.school == theme && !kind.isAlmighty).Select(static kind => kind.type));
-        runeGrid.fillBySlot(RuneHelper.slotOrders.Skip(1), rune => rune.level == rules.seedRuneLevel && rune.star >= rules.seedRuneMinStar && rune.quality >= rules.seedRuneMinQuality);
+        runeGrid.fillBySlot(RuneHelper.slotOrders.Skip(1),
+            rune => rune.level == rules.seedRuneLevel && rune.star >= rules.seedRuneMinStar && rune.quality >= rules.seedRuneMinQuality);
         runeGrid.setSelectIndexMute(0);
         runeGrid.scrollTo(0);
         emptyObj.active = runeGrid.length == 0;

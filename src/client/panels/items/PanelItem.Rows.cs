@@ -7,7 +7,8 @@ public sealed partial class PanelItem
 {
     public void setScroll(int id, int count)
     {
-        if (DBC.scrolls.TryGetValue(id, out var row)) fill(Atlas.symbol?.get(row.icon), row.name, row.description, count, row.starDesc, own(Runtime.summon?.getScrollCount(id) ?? 0));
+        if (DBC.scrolls.TryGetValue(id, out var row))
+            fill(Atlas.symbol?.get(row.icon), row.name, row.description, count, row.starDesc, own(Runtime.summon?.getScrollCount(id) ?? 0));
     }
 
     public void setScrollPiece(int id, int count)
@@ -25,7 +26,8 @@ public sealed partial class PanelItem
     /// <returns>Nothing can be made into it.</returns>
     public bool setEssence(int id, int count)
     {
-        if (DBC.essences.TryGetValue(id, out var row)) fill(Atlas.symbol?.get(row.icon), row.name, row.description, count, tip: own(Runtime.craft?.getEssenceCount(id) ?? 0));
+        if (DBC.essences.TryGetValue(id, out var row))
+            fill(Atlas.symbol?.get(row.icon), row.name, row.description, count, tip: own(Runtime.craft?.getEssenceCount(id) ?? 0));
         return getFuseTemplate(id) == null;
     }
 
@@ -37,8 +39,10 @@ public sealed partial class PanelItem
 
     public void setChest(CHEST_TYPE type, int id, int count)
     {
-        if (type == CHEST_TYPE.CHEST_GUILD && DBC.guildChests.TryGetValue(id, out var guild)) fill(Atlas.symbol?.get(guild.icon), guild.name, guild.description, count, tip: null);
-        else if (type == CHEST_TYPE.CHEST_FESTIVAL && DBC.festivalChests.TryGetValue(id, out var fair)) fill(Atlas.symbol?.get(fair.icon), fair.name, fair.description, count, tip: null);
+        if (type == CHEST_TYPE.CHEST_GUILD && DBC.guildChests.TryGetValue(id, out var guild))
+            fill(Atlas.symbol?.get(guild.icon), guild.name, guild.description, count, tip: null);
+        else if (type == CHEST_TYPE.CHEST_FESTIVAL && DBC.festivalChests.TryGetValue(id, out var fair))
+            fill(Atlas.symbol?.get(fair.icon), fair.name, fair.description, count, tip: null);
         else setCount(count);
     }
 
@@ -59,18 +63,21 @@ public sealed partial class PanelItem
         if (DBC.subscribes.TryGetValue(id, out var row)) setSubscribe(row, strutil.param(texts.monthcard_desc, row.durationDays));
     }
 
-    void setSubscribe(dbc.SubscribeTemplate row, string description) => fill(Atlas.symbol?.get(row.icon), row.name, description, 1, strutil.param(texts.n_day, row.durationDays));
+    void setSubscribe(dbc.SubscribeTemplate row, string description) =>
+        fill(Atlas.symbol?.get(row.icon), row.name, description, 1, strutil.param(texts.n_day, row.durationDays));
 
     public void setRelicCategory(int id)
     {
         if (!DBC.relicCategories.TryGetValue(id, out var row)) return;
-        fill(Atlas.common?.get(row.icon), row.name, row.description, 0, row.slot switch { RELIC_SLOT.RLS_TAG => texts.tag_relic, RELIC_SLOT.RLS_SCHOOL => texts.school_relic, _ => "" });
+        fill(Atlas.common?.get(row.icon), row.name, row.description, 0,
+            row.slot switch { RELIC_SLOT.RLS_TAG => texts.tag_relic, RELIC_SLOT.RLS_SCHOOL => texts.school_relic, _ => "" });
     }
 
     public void setRune(int runeId)
     {
         if (!DBC.runes.TryGetValue(runeId, out var row)) return;
-        fill(Atlas.rune?.get(row.icon), strutil.param(texts.n_rune, row.name), strutil.param(row.instruction, row.setAttr.value1, row.setAttr.value2), 0, strutil.param(texts.n_set, row.setCount));
+        fill(Atlas.rune?.get(row.icon), strutil.param(texts.n_rune, row.name), strutil.param(row.instruction, row.setAttr.value1, row.setAttr.value2), 0,
+            strutil.param(texts.n_set, row.setCount));
     }
 
     public void setFlashpoint(int id, int count)
@@ -81,12 +88,14 @@ public sealed partial class PanelItem
 
     public void setFestivalKey(int id, int count)
     {
-        if (DBC.festivals.TryGetValue(id, out var row)) fill(Atlas.symbol?.get(row.keyIcon), row.keyName, row.keyDesc, count, tip: own(Runtime.festival?.getKeyCount(id) ?? 0));
+        if (DBC.festivals.TryGetValue(id, out var row))
+            fill(Atlas.symbol?.get(row.keyIcon), row.keyName, row.keyDesc, count, tip: own(Runtime.festival?.getKeyCount(id) ?? 0));
     }
 
     public void setFestivalPoint(int id, int count)
     {
-        if (DBC.festivals.TryGetValue(id, out var row)) fill(Atlas.symbol?.get(row.pointIcon), row.pointName, row.pointDesc, count, tip: own(Runtime.festival?.getFestival(id)?.pointRemain ?? 0));
+        if (DBC.festivals.TryGetValue(id, out var row))
+            fill(Atlas.symbol?.get(row.pointIcon), row.pointName, row.pointDesc, count, tip: own(Runtime.festival?.getFestival(id)?.pointRemain ?? 0));
     }
 
     public void setMissingRune() => fill(pictures.getQualityRune(0), texts.missing_rune, strutil.format(texts.missing_rune_desc), 1);
@@ -105,7 +114,8 @@ public sealed partial class PanelItem
             RUNE_QUALITY.RQ_LEGEND => isWon ? texts.loot_chest_legend_desc : texts.game_chest_legend_desc,
             _ => isWon ? texts.loot_chest_normal_desc : texts.game_chest_normal_desc,
         };
-        fill(pictures.getLootChest(quality), strutil.param(isWon ? texts.loot_chest_n : texts.game_chest_n, DBC.getDefname(DEFNAMES.RUNE_QUALITY, quality)), strutil.format(description), 1);
+        fill(pictures.getLootChest(quality), strutil.param(isWon ? texts.loot_chest_n : texts.game_chest_n, DBC.getDefname(DEFNAMES.RUNE_QUALITY, quality)),
+            strutil.format(description), 1);
     }
 
     public void setTrophy(TrophyVO trophy) => setTrophy(trophy.template, strutil.param(texts.gain_at_time, trophy.date));

@@ -31,7 +31,8 @@ public sealed partial class PanelItem
         }
     }
 
-    static void ask(string question, WINDOW_ID window, object? param) => View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = question, onYes = Handler.make(leaveFor, window, param) });
+    static void ask(string question, WINDOW_ID window, object? param) =>
+        View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = question, onYes = Handler.make(leaveFor, window, param) });
 
     static void leaveFor(WINDOW_ID window, object? param)
     {
@@ -61,7 +62,8 @@ public sealed partial class PanelItem
     void fuse(int essence)
     {
         if (getFuseTemplate(essence) is not { } recipe) return;
-        if (Runtime.craft.getEssenceCount(recipe.material.id) < recipe.material.count) View.prompt(strutil.param(texts.not_enough_currency, DBC.essences[recipe.material.id].name));
+        if (Runtime.craft.getEssenceCount(recipe.material.id) < recipe.material.count)
+            View.prompt(strutil.param(texts.not_enough_currency, DBC.essences[recipe.material.id].name));
         else View.open(WINDOW_ID.ESSENCE_FUSE, recipe.id);
         hide();
     }

@@ -49,7 +49,8 @@ public sealed class PanelPack : PanelBase
     {
         var pack = begin(goods, null);
         var card = DBC.subscribes[Array.FindLast(pack.items, static item => item.type == PAYMENT_BUNDLE_ITEM_TYPE.PBIT_SUBSCRIBE)!.param];
-        object[] others = [.. pack.items.Where(static item => item.type != PAYMENT_BUNDLE_ITEM_TYPE.PBIT_SUBSCRIBE), new UserItem { type = USER_ITEM_TYPE.MF_UP, percent = card.mfRateUp }];
+        object[] others = [.. pack.items.Where(static item => item.type != PAYMENT_BUNDLE_ITEM_TYPE.PBIT_SUBSCRIBE),
+            new UserItem { type = USER_ITEM_TYPE.MF_UP, percent = card.mfRateUp }];
         fill(pack.name, texts.month_card_daily_desc, [.. card.items.Where(static item => item.type != SUBSCRIBE_ITEM.SI_NONE)], texts.pack_reward_desc, others);
         finish(goods, pack);
     }
@@ -132,7 +133,8 @@ public sealed class PanelPack : PanelBase
     {
         if (schoolList.datas?.ElementAtOrDefault(index) is not AlmightyItem choice) return;
         var school = DBC.runeSchools[DBC.getRuneSchool(choice.runeType)];
-        almightyLabel.text = strutil.param(texts.select_almighty_tips, DBC.getDefname(DEFNAMES.SCHOOL_TYPE, school.school), string.Concat(school.types.Select(static type => $"[{DBC.runes[type].name}] ")));
+        almightyLabel.text = strutil.param(texts.select_almighty_tips, DBC.getDefname(DEFNAMES.SCHOOL_TYPE, school.school),
+            string.Concat(school.types.Select(static type => $"[{DBC.runes[type].name}] ")));
     }
 
     void onPay()
@@ -140,7 +142,8 @@ public sealed class PanelPack : PanelBase
         if (_challangeGoods != null) sys.dispatch(ShopEvent.BUY_ITEM, (object)_challangeGoods);
         else if (_paymentGoods == null) return;
         else if (!needParam) sys.dispatch(ShopEvent.BUY_ITEM, (object)_paymentGoods);
-        else if (schoolList.datas?.ElementAtOrDefault(schoolList.selectedIndex) is AlmightyItem choice) sys.dispatch(ShopEvent.BUY_PARAMED_ITEM, (object)_paymentGoods, choice.runeType);
+        else if (schoolList.datas?.ElementAtOrDefault(schoolList.selectedIndex) is AlmightyItem choice)
+            sys.dispatch(ShopEvent.BUY_PARAMED_ITEM, (object)_paymentGoods, choice.runeType);
         else
         {
             schoolAnim.trigger(Trigger.Shake);

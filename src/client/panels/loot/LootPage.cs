@@ -27,7 +27,8 @@ public sealed partial class LootPage : Component
 
     protected override void onAwake()
     {
-        groups = [(pickList, pickLoots, pickTitle), (normalList, normalLoots, normalTitle), (otherList, otherLoots, otherTitle), (historyList, historyLoots, historyTitle)];
+        groups = [(pickList, pickLoots, pickTitle), (normalList, normalLoots, normalTitle), (otherList, otherLoots, otherTitle),
+            (historyList, historyLoots, historyTitle)];
         foreach (var (list, loots, _) in groups)
         {
             list.registerDeco([ITEM_DECORATER.CHECKED, ITEM_DECORATER.INACTIVE]);

@@ -55,7 +55,8 @@ public sealed class PanelLootbox : PanelBase
     void showItemDetail(LootItem data)
     {
         _curItem = data;
-        foreach (var part in (Component[])[runePanel, gemPanel, relicPanel, itemPanel, monsterPanel, powerupBtn, sellBtn, buybackBtn, claimBtn, claimAllBtn]) part.node.active = false;
+        foreach (var part in (Component[])[runePanel, gemPanel, relicPanel, itemPanel, monsterPanel, powerupBtn, sellBtn, buybackBtn, claimBtn, claimAllBtn])
+            part.node.active = false;
         switch (data)
         {
             case { item: { } item }: showItem().setItem(item); break;

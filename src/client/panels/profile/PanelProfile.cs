@@ -60,7 +60,8 @@ public sealed class PanelProfile : PanelBase
         (playerNameLabel.text, playerLevelLabel.text) = (brief.name, strutil.param(DBC.text.lv_n, brief.level));
         guildLabel.text = brief.guildId < 1 ? DBC.text.none : brief.guildName;
         (createTimeLabel.text, playTimeLabel.text) = (timeutil.datefmt(brief.createDate, false, true, ' '), timeutil.D_H_M(brief.playTime));
-        (towerNormalLabel.text, towerHardLabel.text) = (strutil.format(DBC.text.floor_n_passed, brief.towerNormal), strutil.format(DBC.text.floor_n_passed, brief.towerHard));
+        (towerNormalLabel.text, towerHardLabel.text) =
+            (strutil.format(DBC.text.floor_n_passed, brief.towerNormal), strutil.format(DBC.text.floor_n_passed, brief.towerHard));
         showTrophies(brief);
         showRecords(brief);
     }
@@ -79,14 +80,17 @@ public sealed class PanelProfile : PanelBase
     void showRecords(UserBrief brief)
     {
         show(dungeonList, DBC.dungeons.Keys.Order(), brief.dungeon, static one => one.Type, static type => DungeonProgress.CreateBuilder().SetType(type).Build());
-        show(attrgeonList, DBC.attrgeons.Keys.Order(), brief.attrgeon, static one => one.School, static school => AttrgeonProgress.CreateBuilder().SetSchool(school).Build());
+        show(attrgeonList, DBC.attrgeons.Keys.Order(), brief.attrgeon, static one => one.School,
+            static school => AttrgeonProgress.CreateBuilder().SetSchool(school).Build());
         show(religeonList, DBC.religeons.Keys, brief.religeon, static one => one.Id, static id => ReligeonProgress.CreateBuilder().SetId(id).Build());
         show(riftList, DBC.rifts.Keys, brief.rift, static one => one.BossTemplate, static id => RiftProgress.CreateBuilder().SetBossTemplate(id).SetDamage(0).Build());
         show(raidList, DBC.raids.Keys.Order(), brief.raid, static one => one.School, static school => RaidProgress.CreateBuilder().SetSchool(school).Build());
-        show(gbossList, DBC.guildbosses.Keys, brief.guildboss, static one => one.BossTemplate, static id => GuildbossProgress.CreateBuilder().SetBossTemplate(id).Build());
+        show(gbossList, DBC.guildbosses.Keys, brief.guildboss, static one => one.BossTemplate,
+            static id => GuildbossProgress.CreateBuilder().SetBossTemplate(id).Build());
     }
 
-    static void show<TPlace, TRecord>(DataListVirtual list, IEnumerable<TPlace> places, TRecord[] records, Func<TRecord, TPlace> placeOf, Func<TPlace, TRecord> untouched) where TPlace : notnull
+    static void show<TPlace, TRecord>(DataListVirtual list, IEnumerable<TPlace> places, TRecord[] records, Func<TRecord, TPlace> placeOf,
+        Func<TPlace, TRecord> untouched) where TPlace : notnull
     {
         var known = new Dictionary<TPlace, TRecord>();
         foreach (var record in records) known[placeOf(record)] = record;

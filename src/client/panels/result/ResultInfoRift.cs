@@ -36,7 +36,8 @@ public sealed class ResultInfoRift : Component
         damageBestLabel.text = write(best);
         onDamageUpdate(0);
         bool isNew = score >= best && score != 0;
-        tweenId = Tween.run(0, score, Math.Min(score / DAMAGE_TIME_STANDARD_VALUE, 1) * DAMAGE_TIME, Ease.easeOutQuad, onDamageUpdate, isNew ? onNewDmgComplete : onDamageComplete);
+        tweenId = Tween.run(0, score, Math.Min(score / DAMAGE_TIME_STANDARD_VALUE, 1) * DAMAGE_TIME, Ease.easeOutQuad, onDamageUpdate,
+            isNew ? onNewDmgComplete : onDamageComplete);
     }
 
     static string write(float value) => ((int)value).ToString("N0", CultureInfo.InvariantCulture);

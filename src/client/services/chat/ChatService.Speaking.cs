@@ -100,7 +100,8 @@ public sealed partial class ChatService
 
     /// <param name="monsters">By place; 0 where nobody stands.</param>
     public void shareDefense(DEFENSE_SHARE_TYPE type, int[] monsters, string content) => send(OPCODE.CHAT_C_SHARE_DEFENSE, C_SHARE_DEFENSE.CreateBuilder().SetType(type)
-        .AddRangeMonster(monsters.Index().Where(static place => place.Item != 0).Select(static place => FormationMonster.CreateBuilder().SetPosition(place.Index + 1).SetMonsterId(place.Item).Build()))
+        .AddRangeMonster(monsters.Index().Where(static place => place.Item != 0)
+            .Select(static place => FormationMonster.CreateBuilder().SetPosition(place.Index + 1).SetMonsterId(place.Item).Build()))
         .SetToChannel(targets.shareToChannel).SetToGuild(targets.shareToGuild).SetToUser(targets.shareToUser).SetContent(content).Build());
 
     public void shareMonster(int monsterId, string content) => send(OPCODE.CHAT_C_SHARE_MONSTER, C_SHARE_MONSTER.CreateBuilder().SetMonsterId(monsterId)

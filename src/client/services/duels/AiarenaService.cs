@@ -50,8 +50,10 @@ public sealed class AiarenaService : DuelService
         if (message.HasWarInfo)
         {
             data.info = getInfo(message.WarInfo.RivalListList);
-            data.info.attackLogs.AddRange(message.WarInfo.AttackRecordList.Select(static record => new AiarenaBattleLog(record, true)).OrderByDescending(static log => log.utc));
-            data.info.defenseLogs.AddRange(message.WarInfo.DefenseRecordList.Select(static record => new AiarenaBattleLog(record, false)).OrderByDescending(static log => log.utc));
+            data.info.attackLogs.AddRange(message.WarInfo.AttackRecordList.Select(static record => new AiarenaBattleLog(record, true))
+                .OrderByDescending(static log => log.utc));
+            data.info.defenseLogs.AddRange(message.WarInfo.DefenseRecordList.Select(static record => new AiarenaBattleLog(record, false))
+                .OrderByDescending(static log => log.utc));
         }
         data.rewardData = new(message.Reward);
         data.rewards = [.. DBC.aiarenaRewards.Values.Select(static row => new AiarenaRewardVO(row))];
@@ -139,7 +141,8 @@ public sealed class AiarenaService : DuelService
         sys.dispatch(AiarenaNotification.RECORD_UPDATE);
     }
 
-    protected override void sendDefense(IEnumerable<FormationMonster> defense) => send(OPCODE.AIARENA_C_SET_DEFENSE, C_SET_DEFENSE.CreateBuilder().AddRangeFormation(defense).Build());
+    protected override void sendDefense(IEnumerable<FormationMonster> defense) =>
+        send(OPCODE.AIARENA_C_SET_DEFENSE, C_SET_DEFENSE.CreateBuilder().AddRangeFormation(defense).Build());
 
     void setDefenseHandler(S_SET_DEFENSE answer)
     {

@@ -55,10 +55,13 @@ public sealed partial class ArenaService
     static void enterChallengeHandler(S_ENTER_BATTLE_DUEL message) => enterDuel(getPlace(BATTLE_TYPE.BTL_ARENA_CHALLENGE), message.MonsterTemplateList);
     static void enterTestHandler(S_ENTER_BATTLE_TEST message) => enterDuel(getPlace(BATTLE_TYPE.BTL_ARENA_CHALLENGE), message.MonsterTemplateList);
     static void enterNpcHandler(S_ENTER_BATTLE_NPC message) =>
-        enterDuel(getPlace(BATTLE_TYPE.BTL_ARENA_NPC, DBC.arenaNpcs.GetValueOrDefault(message.NpcId)?.getEnemies(Runtime.user.level).Select(static enemy => enemy.template)), message.MonsterTemplateList);
+        enterDuel(getPlace(BATTLE_TYPE.BTL_ARENA_NPC,
+            DBC.arenaNpcs.GetValueOrDefault(message.NpcId)?.getEnemies(Runtime.user.level).Select(static enemy => enemy.template)), message.MonsterTemplateList);
 
-    static void spectateHandler(S_ENTER_SPECTATE message) => spectate(getPlace(BATTLE_TYPE.BTL_ARENA_CHALLENGE), message.MonsterTemplateList, message.Common, static () => battle.isAuto = Setting.user.arenaAuto);
-    static void replayHandler(S_ENTER_REPLAY message) => replay(getPlace(BATTLE_TYPE.BTL_ARENA_CHALLENGE), message.MonsterTemplateList, message.UserId, static () => battle.isAuto = Setting.user.arenaAuto);
+    static void spectateHandler(S_ENTER_SPECTATE message) =>
+        spectate(getPlace(BATTLE_TYPE.BTL_ARENA_CHALLENGE), message.MonsterTemplateList, message.Common, static () => battle.isAuto = Setting.user.arenaAuto);
+    static void replayHandler(S_ENTER_REPLAY message) =>
+        replay(getPlace(BATTLE_TYPE.BTL_ARENA_CHALLENGE), message.MonsterTemplateList, message.UserId, static () => battle.isAuto = Setting.user.arenaAuto);
 
     static void duelResultHandler(S_DUEL_RESULT message) => showResult(new runtime.battle.ArenaResult(message));
     static void npcResultHandler(S_NPC_RESULT message) => showResult(new runtime.battle.ArenaResult(message));

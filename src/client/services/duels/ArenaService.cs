@@ -116,7 +116,8 @@ public sealed partial class ArenaService : DuelService
         sys.dispatch(ArenaNotification.NPC_REFRESH);
     }
 
-    protected override void sendDefense(IEnumerable<FormationMonster> defense) => send(OPCODE.ARENA_C_SET_DEFENSE, C_SET_DEFENSE.CreateBuilder().AddRangeFormation(defense).Build());
+    protected override void sendDefense(IEnumerable<FormationMonster> defense) =>
+        send(OPCODE.ARENA_C_SET_DEFENSE, C_SET_DEFENSE.CreateBuilder().AddRangeFormation(defense).Build());
 
     void setDefenseHandler(S_SET_DEFENSE answer)
     {
@@ -146,7 +147,8 @@ public sealed partial class ArenaService : DuelService
             sys.dispatch(ArenaNotification.USER_QUERY_RESULT, new UserFormation
             {
                 userId = answer.UserId,
-                monsters = Received.place(answer.FormationList, DBC.arenaConstants.battleMonsterMax, static monster => monster.Position, static monster => new Monster(monster)),
+                monsters = Received.place(answer.FormationList, DBC.arenaConstants.battleMonsterMax, static monster => monster.Position,
+                    static monster => new Monster(monster)),
             });
     }
 

@@ -35,17 +35,20 @@ public sealed partial class FestivalService
             FESTIVAL_BATTLE_TYPE.FBT_TAGTEAM => tagteamStages,
             _ => 1
         };
-        var enemies = (linear?.enemyIds ?? []).Select(DBC.festivalLinearEnemies.GetValueOrDefault).SelectMany(static wave => wave?.getList() ?? []).Select(static enemy => enemy.template)
+        var enemies = (linear?.enemyIds ?? []).Select(DBC.festivalLinearEnemies.GetValueOrDefault).SelectMany(static wave => wave?.getList() ?? [])
+            .Select(static enemy => enemy.template)
             .Concat(families.SelectMany(static family => DBC.collectableMonstersBySchool.GetValueOrDefault(family)?.Values.Select(static monster => monster.id) ?? []));
         return new(new() { battleType = BATTLE_TYPE.BTL_FESTIVAL, festivalBattleId = battleId }, row.sceneId, stages, enemies, Runtime.festival?.getBattle(battleId)?.festivalId ?? 0)
         {
-            effects = supports.Select(place => DBC.skills.GetValueOrDefault(linear?.supportSpells.ElementAtOrDefault(place) ?? 0)?.effect).Where(static effect => !string.IsNullOrEmpty(effect))
+            effects = supports.Select(place => DBC.skills.GetValueOrDefault(linear?.supportSpells.ElementAtOrDefault(place) ?? 0)?.effect)
+                .Where(static effect => !string.IsNullOrEmpty(effect))
                 .Select(static effect => new PreloadItem(PREFAB_TYPE.SKILL, "external/" + effect, 1, false))
         };
     }
 
     static void battleEnterHandler(S_ENTER_BATTLE message) =>
-        enter(createFestivalBattleData(message.BattleId, message.MonsterFamilyList, message.LinearSupportIndexList), message.MonsterTemplateList, () => battle.allyTurnCount = message.RecoverAllyTurnCount);
+        enter(createFestivalBattleData(message.BattleId, message.MonsterFamilyList, message.LinearSupportIndexList), message.MonsterTemplateList,
+            () => battle.allyTurnCount = message.RecoverAllyTurnCount);
 
     static void replayHandler(S_ENTER_REPLAY message) =>
         replay(createFestivalBattleData(message.BattleId, message.MonsterFamilyList, message.LinearSupportIndexList), message.MonsterTemplateList, message.UserId);

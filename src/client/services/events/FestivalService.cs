@@ -26,9 +26,12 @@ public sealed partial class FestivalService : ModeService
 
     public void getQuestReward(int questId) => send(OPCODE.FESTIVAL_C_QUEST_COLLECT, C_QUEST_COLLECT.CreateBuilder().SetId(questId).Build());
     public void getDaily(int id) => send(OPCODE.FESTIVAL_C_POINT_DAILY_REWARD_COLLECT, C_POINT_DAILY_REWARD_COLLECT.CreateBuilder().SetId(id).Build());
-    public void getProgress(int festivalId) => send(OPCODE.FESTIVAL_C_POINT_PROGRESS_REWARD_COLLECT, C_POINT_PROGRESS_REWARD_COLLECT.CreateBuilder().SetFestivalId(festivalId).Build());
-    public void getSurvivalReward(int battleId) => send(OPCODE.FESTIVAL_C_SURVIVAL_REWARD_COLLECT, C_SURVIVAL_REWARD_COLLECT.CreateBuilder().SetBattleId(battleId).Build());
-    public void getTagteamReward(int battleId, int stage) => send(OPCODE.FESTIVAL_C_TAGTEAM_REWARD_COLLECT, C_TAGTEAM_REWARD_COLLECT.CreateBuilder().SetBattleId(battleId).SetStage(stage).Build());
+    public void getProgress(int festivalId) =>
+        send(OPCODE.FESTIVAL_C_POINT_PROGRESS_REWARD_COLLECT, C_POINT_PROGRESS_REWARD_COLLECT.CreateBuilder().SetFestivalId(festivalId).Build());
+    public void getSurvivalReward(int battleId) =>
+        send(OPCODE.FESTIVAL_C_SURVIVAL_REWARD_COLLECT, C_SURVIVAL_REWARD_COLLECT.CreateBuilder().SetBattleId(battleId).Build());
+    public void getTagteamReward(int battleId, int stage) =>
+        send(OPCODE.FESTIVAL_C_TAGTEAM_REWARD_COLLECT, C_TAGTEAM_REWARD_COLLECT.CreateBuilder().SetBattleId(battleId).SetStage(stage).Build());
 
     static void initHandler(S_INIT message)
     {
@@ -92,7 +95,8 @@ public sealed partial class FestivalService : ModeService
 
     static void survivalRewardHandler(S_SURVIVAL_REWARD_COLLECT answer)
     {
-        if (succeeded(answer, answer.Result) && answer is { HasBattleId: true, HasRewardNum: true }) sys.dispatch(GetItemNotification.FESTIVAL_SURVIVAL, answer.BattleId, answer.RewardNum);
+        if (succeeded(answer, answer.Result) && answer is { HasBattleId: true, HasRewardNum: true })
+            sys.dispatch(GetItemNotification.FESTIVAL_SURVIVAL, answer.BattleId, answer.RewardNum);
     }
 
     /// <summary>What is in the chest comes by itself.</summary>

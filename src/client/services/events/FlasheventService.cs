@@ -69,7 +69,8 @@ public sealed class FlasheventService : ServiceBase
     /// <summary>Whether it is complete depends on how often it was collected before.</summary>
     static void questUpdateHandler(S_QUEST_UPDATE message)
     {
-        if (!DBC.flasheventQuests.TryGetValue(message.QuestId, out var row) || Runtime.flashevent.getEvent(row.eventId)?.questDict.GetValueOrDefault(row.id) is not { } quest) return;
+        if (!DBC.flasheventQuests.TryGetValue(message.QuestId, out var row)
+            || Runtime.flashevent.getEvent(row.eventId)?.questDict.GetValueOrDefault(row.id) is not { } quest) return;
         if (message.HasCurrentValue)
         {
             bool before = quest.canClaim;

@@ -33,7 +33,8 @@ public sealed partial class LoopeventService
     public void RC_ConfirmSubAttr(bool isNew) => send(OPCODE.LOOPEVENT_C_RC_CONFIRM_ATTR, C_RC_CONFIRM_ATTR.CreateBuilder().SetUseNewAttr(isNew).Build());
     public void RC_Get() => send(OPCODE.LOOPEVENT_C_RC_GET, C_RC_GET.DefaultInstance);
 
-    public void RP_SelectSeed(int runeId, RUNE_ATTR[] locked) => send(OPCODE.LOOPEVENT_C_RP_CHOOSE_SEED, C_RP_CHOOSE_SEED.CreateBuilder().SetRuneId(runeId).AddRangeLockedAttr(locked).Build());
+    public void RP_SelectSeed(int runeId, RUNE_ATTR[] locked) =>
+        send(OPCODE.LOOPEVENT_C_RP_CHOOSE_SEED, C_RP_CHOOSE_SEED.CreateBuilder().SetRuneId(runeId).AddRangeLockedAttr(locked).Build());
     public void RP_Powerup() => send(OPCODE.LOOPEVENT_C_RP_POWERUP, C_RP_POWERUP.DefaultInstance);
     public void RP_Reset() => send(OPCODE.LOOPEVENT_C_RP_RESET, C_RP_RESET.DefaultInstance);
     public void RP_Get() => send(OPCODE.LOOPEVENT_C_RP_GET, C_RP_GET.DefaultInstance);
@@ -125,7 +126,8 @@ public sealed partial class LoopeventService
     }
 
     void RP_ChooseSeedHandler(S_RP_CHOOSE_SEED message) => tell(succeeded(message, message.Result), LoopeventNotification.RP_SELECTED);
-    void RP_PowerupHandler(S_RP_POWERUP message) => sys.dispatch(succeeded(message, message.Result) ? LoopeventNotification.RP_POWERUPED : LoopeventNotification.RP_POWERUP_FAILED);
+    void RP_PowerupHandler(S_RP_POWERUP message) =>
+        sys.dispatch(succeeded(message, message.Result) ? LoopeventNotification.RP_POWERUPED : LoopeventNotification.RP_POWERUP_FAILED);
     void RP_ResetHandler(S_RP_RESET message) => tell(succeeded(message, message.Result), LoopeventNotification.RP_RESETED);
 
     void RP_GetHandler(S_RP_GET message)

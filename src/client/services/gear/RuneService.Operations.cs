@@ -34,7 +34,8 @@ public sealed partial class RuneService
 
     void powerupHandler(S_POWERUP message)
     {
-        if (operated(message, message.Result)) sys.dispatch(RuneNotification.POWERUP_RESULT, message.Success, (int[])(message.HasAffectedAttrIndex ? [message.AffectedAttrIndex] : []));
+        if (operated(message, message.Result))
+            sys.dispatch(RuneNotification.POWERUP_RESULT, message.Success, (int[])(message.HasAffectedAttrIndex ? [message.AffectedAttrIndex] : []));
     }
 
     void powerupQuickHandler(S_POWERUP_QUICK message)

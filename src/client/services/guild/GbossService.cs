@@ -92,10 +92,14 @@ public sealed class GbossService : ModeService
         sys.dispatch(GbossNotification.SUMMARY_RETRIEVED, message.BossId);
     }
 
-    public void enter(int bossId) => send(OPCODE.GUILDBOSS_C_START, C_START.CreateBuilder().SetBossId(bossId).AddRangeMonster(parseFormation(Setting.gboss.getFormation(bossId), null)).Build());
+    public void enter(int bossId) =>
+        send(OPCODE.GUILDBOSS_C_START, C_START.CreateBuilder().SetBossId(bossId).AddRangeMonster(parseFormation(Setting.gboss.getFormation(bossId), null))
+            .Build());
 
     /// <summary>Costs nothing and counts for nothing.</summary>
-    public void enterTest(int bossId) => send(OPCODE.GUILDBOSS_C_START_TEST, C_START_TEST.CreateBuilder().SetBossId(bossId).AddRangeMonster(parseFormation(Setting.gboss.getFormation(bossId), null)).Build());
+    public void enterTest(int bossId) =>
+        send(OPCODE.GUILDBOSS_C_START_TEST, C_START_TEST.CreateBuilder().SetBossId(bossId)
+            .AddRangeMonster(parseFormation(Setting.gboss.getFormation(bossId), null)).Build());
 
     static void startHandler(S_START answer) => checkEntry(answer, answer.Result, answer.FormationError);
     static void startTestHandler(S_START_TEST answer) => checkEntry(answer, answer.Result, answer.FormationError);

@@ -95,11 +95,13 @@ public sealed partial class GuildService
         else succeededOrAlert(message, message.Result);
     }
 
-    static void alertCooldown(long utc) => View.open(WINDOW_ID.ALERT, strutil.param(DBC.text.guild_join_cooldown_limit, timeutil.D_H_M(Runtime.time.until(utc).remainSecond)));
+    static void alertCooldown(long utc) =>
+        View.open(WINDOW_ID.ALERT, strutil.param(DBC.text.guild_join_cooldown_limit, timeutil.D_H_M(Runtime.time.until(utc).remainSecond)));
 
     void deleteMemberHandler(S_DELETE_MEMBER message)
     {
-        if (message.Result == S_DELETE_MEMBER.Types.ERROR_CODE.COUNT_LIMIT) View.open(WINDOW_ID.ALERT, strutil.param(DBC.text.guild_delete_member_limit, DBC.guildConstants.deleteMemberLimitDaily));
+        if (message.Result == S_DELETE_MEMBER.Types.ERROR_CODE.COUNT_LIMIT)
+            View.open(WINDOW_ID.ALERT, strutil.param(DBC.text.guild_delete_member_limit, DBC.guildConstants.deleteMemberLimitDaily));
         else endEditing(succeededOrAlert(message, message.Result));
     }
 

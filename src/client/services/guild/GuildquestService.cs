@@ -119,7 +119,8 @@ public sealed class GuildquestService : ServiceBase
 
     void getQuestRewardHandler(S_GET_QUEST_REWARD message)
     {
-        if (succeeded(message, message.Result) && Runtime.gquest?.getQuest(message.QuestId) is { } quest) sys.dispatch(GetItemNotification.GUILD_QUEST, quest.id, quest.isRare);
+        if (succeeded(message, message.Result) && Runtime.gquest?.getQuest(message.QuestId) is { } quest)
+            sys.dispatch(GetItemNotification.GUILD_QUEST, quest.id, quest.isRare);
     }
 
     void getProgressRewardHandler(S_GET_PROGRESS_REWARD message)

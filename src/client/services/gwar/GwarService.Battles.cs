@@ -31,18 +31,23 @@ public sealed partial class GwarService
     public void enterBattle(long keepId, int[] round1, int[] round2)
     {
         if (data?.situation is { } war)
-            send(OPCODE.GUILDWAR_C_ATTACK_KEEP, C_ATTACK_KEEP.CreateBuilder().SetWarNumber(war.number).SetUserId(keepId).AddRangeMonsterRound1(getFormation(round1)).AddRangeMonsterRound2(getFormation(round2)).Build());
+            send(OPCODE.GUILDWAR_C_ATTACK_KEEP, C_ATTACK_KEEP.CreateBuilder().SetWarNumber(war.number).SetUserId(keepId)
+                .AddRangeMonsterRound1(getFormation(round1)).AddRangeMonsterRound2(getFormation(round2)).Build());
         else failEntry(S_ATTACK_KEEP.Types.ERROR_CODE.INVALID_WAR_NUMBER);
     }
 
     public void enterNpc(int npcId, int[] round1, int[] round2) =>
-        send(OPCODE.GUILDWAR_C_ENTER_NPC, C_ENTER_NPC.CreateBuilder().SetId(npcId).AddRangeMonsterRound1(getFormation(round1)).AddRangeMonsterRound2(getFormation(round2)).Build());
+        send(OPCODE.GUILDWAR_C_ENTER_NPC, C_ENTER_NPC.CreateBuilder().SetId(npcId).AddRangeMonsterRound1(getFormation(round1))
+            .AddRangeMonsterRound2(getFormation(round2)).Build());
 
     public void test(int[] rival1, int[] rival2, int[] round1, int[] round2) => send(OPCODE.GUILDWAR_C_TEST, C_TEST.CreateBuilder()
-        .AddRangeRivalRound1(getFormation(rival1)).AddRangeRivalRound2(getFormation(rival2)).AddRangeMonsterRound1(getFormation(round1)).AddRangeMonsterRound2(getFormation(round2)).Build());
+        .AddRangeRivalRound1(getFormation(rival1)).AddRangeRivalRound2(getFormation(rival2)).AddRangeMonsterRound1(getFormation(round1))
+        .AddRangeMonsterRound2(getFormation(round2)).Build());
 
     public void testMember(long userId, int[] round1, int[] round2) =>
-        send(OPCODE.GUILDWAR_C_TEST_GUILD_MEMBER, C_TEST_GUILD_MEMBER.CreateBuilder().SetRivalUser(userId).AddRangeMonsterRound1(getFormation(round1)).AddRangeMonsterRound2(getFormation(round2)).Build());
+        send(OPCODE.GUILDWAR_C_TEST_GUILD_MEMBER,
+            C_TEST_GUILD_MEMBER.CreateBuilder().SetRivalUser(userId).AddRangeMonsterRound1(getFormation(round1)).AddRangeMonsterRound2(getFormation(round2))
+            .Build());
 
     static void attackKeepHandler(S_ATTACK_KEEP answer) => checkEntry(answer, answer.Result, answer.FormationError);
     static void testHandler(S_TEST answer) => checkEntry(answer, answer.Result, answer.FormationError);
@@ -62,7 +67,8 @@ public sealed partial class GwarService
     static void divide() => (battle.isStageDivide, battle.isAuto) = (true, false);
 
     static void enterBattleHandler(S_ENTER_BATTLE message) => duel(WINDOW_ID.PREGWAR, getPlace(), message.MonsterTemplateList, prepare: divide);
-    static void enterBattleNpcHandler(S_ENTER_BATTLE_NPC message) => duel(WINDOW_ID.PREGWAR, getPlace(BATTLE_TYPE.BTL_GUILDWAR_NPC), message.MonsterTemplateList, prepare: divide);
+    static void enterBattleNpcHandler(S_ENTER_BATTLE_NPC message) =>
+        duel(WINDOW_ID.PREGWAR, getPlace(BATTLE_TYPE.BTL_GUILDWAR_NPC), message.MonsterTemplateList, prepare: divide);
     static void enterTestHandler(S_ENTER_BATTLE_TEST message) => duel(WINDOW_ID.PREGWAR, getPlace(), message.MonsterTemplateList, prepare: divide);
     static void spectateHandler(S_ENTER_SPECTATE message) => spectate(getPlace(), message.MonsterTemplateList, message.Common, divide);
     static void replayHandler(S_ENTER_REPLAY message) => replay(getPlace(), message.MonsterTemplateList, message.UserId, divide);
@@ -82,6 +88,7 @@ public sealed partial class GwarService
         sys.dispatch(BattleNotification.SHOW_RESULT);
     }
 
-    static void spectateResultHandler(S_SPECTATE_RESULT message) => keepSpectated(message.ResultRound1 == message.ResultRound2 ? message.ResultRound1 : BATTLE_RESULT.BR_NONE);
+    static void spectateResultHandler(S_SPECTATE_RESULT message) =>
+        keepSpectated(message.ResultRound1 == message.ResultRound2 ? message.ResultRound1 : BATTLE_RESULT.BR_NONE);
     static void replayResultHandler(S_REPLAY_RESULT message) => showReplayed();
 }

@@ -13,7 +13,9 @@ public sealed partial class GwarService
         if (message.HasLeaved) keep.leaved = message.Leaved;
         if (message.HasRound1) keep.updateRound1(message.Round1);
         if (message.HasRound2) keep.updateRound2(message.Round2);
-        if (message.HasRecord) (keep.winCount1, keep.winCount2, keep.loseCount1, keep.loseCount2) = (message.Record.Victory1Count, message.Record.Victory2Count, message.Record.Lose1Count, message.Record.Lose2Count);
+        if (message.HasRecord)
+            (keep.winCount1, keep.winCount2, keep.loseCount1, keep.loseCount2) =
+                (message.Record.Victory1Count, message.Record.Victory2Count, message.Record.Lose1Count, message.Record.Lose2Count);
         sys.dispatch(GwarNotification.KEEP_UPDATE, keep);
     }
 

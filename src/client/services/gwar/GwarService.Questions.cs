@@ -37,7 +37,8 @@ public sealed partial class GwarService
     {
         var (round1, round2) = (waitingMonsters1, waitingMonsters2);
         waitingMonsters1 = waitingMonsters2 = null;
-        if (!isDone(answer, answer.Result)) View.prompt(answer.FormationError != FORMATION_ERROR.FE_NONE ? getReason(answer, answer.FormationError) : getReason(answer, answer.Result));
+        if (!isDone(answer, answer.Result))
+            View.prompt(answer.FormationError != FORMATION_ERROR.FE_NONE ? getReason(answer, answer.FormationError) : getReason(answer, answer.Result));
         else if (round1 != null && round2 != null)
         {
             createSelfFormation(round1, round2);
@@ -53,7 +54,8 @@ public sealed partial class GwarService
 
     /// <summary>What somebody has learned makes his monsters stronger, so that has to be known first.</summary>
     public void queryAllyDefense(long userId) =>
-        sys.dispatch(UserEvent.QUERY_TECH, userId, Handler.make(() => send(OPCODE.GUILDWAR_C_QUERY_MEMBER_FORMATION, C_QUERY_MEMBER_FORMATION.CreateBuilder().SetUserId(userId).Build())));
+        sys.dispatch(UserEvent.QUERY_TECH, userId,
+            Handler.make(() => send(OPCODE.GUILDWAR_C_QUERY_MEMBER_FORMATION, C_QUERY_MEMBER_FORMATION.CreateBuilder().SetUserId(userId).Build())));
 
     static void queryMemberFormationHandler(S_QUERY_MEMBER_FORMATION answer)
     {

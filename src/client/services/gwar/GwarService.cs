@@ -43,7 +43,8 @@ public sealed partial class GwarService : ModeService
         waitingMonsters1 = waitingMonsters2 = null;
         var state = Runtime.gwar = new()
         {
-            phase = message.Phase, phaseEnd = Runtime.time.until(message.PhaseEndUtc), isWarTally = message.IsWarTally, isEnroll = message.IsEnroll, failedReason = message.FailedReason
+            phase = message.Phase, phaseEnd = Runtime.time.until(message.PhaseEndUtc), isWarTally = message.IsWarTally, isEnroll = message.IsEnroll,
+            failedReason = message.FailedReason
         };
         state.current.update(message.HistoryCurrent);
         state.best.update(message.HistoryBest);
@@ -129,7 +130,8 @@ public sealed partial class GwarService : ModeService
         sys.dispatch(GwarNotification.MEMBER_REFRESH);
     }
 
-    static runtime.monster.Monster?[] copy(runtime.monster.Monster?[] monsters) => Array.ConvertAll(monsters, static monster => monster == null ? null : new runtime.monster.Monster(monster));
+    static runtime.monster.Monster?[] copy(runtime.monster.Monster?[] monsters) =>
+        Array.ConvertAll(monsters, static monster => monster == null ? null : new runtime.monster.Monster(monster));
 
     static void warriorUpdateHandler(Data data, S_WARRIOR_UPDATE message)
     {

@@ -57,7 +57,8 @@ public sealed partial class RTALobbyService
     }
 
     static void change(LobbyBrief brief, S_LOBBY_UPDATE message) =>
-        (brief.name, brief.theme, brief.hasPassword, brief.password) = (message.Name, message.Theme, message.HasPassword, brief.ownerId == Runtime.user.id ? message.Password : "");
+        (brief.name, brief.theme, brief.hasPassword, brief.password) =
+            (message.Name, message.Theme, message.HasPassword, brief.ownerId == Runtime.user.id ? message.Password : "");
 
     static void lobbyMemberAddHandler(S_LOBBY_MEMBER_ADD message)
     {

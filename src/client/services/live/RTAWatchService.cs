@@ -136,7 +136,8 @@ public sealed class RTAWatchService : ServiceBase
         // Rows hold on to the record that they show.
         if (players.Find(player => player.id == added.id) is { } known)
         {
-            (known.name, known.level, known.tier, known.score, known.recentTime, known.unfavorated) = (added.name, added.level, added.tier, added.score, added.recentTime, false);
+            (known.name, known.level, known.tier, known.score, known.recentTime, known.unfavorated) =
+                (added.name, added.level, added.tier, added.score, added.recentTime, false);
             added = known;
         }
         else players.Add(added);

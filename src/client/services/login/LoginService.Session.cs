@@ -27,7 +27,8 @@ public sealed partial class LoginService
     void logoutHandler(S_LOGOUT message)
     {
         if (message.Reason == S_LOGOUT.Types.REASON.ADDICTION) sys.dispatch(AddictionNotification.KICKED);
-        else sys.dispatch(LoginEvent.LOGOUT, DBC.getErrorMsg(message.Reason.ToString()), message.Reason is S_LOGOUT.Types.REASON.KICKED or S_LOGOUT.Types.REASON.REMOTE_LOGIN);
+        else sys.dispatch(LoginEvent.LOGOUT, DBC.getErrorMsg(message.Reason.ToString()),
+            message.Reason is S_LOGOUT.Types.REASON.KICKED or S_LOGOUT.Types.REASON.REMOTE_LOGIN);
     }
 
     public void registerAccount(string username, string password) =>

@@ -81,7 +81,8 @@ public sealed class RaidService : ModeService
 
     static Place? getPlace(SCHOOL school, DIFFICULTY difficulty) =>
         DBC.raids.GetValueOrDefault(school) is { } raid && DBC.raidFloors.GetValueOrDefault(school)?.GetValueOrDefault(difficulty) is { } floor
-            ? new(new() { battleType = BATTLE_TYPE.BTL_RAID, raidSchool = school, raidDifficulty = difficulty }, raid.sceneId, 1, [floor.bossLeft.template, floor.bossRight.template])
+            ? new(new() { battleType = BATTLE_TYPE.BTL_RAID, raidSchool = school, raidDifficulty = difficulty }, raid.sceneId, 1,
+                [floor.bossLeft.template, floor.bossRight.template])
             : null;
 
     static void enterHandler(S_ENTER_BATTLE message) => enterRepeatable(getPlace(message.School, message.Difficulty), message.MonsterTemplateList, static () =>

@@ -57,7 +57,8 @@ public sealed class TowerService : ModeService
     static void fightHandler(S_FIGHT answer) => checkEntry(answer, answer.Result, answer.FormationError);
 
     static Place? getPlace(TOWER_DIFFICULTY difficulty, int floor) => DBC.towerFloors.GetValueOrDefault(difficulty)?.GetValueOrDefault(floor) is { } row
-        ? new(new() { battleType = BATTLE_TYPE.BTL_TOWER, towerDifficulty = difficulty, floor = floor }, row.sceneId, stages, getEnemies(tower.getTheme(difficulty, floor)))
+        ? new(new() { battleType = BATTLE_TYPE.BTL_TOWER, towerDifficulty = difficulty, floor = floor }, row.sceneId, stages,
+            getEnemies(tower.getTheme(difficulty, floor)))
         : null;
 
     static IEnumerable<int> getEnemies(TowerTheme? theme) => (theme?.enemies ?? []).Select(DBC.towerEnemies.GetValueOrDefault).OfType<TowerEnemy>()

@@ -30,7 +30,8 @@ public sealed class TrainService : ModeService
     public void start(int trainId, int[] unitIds) => start(trainId, unitIds.Select(static (id, i) => Unit.CreateBuilder().SetPosition(i + 1).SetUnitId(id).Build()));
 
     /// <param name="units">One for each position, null where nobody stands.</param>
-    public void start(int trainId, Monster?[] units) => start(trainId, units.Index().Where(static place => place.Item != null).Select(static place => getUnit(place.Item!, place.Index + 1)));
+    public void start(int trainId, Monster?[] units) =>
+        start(trainId, units.Index().Where(static place => place.Item != null).Select(static place => getUnit(place.Item!, place.Index + 1)));
 
     void start(int trainId, IEnumerable<Unit> team) => send(OPCODE.TRAIN_C_START, C_START.CreateBuilder().SetTrainId(trainId).AddRangeMonster(team).Build());
 

@@ -37,7 +37,8 @@ public sealed class CraftService : ServiceBase
     void updateHandler(S_UPDATE message)
     {
         if (Runtime.craft == null) return;
-        var before = message.EssenceList.Select(static essence => (essence.Id, count: Runtime.craft.getEssenceCount(essence.Id))).DistinctBy(static essence => essence.Id).ToList();
+        var before = message.EssenceList.Select(static essence => (essence.Id, count: Runtime.craft.getEssenceCount(essence.Id)))
+            .DistinctBy(static essence => essence.Id).ToList();
         Runtime.craft.update(message.EssenceList);
         foreach (var (id, count) in before)
             if (DBC.essences.GetValueOrDefault(id)?.autoPrompt == true && Runtime.craft.getEssenceCount(id) - count is > 0 and var gain) tellGain(id, gain);

@@ -27,7 +27,8 @@ public sealed partial class MonsterService
     public void store(IEnumerable<int> monsterIds) => send(OPCODE.MONSTER_C_STORAGE_PUT, C_STORAGE_PUT.CreateBuilder().AddRangeMonsterId(monsterIds).Build());
 
     public void restore(IEnumerable<StoredMonster> monsters, bool toReserve) =>
-        send(OPCODE.MONSTER_C_STORAGE_TAKE, C_STORAGE_TAKE.CreateBuilder().SetToReserve(toReserve).AddRangeMonster(monsters.Select(static stored => stored.toKey())).Build());
+        send(OPCODE.MONSTER_C_STORAGE_TAKE, C_STORAGE_TAKE.CreateBuilder().SetToReserve(toReserve)
+            .AddRangeMonster(monsters.Select(static stored => stored.toKey())).Build());
 
     void buyBagHandler(S_BUY_BAG_CAPACITY message)
     {

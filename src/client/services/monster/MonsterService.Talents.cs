@@ -25,7 +25,8 @@ public sealed partial class MonsterService
     public void talentForget(int monsterId) => send(OPCODE.MONSTER_C_TALENT_FORGET, C_TALENT_FORGET.CreateBuilder().SetMonsterId(monsterId).Build());
 
     public void talentEvolve(int monsterId, int targetStar, bool useAlternative) =>
-        send(OPCODE.MONSTER_C_TALENT_EVOLVE, C_TALENT_EVOLVE.CreateBuilder().SetMonsterId(monsterId).SetTargetStar(targetStar).SetUseAlternativeMaterial(useAlternative).Build());
+        send(OPCODE.MONSTER_C_TALENT_EVOLVE, C_TALENT_EVOLVE.CreateBuilder().SetMonsterId(monsterId).SetTargetStar(targetStar)
+            .SetUseAlternativeMaterial(useAlternative).Build());
 
     // The new levels come as a change of the monster.
     void talentLearnHandler(S_TALENT_LEARN message) => succeeded(message, message.Result);

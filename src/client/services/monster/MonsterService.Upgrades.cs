@@ -68,7 +68,8 @@ public sealed partial class MonsterService
 
     static pb_monster.EvolveMonster makeProtoEvolve(runtime.monster.EvolveMonster plan)
     {
-        var message = pb_monster.EvolveMonster.CreateBuilder().SetTargetStar(plan.star).SetExpbottle(plan.needBottleCur()).AddRangeFood(plan.foods.Select(makeProtoEvolve));
+        var message = pb_monster.EvolveMonster.CreateBuilder().SetTargetStar(plan.star).SetExpbottle(plan.needBottleCur())
+            .AddRangeFood(plan.foods.Select(makeProtoEvolve));
         if (plan.target?.monster is { } monster) message.SetTargetMonsterId(monster.id);
         else if (plan.target != null) message.SetTargetEvolvemon(plan.target.card);
         if (plan.fakeTarget != null) message.SetVirtualTarget(makeProtoEvolve(plan.fakeTarget));

@@ -28,7 +28,8 @@ public sealed partial class QuestService : ServiceBase
     }
 
     /// <param name="isBattlepass">The reward for those who bought the pass.</param>
-    public void collectChallenge(int id, bool isBattlepass) => send(OPCODE.QUEST_C_CHALLENGE_CLAIM, C_CHALLENGE_CLAIM.CreateBuilder().SetId(id).SetBattlepassClaim(isBattlepass).Build());
+    public void collectChallenge(int id, bool isBattlepass) =>
+        send(OPCODE.QUEST_C_CHALLENGE_CLAIM, C_CHALLENGE_CLAIM.CreateBuilder().SetId(id).SetBattlepassClaim(isBattlepass).Build());
     public void collectMission(int id) => send(OPCODE.QUEST_C_MISSION_GET_QUEST_REWARD, C_MISSION_GET_QUEST_REWARD.CreateBuilder().SetId(id).Build());
     public void collectMissionGroup(int rewardId) => send(OPCODE.QUEST_C_MISSION_GET_GROUP_REWARD, C_MISSION_GET_GROUP_REWARD.CreateBuilder().SetId(rewardId).Build());
     public void getWeeklyQuest(int id) => send(OPCODE.QUEST_C_WEEKLY_GET_REWARD, C_WEEKLY_GET_REWARD.CreateBuilder().SetQuestId(id).Build());

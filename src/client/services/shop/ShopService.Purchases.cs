@@ -63,7 +63,8 @@ public sealed partial class ShopService
     void flashShopBuyHandler(S_FLASHSHOP_BUY message) => tell(succeeded(message, message.Result), GetItemNotification.FLASH_SHOP, message.Id, false);
     void eventshopBuyHandler(S_EVENTSHOP_BUY message) => tellCount(succeeded(message, message.Result), GetItemNotification.EVENT_SHOP, message.Id, message.Count);
     void pointShopBuyHandler(S_POINTSHOP_BUY message) => tellCount(succeeded(message, message.Result), GetItemNotification.POINT_SHOP, message.Id, message.Count);
-    void festivalShopBuyHandler(S_FESTIVALSHOP_BUY message) => tellCount(succeeded(message, message.Result), GetItemNotification.FESTIVAL_SHOP, message.Id, message.Count);
+    void festivalShopBuyHandler(S_FESTIVALSHOP_BUY message) =>
+        tellCount(succeeded(message, message.Result), GetItemNotification.FESTIVAL_SHOP, message.Id, message.Count);
     void techBuyHandler(S_ARENATECH_BUY message) => tellTech(succeeded(message, message.Result), GetItemNotification.ARENA_TECH, message.Id, message.NewLevel);
     void guildtechBuyHandler(S_GUILDTECH_BUY message) => tellTech(succeeded(message, message.Result), GetItemNotification.GUILD_TECH, message.Id, message.NewLevel);
 

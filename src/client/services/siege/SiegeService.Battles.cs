@@ -27,16 +27,19 @@ public sealed partial class SiegeService
     // Teams are ids by position; 0 where nobody stands.
 
     public void enterBattle(int keepId, long userId, int formationId, int[] monsterIds) =>
-        send(OPCODE.SIEGE_C_ATTACK_KEEP, C_ATTACK_KEEP.CreateBuilder().SetKeepId(keepId).SetUserId(userId).SetFormationId(formationId).AddRangeMonster(getFormation(monsterIds)).Build());
+        send(OPCODE.SIEGE_C_ATTACK_KEEP, C_ATTACK_KEEP.CreateBuilder().SetKeepId(keepId).SetUserId(userId).SetFormationId(formationId)
+            .AddRangeMonster(getFormation(monsterIds)).Build());
 
     public void enterBattlePostwar(int campId, long userId, int formationId, int[] monsterIds) =>
-        send(OPCODE.SIEGE_C_ATTACK_POSTWAR, C_ATTACK_POSTWAR.CreateBuilder().SetCampId(campId).SetUserId(userId).SetFormationId(formationId).AddRangeMonster(getFormation(monsterIds)).Build());
+        send(OPCODE.SIEGE_C_ATTACK_POSTWAR, C_ATTACK_POSTWAR.CreateBuilder().SetCampId(campId).SetUserId(userId).SetFormationId(formationId)
+            .AddRangeMonster(getFormation(monsterIds)).Build());
 
     public void test(int[] rivalIds, int[] monsterIds) =>
         send(OPCODE.SIEGE_C_TEST, C_TEST.CreateBuilder().AddRangeRival(getFormation(rivalIds)).AddRangeMonster(getFormation(monsterIds)).Build());
 
     public void testMember(long userId, int formationId, int[] monsterIds) =>
-        send(OPCODE.SIEGE_C_TEST_GUILD_MEMBER, C_TEST_GUILD_MEMBER.CreateBuilder().SetRivalUser(userId).SetFormationId(formationId).AddRangeMonster(getFormation(monsterIds)).Build());
+        send(OPCODE.SIEGE_C_TEST_GUILD_MEMBER, C_TEST_GUILD_MEMBER.CreateBuilder().SetRivalUser(userId).SetFormationId(formationId)
+            .AddRangeMonster(getFormation(monsterIds)).Build());
 
     public void testShare(int shareId, int[] monsterIds) =>
         send(OPCODE.SIEGE_C_TEST_SHARE, C_TEST_SHARE.CreateBuilder().SetShareId(shareId).AddRangeMonster(getFormation(monsterIds)).Build());

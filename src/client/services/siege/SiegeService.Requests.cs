@@ -25,7 +25,8 @@ public sealed partial class SiegeService
     }
 
     /// <param name="monsterIds">By position; 0 where nobody stands.</param>
-    public void makeFormation(int[] monsterIds) => send(OPCODE.SIEGE_C_MAKE_FORMATION, C_MAKE_FORMATION.CreateBuilder().AddRangeMonster(getFormation(monsterIds)).Build());
+    public void makeFormation(int[] monsterIds) =>
+        send(OPCODE.SIEGE_C_MAKE_FORMATION, C_MAKE_FORMATION.CreateBuilder().AddRangeMonster(getFormation(monsterIds)).Build());
 
     public void modifyFormation(int formationId, int[] monsterIds) =>
         send(OPCODE.SIEGE_C_MODIFY_FORMATION, C_MODIFY_FORMATION.CreateBuilder().SetId(formationId).AddRangeMonster(getFormation(monsterIds)).Build());

@@ -44,7 +44,8 @@ public sealed partial class SocialService
     public void menteeEnergy() => send(OPCODE.SOCIAL_C_MENTEE_DAILY_ENERGY, C_MENTEE_DAILY_ENERGY.DefaultInstance);
 
     public void mentorDelete(long menteeId) => send(OPCODE.SOCIAL_C_MENTOR_DELETE, C_MENTOR_DELETE.CreateBuilder().SetUserId(menteeId).Build());
-    public void mentorGiveRune(long menteeId, int runeId) => send(OPCODE.SOCIAL_C_MENTOR_GIFT, C_MENTOR_GIFT.CreateBuilder().SetMenteeId(menteeId).SetRuneId(runeId).Build());
+    public void mentorGiveRune(long menteeId, int runeId) =>
+        send(OPCODE.SOCIAL_C_MENTOR_GIFT, C_MENTOR_GIFT.CreateBuilder().SetMenteeId(menteeId).SetRuneId(runeId).Build());
     public void mentorEnergy(long menteeId) => send(OPCODE.SOCIAL_C_MENTOR_DAILY_ENERGY, C_MENTOR_DAILY_ENERGY.CreateBuilder().SetMenteeId(menteeId).Build());
     public void questCollect(int questId) => send(OPCODE.SOCIAL_C_QUEST_COLLECT, C_QUEST_COLLECT.CreateBuilder().SetQuestId(questId).Build());
 

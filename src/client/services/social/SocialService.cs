@@ -11,13 +11,17 @@ public sealed partial class SocialService : ServiceBase
         recv<S_INIT>(initHandler);
         listen<S_UPDATE>(updateHandler);
         listen<S_QUEST_UPDATE>(questUpdateHandler);
-        listen<S_FRIEND_REQUEST_ADD>(static (data, message) => add(data.friendRequests, new(message.Request, SOCIAL_REQUEST.FRIEND_REQUEST), SocialNotification.FRIEND_REQUEST_ADD));
+        listen<S_FRIEND_REQUEST_ADD>(static (data, message) => add(data.friendRequests, new(message.Request, SOCIAL_REQUEST.FRIEND_REQUEST),
+            SocialNotification.FRIEND_REQUEST_ADD));
         listen<S_FRIEND_REQUEST_REMOVE>(static (data, message) => remove(data.friendRequests, message.UserId, SocialNotification.FRIEND_REQUEST_UPDATE));
-        listen<S_FRIEND_PROPOSAL_ADD>(static (data, message) => add(data.friendProposals, new(message.Player, SOCIAL_REQUEST.FRIEND_PROPOSAL), SocialNotification.FRIEND_PROPOSAL_UPDATE));
+        listen<S_FRIEND_PROPOSAL_ADD>(static (data, message) => add(data.friendProposals, new(message.Player, SOCIAL_REQUEST.FRIEND_PROPOSAL),
+            SocialNotification.FRIEND_PROPOSAL_UPDATE));
         listen<S_FRIEND_PROPOSAL_REMOVE>(static (data, message) => remove(data.friendProposals, message.UserId, SocialNotification.FRIEND_PROPOSAL_UPDATE));
-        listen<S_MENTEE_REQUEST_ADD>(static (data, message) => add(data.menteeRequests, new(message.Player, SOCIAL_REQUEST.MENTEE_REQUEST), SocialNotification.MENTEE_REQUEST_ADD));
+        listen<S_MENTEE_REQUEST_ADD>(static (data, message) => add(data.menteeRequests, new(message.Player, SOCIAL_REQUEST.MENTEE_REQUEST),
+            SocialNotification.MENTEE_REQUEST_ADD));
         listen<S_MENTEE_REQUEST_REMOVE>(static (data, message) => remove(data.menteeRequests, message.UserId, SocialNotification.MENTEE_REQUEST_UPDATE));
-        listen<S_MENTEE_PROPOSAL_ADD>(static (data, message) => add(data.menteeProposals, new(message.Player, SOCIAL_REQUEST.MENTEE_PROPOSAL), SocialNotification.MENTEE_PROPOSAL_UPDATE));
+        listen<S_MENTEE_PROPOSAL_ADD>(static (data, message) => add(data.menteeProposals, new(message.Player, SOCIAL_REQUEST.MENTEE_PROPOSAL),
+            SocialNotification.MENTEE_PROPOSAL_UPDATE));
         listen<S_MENTEE_PROPOSAL_REMOVE>(static (data, message) => remove(data.menteeProposals, message.UserId, SocialNotification.MENTEE_PROPOSAL_UPDATE));
         listen<S_FRIEND_ADD>(static (data, message) => add(data.friends, new(message.Friend, SOCIAL_TYPE.FRIEND), SocialNotification.FRIEND_UPDATE));
         listen<S_FRIEND_REMOVE>(static (data, message) => remove(data.friends, message.UserId, SocialNotification.FRIEND_UPDATE));

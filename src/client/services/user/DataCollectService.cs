@@ -11,7 +11,8 @@ public sealed class DataCollectService : ServiceBase
     public void setGravityEngineProperty(IReadOnlyDictionary<string, string> properties)
     {
         var request = C_SET_GRAVITYENGINE_PROPERTY.CreateBuilder();
-        foreach (var (key, value) in properties) request.AddProperty(C_SET_GRAVITYENGINE_PROPERTY.Types.PropertyEntry.CreateBuilder().SetKey(key).SetValue(value).Build());
+        foreach (var (key, value) in properties)
+            request.AddProperty(C_SET_GRAVITYENGINE_PROPERTY.Types.PropertyEntry.CreateBuilder().SetKey(key).SetValue(value).Build());
         send(OPCODE.DATACOLLECT_C_SET_GRAVITYENGINE_PROPERTY, request.Build());
     }
 }

@@ -11,7 +11,8 @@ public abstract class Shared : Said
 {
     /// <param name="what">What it is called; the name of its owner for what has no name.</param>
     protected void from(long userId, string userName, string content, string otherwise, string? what = null) =>
-        (this.userId, this.userName, this.content) = (userId, strutil.foreign(userName), content == "" ? strutil.param(otherwise, what ?? strutil.foreign(userName)) : strutil.foreign(content));
+        (this.userId, this.userName, this.content) =
+            (userId, strutil.foreign(userName), content == "" ? strutil.param(otherwise, what ?? strutil.foreign(userName)) : strutil.foreign(content));
 }
 
 /// <summary>A defence to try one's own team on.</summary>

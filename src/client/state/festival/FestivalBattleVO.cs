@@ -55,6 +55,7 @@ public sealed class FestivalLinearSpell(int battleId, int id, int number)
     public static IEnumerable<FestivalLinearSpell> listOf(FestivalLinearBattle battle)
     {
         bool[] wanted = Setting.festival.getSupports(battle.battleId, battle.supportSpells.Length);
-        return battle.supportSpells.Index().Where(static spell => spell.Item != 0).Select(spell => new FestivalLinearSpell(battle.battleId, spell.Item, spell.Index + 1) { selected = wanted[spell.Index] });
+        return battle.supportSpells.Index().Where(static spell => spell.Item != 0)
+            .Select(spell => new FestivalLinearSpell(battle.battleId, spell.Item, spell.Index + 1) { selected = wanted[spell.Index] });
     }
 }

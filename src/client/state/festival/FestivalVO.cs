@@ -34,7 +34,8 @@ public sealed class FestivalVO
         (pointAccumulated, pointToday, pointUsed) = (message.PointGainAccumulate, message.PointGainToday, message.PointUsed);
         (endTime, rewardTime, dayEndTime) = (Runtime.time.until(message.EndUtc), Runtime.time.until(message.RewardUtc), Runtime.time.until(message.DayEndUtc));
 
-        dailyRewards = DBC.festivalPointDailyRewards.Values.Where(row => row.festivalId == id).ToDictionary(static row => row.id, static row => new FestivalDailyRewardVO(row.id));
+        dailyRewards = DBC.festivalPointDailyRewards.Values.Where(row => row.festivalId == id)
+            .ToDictionary(static row => row.id, static row => new FestivalDailyRewardVO(row.id));
         updateDaily(message.PointRewardDaily);
         foreach (var row in DBC.festivalPointProgressRewards.GetValueOrDefault(id) ?? []) progressRewards[row.day] = new(row);
         updateProgress(message.PointRewardProgress);

@@ -32,7 +32,8 @@ public sealed class RunecustomSet
     /// <summary>What can be ordered for a slot. Where rates are possible, nobody wants the plain values.</summary>
     public static RUNE_ATTR[] attrsOf(RUNE_SLOT slot) => !DBC.runeMainAttrs.TryGetValue(slot, out var row) ? []
         : [.. row.attrs.Where(attr => attr != RUNE_ATTR.RA_NONE
-            && !(slot is RUNE_SLOT.RS_2 or RUNE_SLOT.RS_4 or RUNE_SLOT.RS_6 && attr is RUNE_ATTR.RA_ATTACK_VALUE or RUNE_ATTR.RA_DEFENSE_VALUE or RUNE_ATTR.RA_HP_VALUE))];
+            && !(slot is RUNE_SLOT.RS_2 or RUNE_SLOT.RS_4 or RUNE_SLOT.RS_6
+                && attr is RUNE_ATTR.RA_ATTACK_VALUE or RUNE_ATTR.RA_DEFENSE_VALUE or RUNE_ATTR.RA_HP_VALUE))];
 }
 
 /// <summary>A copy of one of the player's runes that is strengthened as often as the points last.</summary>

@@ -99,7 +99,8 @@ public sealed class Data
 
     /// <summary>Enough kinds for the real-time arena.</summary>
     public bool isRTAEnough() =>
-        bag.Count > 0 && bag.Select(static monster => monster.templateId).Distinct().Take(DBC.rtaConstants.monsterLeastInBag).Count() >= DBC.rtaConstants.monsterLeastInBag;
+        bag.Count > 0 && bag.Select(static monster => monster.templateId).Distinct().Take(DBC.rtaConstants.monsterLeastInBag)
+            .Count() >= DBC.rtaConstants.monsterLeastInBag;
 
     public Monster? getBest(int templateId, List<int>? excludeIds)
     {

@@ -68,5 +68,6 @@ public static class EvolveHelper
     }
 
     /// <summary>The best one in the bag to be raised; null for none.</summary>
-    public static Monster? getMaxLevelMaterial(int star) => Runtime.monster.bag.Where(monster => monster.star == star && isFree(monster)).MaxBy(static monster => monster.level);
+    public static Monster? getMaxLevelMaterial(int star) =>
+        Runtime.monster.bag.Where(monster => monster.star == star && isFree(monster)).MaxBy(static monster => monster.level);
 }

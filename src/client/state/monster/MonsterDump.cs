@@ -12,7 +12,8 @@ public sealed class MonsterDump(Monster monster)
     public List<int> spells = [.. monster.skills.Select(static skill => skill.level)];
     /// <summary>By slot; 0 where there is none.</summary>
     public List<int> gears = [.. Enumerable.Range(1, 6).Select(slot => monster.runes.GetValueOrDefault((commdef.RUNE_SLOT)slot)?.id ?? 0)];
-    public List<SpecDump> specs = [.. monster.talentLevelMap.Where(static talent => DBC.talents.ContainsKey(talent.Key)).Select(static talent => new SpecDump(DBC.talents[talent.Key], talent.Value))];
+    public List<SpecDump> specs = [.. monster.talentLevelMap.Where(static talent => DBC.talents.ContainsKey(talent.Key))
+        .Select(static talent => new SpecDump(DBC.talents[talent.Key], talent.Value))];
 
     public static int sort(MonsterDump a, MonsterDump b) => a.id.CompareTo(b.id);
 }

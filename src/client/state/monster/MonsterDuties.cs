@@ -7,7 +7,8 @@ public static class MonsterDuties
 
     /// <summary>Null if it may be used up in the workshop.</summary>
     public static string? checkCanConsume(Monster monster) =>
-        monster.isRep ? texts.monster_is_rep : checkDefence(monster) ?? (monster.mark >= 1 ? texts.cannot_select_by_mark : monster.inBattle ? texts.monster_in_battle : null);
+        monster.isRep ? texts.monster_is_rep : checkDefence(monster)
+            ?? (monster.mark >= 1 ? texts.cannot_select_by_mark : monster.inBattle ? texts.monster_in_battle : null);
 
     /// <summary>Null if it may leave the player just as it is.</summary>
     public static string? checkCanLeave(Monster monster) =>

@@ -91,7 +91,8 @@ public static partial class MonsterHelper
 
     /// <summary>With the physique of another monster.</summary>
     public static DisplayAttr[] getInheritAttrs(Monster srcMonster, Physique dstPhysique) =>
-        Array.ConvertAll(grown, attr => createRow(attr, get(srcMonster.baseAttr, attr), (int)calcGrown(srcMonster, attr, srcMonster.star, srcMonster.level, dstPhysique)));
+        Array.ConvertAll(grown, attr => createRow(attr, get(srcMonster.baseAttr, attr),
+            (int)calcGrown(srcMonster, attr, srcMonster.star, srcMonster.level, dstPhysique)));
 
     public static DisplayAttr[] getPhysiqueAttrs(Monster monster, Physique oldPhysique, Physique newPhysique) =>
     [

@@ -8,7 +8,8 @@ using runtime.monster;
 public static partial class MonsterHelper
 {
     /// <summary>What a skill can put on somebody.</summary>
-    public static TooltipItemData[] explainBuffs(SkillTemplate skill) => [.. getSkillBuffs(skill).Select(static type => DBC.buffs[type]).Select(static buff => new TooltipItemData
+    public static TooltipItemData[] explainBuffs(SkillTemplate skill) =>
+        [.. getSkillBuffs(skill).Select(static type => DBC.buffs[type]).Select(static buff => new TooltipItemData
     {
         name = buff.name, description = buff.description, icon = Atlas.symbol?.get(buff.icon),
         extra = buff.category == BUFF_CATEGORY.BFC_SPECIAL ? $"({DBC.text.unremovable})" : null,

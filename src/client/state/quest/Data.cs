@@ -24,7 +24,8 @@ public sealed class Data
             foreach (int id in row.challenges.Values.SelectMany(static list => list.TakeWhile(static id => id != 0))) getChallenge(id)?.battlepassId = row.id;
         }
         foreach (var claim in message.ChallengeClaimList)
-            if (getChallenge(claim.Id) is { } challenge) (challenge.isServerComplete, challenge.freeReward.claimed, challenge.payReward.claimed) = (true, claim.FreeClaimed, claim.BattlepassClaimed);
+            if (getChallenge(claim.Id) is { } challenge)
+                (challenge.isServerComplete, challenge.freeReward.claimed, challenge.payReward.claimed) = (true, claim.FreeClaimed, claim.BattlepassClaimed);
         foreach (var trophy in message.TrophyList) addTrophy(trophy.Id, trophy.Utc, isNew: false);
         if (message.HasWeekly) weekly = new(message.Weekly);
         mission = new(message.Mission);

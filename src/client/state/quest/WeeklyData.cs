@@ -20,7 +20,8 @@ public sealed class WeeklyData
     {
         (this.day, this.pointRewardId, statistic) = (day, pointRewardId, new());
         foreach (var schedule in DBC.weeklySchedules.Values)
-            foreach (var quest in Received.read([.. schedule.quests.Index().Where(static entry => entry.Item != 0)], entry => new WeeklyQuestVO(DBC.weeklyQuests[entry.Item]) { day = schedule.day, index = entry.Index }))
+            foreach (var quest in Received.read([.. schedule.quests.Index().Where(static entry => entry.Item != 0)],
+                entry => new WeeklyQuestVO(DBC.weeklyQuests[entry.Item]) { day = schedule.day, index = entry.Index }))
                 add(quest);
     }
 

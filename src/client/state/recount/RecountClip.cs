@@ -47,7 +47,8 @@ public sealed class RecountClip
 
     public void addRevive(int unitId, int targetId)
     {
-        if (unitOf(unitId) is { } unit && unitOf(targetId) is { } target && isOwn(unit) && isOwn(target)) count(unitId, static data => data.revive += RECOUNT_SCORE.REVIVE);
+        if (unitOf(unitId) is { } unit && unitOf(targetId) is { } target && isOwn(unit) && isOwn(target))
+            count(unitId, static data => data.revive += RECOUNT_SCORE.REVIVE);
     }
 
     public void analysisATB(int targetId, Unit caster, IReadOnlyList<bool> isIncreaseList)
@@ -73,7 +74,8 @@ public sealed class RecountClip
         foreach (var change in update.BuffUpdateList)
         {
             if (change.HasRemoveId) score(caster, isOwn(target), held(change.RemoveId), removed: true, added: false);
-            else if (change.HasNewBuff) score(caster, isOwn(target), DBC.buffs.GetValueOrDefault(change.NewBuff.Type)?.category ?? BUFF_CATEGORY.BFC_NONE, removed: false, added: true);
+            else if (change.HasNewBuff)
+                score(caster, isOwn(target), DBC.buffs.GetValueOrDefault(change.NewBuff.Type)?.category ?? BUFF_CATEGORY.BFC_NONE, removed: false, added: true);
             else if (change.HasUpdateId) score(caster, isOwn(target), held(change.UpdateId), removed: false, added: false);
         }
     }
@@ -85,8 +87,10 @@ public sealed class RecountClip
         Action<RecountData>? add = (onFriend, good) switch
         {
             (true, true) => removed ? null : added ? static data => data.buffApply += RECOUNT_SCORE.ADD_BUFF : static data => data.buffApply += RECOUNT_SCORE.BUFF_EXTEND,
-            (true, false) => added ? null : removed ? static data => data.debuffRemove += RECOUNT_SCORE.REMOVE_DEBUFF : static data => data.debuffRemove += RECOUNT_SCORE.DEBUFF_SHORTEN,
-            (false, true) => added ? null : removed ? static data => data.buffRemove += RECOUNT_SCORE.REMOVE_BUFF : static data => data.buffRemove += RECOUNT_SCORE.BUFF_SHORTEN,
+            (true, false) => added ? null : removed ? static data => data.debuffRemove += RECOUNT_SCORE.REMOVE_DEBUFF
+            : static data => data.debuffRemove += RECOUNT_SCORE.DEBUFF_SHORTEN,
+            (false, true) => added ? null : removed ? static data => data.buffRemove += RECOUNT_SCORE.REMOVE_BUFF
+            : static data => data.buffRemove += RECOUNT_SCORE.BUFF_SHORTEN,
             _ => removed ? null : added ? static data => data.debuffApply += RECOUNT_SCORE.ADD_DEBUFF : static data => data.debuffApply += RECOUNT_SCORE.DEBUFF_EXTEND,
         };
         if (add != null) count(caster.id, add);

@@ -25,6 +25,7 @@ public static partial class RelicHelper
 
     /// <summary>The gold that selling brings. Relics that are worn or gone bring nothing.</summary>
     public static List<object> getSoldItems(int[] relicIds) => getSoldItems([.. relicIds.Select(Runtime.relic.bag.get).OfType<Relic>()]);
-    public static List<object> getSoldItems(List<Relic> relics) => [new UserCurrency { type = CURRENCY_TYPE.GOLD, count = Received.sum(relics.Select(static relic => relic.price)) }];
+    public static List<object> getSoldItems(List<Relic> relics) =>
+        [new UserCurrency { type = CURRENCY_TYPE.GOLD, count = Received.sum(relics.Select(static relic => relic.price)) }];
     public static List<object> getSoldItems(Relic relic) => getSoldItems([relic]);
 }

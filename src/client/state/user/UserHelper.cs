@@ -15,9 +15,11 @@ public static class UserHelper
 
     /// <summary>What a guild says of itself may have blanks and marks.</summary>
     public static string? checkIntroduction(string text) =>
-        (checkLength(text, DBC.guildConstants.introLength) ?? (strutil.is_sensitive(text) ? DBC.text.name_invalid : null)) is { } fault ? strutil.param(fault, DBC.text.guild_intro) : null;
+        (checkLength(text, DBC.guildConstants.introLength) ?? (strutil.is_sensitive(text) ? DBC.text.name_invalid : null)) is { } fault
+            ? strutil.param(fault, DBC.text.guild_intro) : null;
 
-    static string? checkLength(string text, int maxLength) => strutil.getCharLength(text) is var length && length < 2 ? DBC.text.name_too_short : length > maxLength ? DBC.text.name_too_long : null;
+    static string? checkLength(string text, int maxLength) =>
+        strutil.getCharLength(text) is var length && length < 2 ? DBC.text.name_too_short : length > maxLength ? DBC.text.name_too_long : null;
 
     static string? check(string text, int maxLength, string what)
     {

@@ -39,7 +39,8 @@ public partial class CanvasHall
     public void checkChallengeHint() => challengeBtn.hint = Runtime.quest?.battlepasses.Values.Where(static pass => pass.isUnlock)
         .Sum(static pass => pass.freeRewardCount + (pass.paymentActive ? pass.paymentRewardCount : 0)) ?? 0;
 
-    public void checkWelfareHint() => welfareBtn.hint = one(Runtime.reward?.getUnclaimedURLCount() > 0) + one(Runtime.welfare?.newCount() > 0) + one(Runtime.reward?.hasCheckinReward());
+    public void checkWelfareHint() =>
+        welfareBtn.hint = one(Runtime.reward?.getUnclaimedURLCount() > 0) + one(Runtime.welfare?.newCount() > 0) + one(Runtime.reward?.hasCheckinReward());
 
     public void checkGuildHint()
     {

@@ -51,12 +51,14 @@ public sealed class GmConsole : Component
         "Client Version: " + Device.version, "Device Model: " + Device.model, "Device Name: " + Device.name, "Device Type：Desktop", "OS: " + Device.system,
         $"System Memory: {Device.memory}MB", "System Language: " + Device.language, "GPU: " + Device.graphics, "DeviceID: " + Native.getDeviceID(),
         "China ISP: " + Native.isChinaISP(), "IPV4: " + addressOf(AddressFamily.InterNetwork), "IPV6: " + addressOf(AddressFamily.InterNetworkV6),
-        "Pings without Answer: " + string.Join(", ", PingChecker.unanswered.Select(static ms => timeutil.getDate(ms, 0).ToString("HH:mm:ss", CultureInfo.InvariantCulture))),
+        "Pings without Answer: " + string.Join(", ",
+            PingChecker.unanswered.Select(static ms => timeutil.getDate(ms, 0).ToString("HH:mm:ss", CultureInfo.InvariantCulture))),
     ];
 
     static IPAddress? addressOf(AddressFamily family) => NetworkInterface.GetAllNetworkInterfaces()
         .Where(static card => card is { OperationalStatus: OperationalStatus.Up, NetworkInterfaceType: not NetworkInterfaceType.Loopback })
-        .SelectMany(static card => card.GetIPProperties().UnicastAddresses).Select(static found => found.Address).FirstOrDefault(address => address.AddressFamily == family);
+        .SelectMany(static card => card.GetIPProperties().UnicastAddresses).Select(static found => found.Address)
+        .FirstOrDefault(address => address.AddressFamily == family);
 
     /// <summary>Network threads write into the same list.</summary>
     bool takeNew()

@@ -101,7 +101,8 @@ public sealed class AreaCurrency : Component
         bool lesser = Runtime.rtaInitialized && Runtime.rta.invitation < 1;
         box.setType(lesser ? INVITATION_RTA_LESSER : INVITATION_RTA, 0);
         box.setIcon(lesser ? Config.sprite.iconRTAInvitationLesser : Config.sprite.iconRTAInvitation);
-        limit(box, !Runtime.rtaInitialized ? 0 : lesser ? Runtime.rta.invitationLesser : Runtime.rta.invitation, lesser ? DBC.rtaConstants.weeklyLesserCoin : DBC.rtaConstants.weeklyCoin);
+        limit(box, !Runtime.rtaInitialized ? 0 : lesser ? Runtime.rta.invitationLesser : Runtime.rta.invitation,
+            lesser ? DBC.rtaConstants.weeklyLesserCoin : DBC.rtaConstants.weeklyCoin);
     }
 
     static int amount(CURRENCY_TYPE type, int param)

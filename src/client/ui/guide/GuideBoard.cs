@@ -54,7 +54,8 @@ public sealed class GuideBoard : Component
 
     void openDialog(DIALOG_TRIGGER_TYPE when)
     {
-        if (_quest != null && DBC.dialogs.Values.FirstOrDefault(dialog => dialog.condition == when && dialog.param1 == _quest.guideId) is { } talk) View.open(WINDOW_ID.DIALOG, talk);
+        if (_quest != null && DBC.dialogs.Values.FirstOrDefault(dialog => dialog.condition == when && dialog.param1 == _quest.guideId) is { } talk)
+            View.open(WINDOW_ID.DIALOG, talk);
     }
 
     [KeyFrame]

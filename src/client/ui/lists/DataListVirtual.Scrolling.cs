@@ -82,7 +82,8 @@ public sealed partial class DataListVirtual
         if (_scroller == null) return 0;
         Area content = _scroller.content.rect, view = _scroller.view.rect, own = box.rect;
         var cell = getPosition(index);
-        var point = new Vector2(cell.X + (horizontalGrowth == HorizontalGrowth.RightToLeft ? own.right : own.x), cell.Y + (verticalGrowth == VerticalGrowth.DownToUp ? own.y : own.top));
+        var point = new Vector2(cell.X + (horizontalGrowth == HorizontalGrowth.RightToLeft ? own.right : own.x),
+            cell.Y + (verticalGrowth == VerticalGrowth.DownToUp ? own.y : own.top));
         for (Node at = node; at != _scroller.content && at.parent != null; at = at.parent)
             point = new Vector2(at.localPosition.X, at.localPosition.Y) + point * new Vector2(at.localScale.X, at.localScale.Y);
         float hidden = isVertical ? content.h - view.h : content.w - view.w;

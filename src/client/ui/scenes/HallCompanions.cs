@@ -39,7 +39,8 @@ public sealed class HallCompanions : Component
     static IEnumerable<Monster> choose()
     {
         if (Runtime.monster is not { bag: not null } own) return [];
-        var others = own.getMainList().Where(monster => monster != own.rep).OrderByDescending(static monster => monster.star).ThenByDescending(static monster => monster.level);
+        var others = own.getMainList().Where(monster => monster != own.rep).OrderByDescending(static monster => monster.star)
+            .ThenByDescending(static monster => monster.level);
         // Brothers side by side would look like a mistake.
         return (own.rep == null ? others : others.Prepend(own.rep)).DistinctBy(static monster => monster.template.familyId);
     }

@@ -17,7 +17,8 @@ public partial class SceneChara
     float shineTime;
 
     public void summonNormal(int templateId) => summon("normal_summon", normalId, false, templateId);
-    public void summonPerfect(int templateId) => summon(DBC.monsters[templateId].defaultStar >= bestStar ? "grand_summon" : "perfect_summon", perfectId, true, templateId);
+    public void summonPerfect(int templateId) =>
+        summon(DBC.monsters[templateId].defaultStar >= bestStar ? "grand_summon" : "perfect_summon", perfectId, true, templateId);
 
     void summon(string effect, int camera, bool perfect, int templateId)
     {

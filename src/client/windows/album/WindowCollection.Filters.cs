@@ -36,7 +36,8 @@ public sealed partial class WindowCollection
         (tagList.onClick, leaderScopeList.onClick, leaderTypeList.onClick) = (onTag, onScope, onType);
         (tagBtn.onClick, leaderScopeBtn.onClick, leaderTypeBtn.onClick) = (showTags, showScopes, showTypes);
         tagMenu.active = leaderScopeMenu.active = leaderTypeMenu.active = false;
-        (_buffPanel, _effectPanel) = (PanelBase.createModal<PanelFilterBuff>("panel_filter_buff", node), PanelBase.createModal<PanelFilterSkill>("panel_filter_skill", node));
+        (_buffPanel, _effectPanel) = (PanelBase.createModal<PanelFilterBuff>("panel_filter_buff", node),
+            PanelBase.createModal<PanelFilterSkill>("panel_filter_skill", node));
         (buffEffectBtn.onClick, otherEffectBtn.onClick) = (_buffPanel.popup, _effectPanel.popup);
     }
 

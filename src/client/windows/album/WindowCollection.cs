@@ -46,14 +46,16 @@ public sealed partial class WindowCollection : WindowBase
 
     bool matches(MonsterTemplate template) =>
         matchesLeader(template) && (curTagId == 0 || template.tags.Contains(curTagId))
-        && curBuffs.All(template.getPossibleBuffs().Contains) && curEffects.All(template.getPossibleEffects().Contains) && curAttacks.All(template.getAttackModifiers().Contains);
+        && curBuffs.All(template.getPossibleBuffs().Contains) && curEffects.All(template.getPossibleEffects().Contains)
+        && curAttacks.All(template.getAttackModifiers().Contains);
 
     /// <summary>With all that it learns up to six stars.</summary>
     bool matchesLeader(MonsterTemplate template)
     {
         if (curLeaderType == LEADER_SPELL_EFFECT.LSE_NONE && curLeaderScope == LEADER_SPELL_SCOPE.LSS_NONE) return true;
         return DBC.skillLeaders.TryGetValue(MonsterHelper.getLeader(template.id, topStar), out var leader)
-            && (curLeaderType == LEADER_SPELL_EFFECT.LSE_NONE || leader.type == curLeaderType) && (curLeaderScope == LEADER_SPELL_SCOPE.LSS_NONE || leader.scope == curLeaderScope);
+            && (curLeaderType == LEADER_SPELL_EFFECT.LSE_NONE || leader.type == curLeaderType)
+            && (curLeaderScope == LEADER_SPELL_SCOPE.LSS_NONE || leader.scope == curLeaderScope);
     }
 
     const int topStar = 6;

@@ -70,7 +70,8 @@ public abstract class MovingWindow : WindowBase
     }
 
     static bool isYoung(Monster monster) =>
-        (monster.star == monster.template.defaultStar || monster.template.familyId == DBC.monsterConstants.rainbowmonFamily) && !monster.hasGear && (monster.level == 1 || monster.level % 10 == 0);
+        (monster.star == monster.template.defaultStar || monster.template.familyId == DBC.monsterConstants.rainbowmonFamily) && !monster.hasGear
+            && (monster.level == 1 || monster.level % 10 == 0);
 
     void onPutClick() => onPut([.. bagList.selectDatas.OfType<Monster>().Select(static monster => monster.id)]);
 

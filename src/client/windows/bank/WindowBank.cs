@@ -90,7 +90,8 @@ public sealed class WindowBank : MovingWindow
     void onBagClick(int row)
     {
         if (bagList.datas![row] is not Monster monster || getError(monster) is not { } error) return;
-        if (error == texts.cannot_select_by_mark) View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = texts.unlock_monster_confirm, onYes = Handler.make(unlock, monster.id) });
+        if (error == texts.cannot_select_by_mark)
+            View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = texts.unlock_monster_confirm, onYes = Handler.make(unlock, monster.id) });
         else View.prompt(error);
     }
 

@@ -60,7 +60,8 @@ public sealed partial class WindowChat
         int highest = isMultilingual ? highestOfLanguage : highestNumber;
         View.open(WINDOW_ID.NAME, new InputData
         {
-            prompt = $"1 ~ {highest}", title = strutil.param(DBC.text.enter_channel_number_prompt, 1, highest), checkInvalidChar = false, charLimit = isMultilingual ? 2 : 3,
+            prompt = $"1 ~ {highest}", title = strutil.param(DBC.text.enter_channel_number_prompt, 1, highest), checkInvalidChar = false,
+            charLimit = isMultilingual ? 2 : 3,
             contentType = InputKind.integer, canClose = true, onYes = onChannelEntered,
         });
     }

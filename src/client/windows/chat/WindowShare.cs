@@ -25,7 +25,8 @@ public sealed class WindowShare : WindowBase
 
     protected override void onOpen()
     {
-        data = initParam as ChatShareData ?? (initParam is RTAReplay replay ? new() { type = SHARE_TYPE.TARGET_REPLAY, title = DBC.text.share_replay, description = $"{replay.camp1.name} {DBC.text.vs} {replay.camp2.name}", replayId = replay.replayId } : null);
+        data = initParam as ChatShareData ?? (initParam is RTAReplay replay
+            ? new() { type = SHARE_TYPE.TARGET_REPLAY, title = DBC.text.share_replay, description = $"{replay.camp1.name} {DBC.text.vs} {replay.camp2.name}", replayId = replay.replayId } : null);
         titleLabel.text = data?.title ?? "";
         inputField.limit = DBC.chatConstants.contentLength;
         inputField.text = data?.description ?? "";

@@ -38,7 +38,8 @@ sealed class FarewellBrewing : Brewing
         if (_curDecompose is not { } row) return;
         View.open(WINDOW_ID.MONSTER_CONTAINER, new MontainerData
         {
-            checkConsume = true, count = count, isCountStrict = true, star = row.star, onlyDuplicate = row.onlyDuplicate, onlyOriginStar = row.onlyOriginStar, schools = [.. row.schools],
+            checkConsume = true, count = count, isCountStrict = true, star = row.star, onlyDuplicate = row.onlyDuplicate, onlyOriginStar = row.onlyOriginStar,
+            schools = [.. row.schools],
             selections = _selectedMonsters, onSelect = onDecomposeMonsterSelected,
         });
     }
@@ -54,7 +55,8 @@ sealed class FarewellBrewing : Brewing
     public override void draw(KettlePicture picture)
     {
         var template = _selectedMonsters is not [var only] ? null
-            : only.monsterId >= 1 ? Runtime.monster.get(only.monsterId)?.template : DBC.monsters.GetValueOrDefault(Runtime.monster.getStorageKey(only.storedId)?.TemplateId ?? 0);
+            : only.monsterId >= 1 ? Runtime.monster.get(only.monsterId)?.template
+            : DBC.monsters.GetValueOrDefault(Runtime.monster.getStorageKey(only.storedId)?.TemplateId ?? 0);
         if (template != null) picture.show(Atlas.chara?.get(template.display));
         else if (isPicked) picture.show(Config.sprite.iconMonster);
         else picture.showNothing();

@@ -174,11 +174,13 @@ public sealed class WindowCraft : WindowBase
         if (chosen is not EssenceGoods goods || !Brewing.hasEssences(goods.essences, 1)) return;
         View.open(WINDOW_ID.BUY, new BuyData
         {
-            essence = goods.essences[0].id, content = strutil.param(DBC.text.purchase_with_n_currency, priceOf(goods), $"{goods.name} x{Math.Max(1, goods.count)}"), onYes = Handler.make(doBuyGoods, goods.id),
+            essence = goods.essences[0].id, content = strutil.param(DBC.text.purchase_with_n_currency, priceOf(goods),
+                $"{goods.name} x{Math.Max(1, goods.count)}"), onYes = Handler.make(doBuyGoods, goods.id),
         });
     }
 
-    static string priceOf(EssenceGoods goods) => string.Join(", ", goods.essences.Where(static essence => essence.id != 0).Select(static essence => $"{essence.count} {DBC.essences[essence.id].name}"));
+    static string priceOf(EssenceGoods goods) =>
+        string.Join(", ", goods.essences.Where(static essence => essence.id != 0).Select(static essence => $"{essence.count} {DBC.essences[essence.id].name}"));
 
     static void doBuyGoods(int id) => sys.dispatch(ShopEvent.BUY_ESSENCE_GOODS, id);
 }

@@ -77,7 +77,8 @@ public sealed partial class WindowArena : ChatWindow
     }
 
     public void updatePhase() =>
-        phaseLabel.text = phaseLabel2.text = data.tallyRemain.expired ? DBC.text.arena_tallying : strutil.param(DBC.text.arena_war_remain, timeutil.D_H_M(data.tallyRemain.remainSecond));
+        phaseLabel.text = phaseLabel2.text = data.tallyRemain.expired ? DBC.text.arena_tallying
+            : strutil.param(DBC.text.arena_war_remain, timeutil.D_H_M(data.tallyRemain.remainSecond));
 
     void updateRefreshLabel()
     {

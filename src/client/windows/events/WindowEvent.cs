@@ -33,7 +33,8 @@ public sealed class WindowEvent : WindowBase
     public void refreshCurrency()
     {
         (CURRENCY_TYPE type, int id)[] running = [(CURRENCY_TYPE.LOOPEVENT_POINT, 0),
-            .. (Runtime.festival?.festivals.Values ?? Enumerable.Empty<runtime.festival.FestivalVO>()).Where(static festival => !festival.endTime.expired).Select(static festival => (CURRENCY_TYPE.FESTIVAL_POINT, festival.id)),
+            .. (Runtime.festival?.festivals.Values ?? Enumerable.Empty<runtime.festival.FestivalVO>()).Where(static festival => !festival.endTime.expired)
+            .Select(static festival => (CURRENCY_TYPE.FESTIVAL_POINT, festival.id)),
             .. (Runtime.flashevent?.getEvents() ?? []).Where(static flash => !flash.endTime.expired).Select(static flash => (CURRENCY_TYPE.FLASHPOINT, flash.id))];
         var shown = Enumerable.Range(0, boxes).Select(running.ElementAtOrDefault).ToList();
         areaCurrency.setParam(shown[0].id, shown[1].id, shown[2].id, shown[3].id);
@@ -49,9 +50,11 @@ public sealed class WindowEvent : WindowBase
         foreach (var festival in Runtime.festival?.festivals.Values ?? Enumerable.Empty<runtime.festival.FestivalVO>())
             events.Add(new() { type = FESTIVAL, id = festival.id, closed = festival.endTime.expired });
         foreach (var flash in Runtime.flashevent?.getEvents() ?? [])
-            if (!flash.rewardTime.expired) events.Add(new() { type = FLASHEVENT, id = flash.id, sortingOrder = flash.template.sortingOrder, closed = flash.endTime.expired });
+            if (!flash.rewardTime.expired)
+                events.Add(new() { type = FLASHEVENT, id = flash.id, sortingOrder = flash.template.sortingOrder, closed = flash.endTime.expired });
         foreach (var preview in Runtime.flashevent?.previewDict.Values ?? Enumerable.Empty<runtime.flashevent.FlashPreviewVO>())
-            if (!preview.startTime.expired) events.Add(new() { type = FLASHPREVIEW, id = preview.id, closed = true, openTime = Runtime.time.utc + preview.startTime.remainSecond });
+            if (!preview.startTime.expired)
+                events.Add(new() { type = FLASHPREVIEW, id = preview.id, closed = true, openTime = Runtime.time.utc + preview.startTime.remainSecond });
         events.Sort(EventEntity.compare);
         eventList.fill(events);
     }

@@ -110,7 +110,8 @@ public sealed partial class WindowFlashevent : WindowBase
     {
         if (curEvent == null) return;
         var (end, rewards) = (curEvent.endTime, curEvent.rewardTime);
-        remainTimeLabel.text = !end.expired ? $"{texts.remain_time} {timeutil.D_H_M(end.remainSecond)}" : !rewards.expired ? $"{texts.reward_time} {timeutil.D_H_M(rewards.remainSecond)}" : texts.event_ended;
+        remainTimeLabel.text = !end.expired ? $"{texts.remain_time} {timeutil.D_H_M(end.remainSecond)}"
+            : !rewards.expired ? $"{texts.reward_time} {timeutil.D_H_M(rewards.remainSecond)}" : texts.event_ended;
         if (end.expired != curExpired) showGoods();
     }
 
@@ -177,7 +178,8 @@ public sealed partial class WindowFlashevent : WindowBase
     public void refreshHint()
     {
         if (curEvent == null) return;
-        foreach (var (tab, waits) in ((TAB_INDEX, bool)[])[(TAB_INDEX.QUEST, curEvent.hasQuestReward()), (TAB_INDEX.BOUNTY, curEvent.hasBountyReward()), (TAB_INDEX.PROGRESS, curEvent.hasProgressReward()), (TAB_INDEX.SHOP, curEvent.hasShopReward())])
+        foreach (var (tab, waits) in ((TAB_INDEX, bool)[])[(TAB_INDEX.QUEST, curEvent.hasQuestReward()), (TAB_INDEX.BOUNTY, curEvent.hasBountyReward()),
+            (TAB_INDEX.PROGRESS, curEvent.hasProgressReward()), (TAB_INDEX.SHOP, curEvent.hasShopReward())])
             tabArea.getTabBtn((int)tab)?.hint = waits ? 1 : 0;
     }
 

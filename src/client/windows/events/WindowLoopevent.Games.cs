@@ -68,7 +68,8 @@ public sealed partial class WindowLoopevent
     public void RP_PowerupFailed() => games.find<Panel_LE_Runepowerup>()?.onPowerUpEnd();
 
     public void PW_ShowResult(int slot) => games.find<Panel_LE_Prizewheel>()?.goToSlot(slot);
-    public void FM_ShowResult(FRUIT_MACHINE_SYMBOL symbol1, FRUIT_MACHINE_SYMBOL symbol2, FRUIT_MACHINE_SYMBOL symbol3) => games.find<Panel_LE_Fruitmachine>()?.showResult(symbol1, symbol2, symbol3);
+    public void FM_ShowResult(FRUIT_MACHINE_SYMBOL symbol1, FRUIT_MACHINE_SYMBOL symbol2, FRUIT_MACHINE_SYMBOL symbol3) =>
+        games.find<Panel_LE_Fruitmachine>()?.showResult(symbol1, symbol2, symbol3);
     public void CM_OpenSlot(int slot) => games.find<Panel_LE_Cardmatching>()?.openSlot(slot);
     public void CM_Update() => games.find<Panel_LE_Cardmatching>()?.refresh();
 

@@ -42,7 +42,8 @@ public sealed partial class WindowLoopevent
     /// <summary>One shelf for each mark of points that opens it.</summary>
     void showPointShop()
     {
-        List<List<PointGoods>> shelves = [.. DBC.pointGoods.Values.Where(goods => !goods.obsoleted && goods.shopType == curEvent.pointShopType).GroupBy(static goods => goods.unlockPoint).Select(static shelf => shelf.ToList())];
+        List<List<PointGoods>> shelves = [.. DBC.pointGoods.Values.Where(goods => !goods.obsoleted && goods.shopType == curEvent.pointShopType)
+            .GroupBy(static goods => goods.unlockPoint).Select(static shelf => shelf.ToList())];
         for (int i = 0; i < pointTitles.Length; i++)
         {
             bool isUsed = i < shelves.Count;
@@ -93,7 +94,8 @@ public sealed partial class WindowLoopevent
             switch (goods.type)
             {
                 case POINTSHOP_GOODS.PSG_SPECIFIED_RUNE_5STAR or POINTSHOP_GOODS.PSG_SPECIFIED_STONE:
-                    chooseRuneType(goods, DBC.runes.Values.Where(static rune => !rune.isAlmighty && (state.themeSchool == SCHOOL.SCH_ALONE || DBC.getRuneSchool(rune.type) == state.themeSchool)));
+                    chooseRuneType(goods, DBC.runes.Values.Where(static rune => !rune.isAlmighty
+                        && (state.themeSchool == SCHOOL.SCH_ALONE || DBC.getRuneSchool(rune.type) == state.themeSchool)));
                     break;
                 case POINTSHOP_GOODS.PSG_SPECIFIED_ALMIGHTY_RUNE_5STAR or POINTSHOP_GOODS.PSG_SPECIFIED_ALMIGHTY_STONE:
                     chooseRuneType(goods, DBC.runes.Values.Where(static rune => rune.isAlmighty));
@@ -158,11 +160,13 @@ public sealed partial class WindowLoopevent
         else count(Runtime.user.expBottleCount > bottlesForMany ? many : some, chosen => sys.dispatch(ShopEvent.BUY_SUPPLY_GOODS, goods.id, chosen));
     }
 
-    static void count(int most, Callback<int> onDone) => View.open(WINDOW_ID.COUNT, new CountingData { text = texts.batch_select_count, min = 1, max = most, onDone = onDone });
+    static void count(int most, Callback<int> onDone) =>
+        View.open(WINDOW_ID.COUNT, new CountingData { text = texts.batch_select_count, min = 1, max = most, onDone = onDone });
 
     void buyGoods(object goods)
     {
-        if (goods is PointGoods { limitType: SHOP_BUY_LIMIT.SBL_NONE } row && affordable(row) is > 1 and var most) count(most, chosen => sys.dispatch(ShopEvent.BUY_POINT_GOODS, row.id, 0, chosen));
+        if (goods is PointGoods { limitType: SHOP_BUY_LIMIT.SBL_NONE } row && affordable(row) is > 1 and var most)
+            count(most, chosen => sys.dispatch(ShopEvent.BUY_POINT_GOODS, row.id, 0, chosen));
         else buyGoodsByCount(goods);
     }
 

@@ -36,7 +36,8 @@ public sealed partial class WindowBackground
             case BATTLE_TYPE.BTL_DUNGEON:
                 var dungeon = DBC.dungeonFloors[place.dungeonType][place.floor];
                 formation1 = Setting.dungeon.getFormation(place.dungeonType);
-                showPlace(DBC.dungeons[place.dungeonType].name + (place.floor < DBC.dungeonConstants.heroicFloor ? below : " " + DBC.text.heroic_mode), 4, dungeon.sceneId);
+                showPlace(DBC.dungeons[place.dungeonType].name + (place.floor < DBC.dungeonConstants.heroicFloor ? below : " " + DBC.text.heroic_mode), 4,
+                    dungeon.sceneId);
                 showKeeper(dungeon.enemyIds);
                 break;
             case BATTLE_TYPE.BTL_ATTRGEON:

@@ -93,7 +93,8 @@ public sealed class WindowDungeon : WindowBase
         _dungeon = DBC.dungeons[type];
         show(_dungeon.name, _dungeon.banner, DBC.dungeonFloors[type][1].sceneId, find(_dungeon.lootRuneType, DBC.runes));
         var dungeons = Runtime.dungeon;
-        int cleared = dungeons.getFloor(type), last = dungeons.heroicDict.GetValueOrDefault(type) is { enable: true } ? heroicFloors : Math.Min(heroicFloors, DBC.dungeonConstants.heroicFloor - 1);
+        int cleared = dungeons.getFloor(type), last = dungeons.heroicDict.GetValueOrDefault(type) is { enable: true } ? heroicFloors
+            : Math.Min(heroicFloors, DBC.dungeonConstants.heroicFloor - 1);
         List<object> rows = [.. Enumerable.Range(1, last).Select(floor =>
             new DungeonFloorInfo { dungeonType = type, floor = floor, clearOffset = floor - cleared, clearRewardGetted = dungeons.rewardHasReceived(type, floor) })];
         insertLessons(rows, type);
@@ -114,7 +115,8 @@ public sealed class WindowDungeon : WindowBase
     void onSelectAttrDungeon(SCHOOL school)
     {
         _attrdungeon = DBC.attrgeons[school];
-        show(_attrdungeon.name, _attrdungeon.banner, DBC.attrgeonFloors[school][1].sceneId, [.. _attrdungeon.lootEssenceId.Where(static id => id != 0).Select(static id => new EssenceEntity { id = id })]);
+        show(_attrdungeon.name, _attrdungeon.banner, DBC.attrgeonFloors[school][1].sceneId,
+            [.. _attrdungeon.lootEssenceId.Where(static id => id != 0).Select(static id => new EssenceEntity { id = id })]);
         int cleared = Runtime.attrgeon.getFloor(school);
         fillFloors([.. Enumerable.Range(1, floors).Select(floor => new AttrdungeonFloorInfo { school = school, floor = floor, clearOffset = floor - cleared })], cleared);
     }

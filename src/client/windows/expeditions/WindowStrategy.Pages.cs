@@ -29,7 +29,8 @@ public sealed partial class WindowStrategy
         tabArea.onChange = _ => scroller.position = minionScroller.position = stageScroller.position = Vector2.One;
     }
 
-    void clearContent() => (_dungeonTemplate, _riftTemplate, _towerFloor, _attrgeonTemplate, _festivalBattleTemplate, _religeonTemplate) = (null, null, null, null, null, null);
+    void clearContent() => (_dungeonTemplate, _riftTemplate, _towerFloor, _attrgeonTemplate, _festivalBattleTemplate, _religeonTemplate) =
+        (null, null, null, null, null, null);
 
     /// <summary>Some challenges ask the player to have looked here.</summary>
     void showContent()
@@ -112,7 +113,8 @@ public sealed partial class WindowStrategy
         if (boss?.stance is { } stance) showSecondForm(boss, stance);
         showMinions(battle.type != FESTIVAL_BATTLE_TYPE.FBT_LINEAR ? [] : DBC.festivalLinearBattles[battle.id].enemyIds.Where(static id => id != 0)
             .SelectMany(static id => DBC.festivalLinearEnemies[id].creeps).Select(static creep => creep.template));
-        stageList.fill(battle.type != FESTIVAL_BATTLE_TYPE.FBT_TAGTEAM ? [] : [.. DBC.festivalTagteamBattles[battle.id].enemyIds.Where(static id => id != 0).Select(static id => DBC.festivalTagteamEnemies[id])]);
+        stageList.fill(battle.type != FESTIVAL_BATTLE_TYPE.FBT_TAGTEAM ? []
+            : [.. DBC.festivalTagteamBattles[battle.id].enemyIds.Where(static id => id != 0).Select(static id => DBC.festivalTagteamEnemies[id])]);
     }
 
     /// <param name="extraSkill">One that it has only here; 0 for none.</param>

@@ -21,7 +21,8 @@ public sealed class WindowStrategyListener : ListenerBase
         sys.listen(WalkthroughEvent.QUERY_TOWER, onQueryTower);
         sys.listen(WalkthroughEvent.QUERY_RELIGEON, onQueryReligeon);
         sys.listen(PrepareEvent.WALKTHROUGH_COPY, onWalkthroughCopy);
-        foreach (string answer in (string[])[WalkthroughNotification.RETRIEVED_DUNGEON, WalkthroughNotification.RETRIEVED_RIFT, WalkthroughNotification.RETRIEVED_ATTRGEON,
+        foreach (string answer in (string[])[WalkthroughNotification.RETRIEVED_DUNGEON, WalkthroughNotification.RETRIEVED_RIFT,
+            WalkthroughNotification.RETRIEVED_ATTRGEON,
             WalkthroughNotification.RETRIEVED_TOWER, WalkthroughNotification.RETRIEVED_FESTIVAL, WalkthroughNotification.RETRIEVED_RELIGEON])
             sys.listen(answer, resultRetrievedHandler);
     }

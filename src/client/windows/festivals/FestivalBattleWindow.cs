@@ -99,7 +99,8 @@ public abstract class FestivalBattleWindow : WindowBase
     {
         if (difficultyList.isEmpty) return;
         int target = newestLinearId > 0 ? newestLinearId : curLinearId;
-        int place = difficultyList.datas!.Index().Where(row => row.Item is FestivalBattleTemplate battle && battle.id == target).Select(static row => row.Index).DefaultIfEmpty(difficultyList.length - 1).First();
+        int place = difficultyList.datas!.Index().Where(row => row.Item is FestivalBattleTemplate battle && battle.id == target).Select(static row => row.Index)
+            .DefaultIfEmpty(difficultyList.length - 1).First();
         difficultyList.setSelectIndexMute(place);
         onDiffSelected(place);
     }
@@ -118,8 +119,10 @@ public abstract class FestivalBattleWindow : WindowBase
     public void checkLinearReward()
     {
         if (!DBC.festivalLinearBattles.TryGetValue(curLinearId, out var battle)) return;
-        UserItem chest(int count, string hint = "") => new() { type = USER_ITEM_TYPE.CHEST, param = chestOfFestival, param2 = battle.lootChest.id, count = count, hint = hint };
-        List<object> rewards = [new UserCurrency { type = CURRENCY_TYPE.FESTIVAL_POINT, id = festival?.id ?? 0, count = battle.lootPoint }, chest(0, $"{battle.lootChest.min}~{battle.lootChest.max}")];
+        UserItem chest(int count, string hint = "") =>
+            new() { type = USER_ITEM_TYPE.CHEST, param = chestOfFestival, param2 = battle.lootChest.id, count = count, hint = hint };
+        List<object> rewards = [new UserCurrency { type = CURRENCY_TYPE.FESTIVAL_POINT, id = festival?.id ?? 0, count = battle.lootPoint },
+            chest(0, $"{battle.lootChest.min}~{battle.lootChest.max}")];
         if (sparedSupports > 0) rewards.Add(chest(sparedSupports));
         linearRewardList.fill(rewards);
     }

@@ -25,7 +25,8 @@ public abstract partial class FestivalWindow
 
     void showShop()
     {
-        List<List<FestivalGoods>> shelves = [.. DBC.festivalGoods.Values.Where(goods => !goods.obsoleted && goods.festivalId == festival!.template.id).GroupBy(static goods => goods.unlockPoint).Select(static shelf => shelf.ToList())];
+        List<List<FestivalGoods>> shelves = [.. DBC.festivalGoods.Values.Where(goods => !goods.obsoleted && goods.festivalId == festival!.template.id)
+            .GroupBy(static goods => goods.unlockPoint).Select(static shelf => shelf.ToList())];
         for (int i = 0; i < pointTitles.Length; i++)
         {
             bool isUsed = i < shelves.Count;

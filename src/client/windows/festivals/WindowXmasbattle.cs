@@ -64,7 +64,8 @@ public sealed class WindowXmasbattle : FestivalBattleWindow
         if (DBC.festivalSurvivalEnemySets.GetValueOrDefault(enemySet)?.families is not [var first, var second, ..]) return [];
         return [leader(first, SCHOOL.SCH_LIGHT), leader(second, SCHOOL.SCH_DARK)];
 
-        static Enemy leader(int family, SCHOOL school) => new() { template = DBC.getCollectableByFamilyAndSchool(family, school)?.id ?? 0, type = UNIT_TYPE.UNIT_BOSS, star = star, level = level };
+        static Enemy leader(int family, SCHOOL school) =>
+            new() { template = DBC.getCollectableByFamilyAndSchool(family, school)?.id ?? 0, type = UNIT_TYPE.UNIT_BOSS, star = star, level = level };
     }
 
     protected override void updateCountdown() => remainLabel.text = festival == null ? "" : timeutil.H_M_S(festival.dayEndTime.remainSecond);

@@ -73,5 +73,6 @@ public sealed class WindowMission : WindowBase
 
     /// <summary>The first reward that waits.</summary>
     public override Box? getGuideRect(GuideStep guide) => guide.element != GUIDE_ELEMENT.BTN_REWARD ? null
-        : questList.items.OrderBy(static row => row.Key).Select(static row => row.Value).OfType<MissionRenderer>().FirstOrDefault(static row => row.rewardBtn.node.shown)?.rewardBtn.node as Box;
+        : questList.items.OrderBy(static row => row.Key).Select(static row => row.Value).OfType<MissionRenderer>()
+        .FirstOrDefault(static row => row.rewardBtn.node.shown)?.rewardBtn.node as Box;
 }

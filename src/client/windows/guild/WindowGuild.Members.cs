@@ -19,8 +19,11 @@ public partial class WindowGuild
         memberList.registerDeco([status]);
         kickBtn.onClick = () => edit(kickBtn, member => member.official < me!.official ? RENDERER_STATUS.DELETE : RENDERER_STATUS.NONE);
         appointBtn.onClick = () => edit(appointBtn, static member => member == me ? RENDERER_STATUS.NONE : RENDERER_STATUS.PROMOTE);
-        dispointBtn.onClick = () => edit(dispointBtn, static member => member.official == GUILD_OFFICIAL.GO_VICE_LEADER && member != me ? RENDERER_STATUS.DEMOTE : RENDERER_STATUS.NONE);
-        clearBtn.onClick = static () => View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.clear_request_dialog, onYes = Handler.make(static () => sys.dispatch(GuildEvent.CLEAR_REQUEST)) });
+        dispointBtn.onClick = () =>
+            edit(dispointBtn, static member => member.official == GUILD_OFFICIAL.GO_VICE_LEADER && member != me ? RENDERER_STATUS.DEMOTE
+                : RENDERER_STATUS.NONE);
+        clearBtn.onClick = static () => View.open(WINDOW_ID.CONFIRM,
+            new ConfirmData { content = DBC.text.clear_request_dialog, onYes = Handler.make(static () => sys.dispatch(GuildEvent.CLEAR_REQUEST)) });
     }
 
     public void refreshMember()

@@ -58,7 +58,8 @@ public partial class WindowGuild
         var season = war.prev;
         gwarScoreLabel.text = strutil.param(DBC.text.pvp_history_score, season.score);
         gwarRankLabel.text = rank(season.rank, season.rankPct, DBC.pctRankGwar);
-        gwarResultLabel.text = season.draw != 0 ? strutil.format(DBC.text.n_win_n_lose_n_draw, season.win, season.lose, season.draw) : strutil.format(DBC.text.n_win_n_lose, season.win, season.lose);
+        gwarResultLabel.text = season.draw != 0 ? strutil.format(DBC.text.n_win_n_lose_n_draw, season.win, season.lose, season.draw)
+            : strutil.format(DBC.text.n_win_n_lose, season.win, season.lose);
         fill(gwarContributeList, gwarEmptyObj, war.last?.contris);
     }
 
@@ -69,7 +70,8 @@ public partial class WindowGuild
         siegeScoreLabel.text = strutil.param(DBC.text.pvp_history_score, season.score);
         siegeRankLabel.text = rank(season.rank, season.rankPct, DBC.pctRankSiege);
         siegePlaceLabel.text = siege.last is { } last && UserHelper.getPlace(last.place) is { Length: > 0 } place ? strutil.param(DBC.text.pvp_history_place, place) : "";
-        siegeResourceLabel.text = siege.last == null ? "" : strutil.param(DBC.text.pvp_history_resource, siege.last.resource.ToString("N0", CultureInfo.InvariantCulture));
+        siegeResourceLabel.text = siege.last == null ? ""
+            : strutil.param(DBC.text.pvp_history_resource, siege.last.resource.ToString("N0", CultureInfo.InvariantCulture));
         fill(siegeContributeList, siegeEmptyObj, siege.last?.contris);
     }
 

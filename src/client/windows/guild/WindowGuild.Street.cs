@@ -24,7 +24,8 @@ public partial class WindowGuild
         languageBtn.label = DBC.text.guild_language;
         searchBtn.onClick = static () => View.open(WINDOW_ID.NAME, new InputData
         {
-            prompt = DBC.text.enter_guild_name, title = DBC.text.guild_name_search, checkInvalidChar = false, charLimit = DBC.guildConstants.nameLength, canClose = true, closeAfterDone = false,
+            prompt = DBC.text.enter_guild_name, title = DBC.text.guild_name_search, checkInvalidChar = false, charLimit = DBC.guildConstants.nameLength,
+            canClose = true, closeAfterDone = false,
             onYes = static name => sys.dispatch(GuildEvent.SEARCH_NAME, name)
         });
         page1Btn.onClick = () => goTo(0);

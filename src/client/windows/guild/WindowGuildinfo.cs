@@ -29,7 +29,8 @@ public sealed class WindowGuildinfo : WindowBase
         (homeImage.sprite, bannerImage.sprite) = (GuildColours.home(data.id), GuildColours.banner(data.id));
         tierList.fill(new TierData[]
         {
-            new() { type = TIER_TYPE.GUILD_WAR, tier = data.gwarTier }, new() { type = TIER_TYPE.GUILD_SIEGE, tier = data.siegeTier }, new() { type = TIER_TYPE.GUILD_QUEST, point = data.questPoint }
+            new() { type = TIER_TYPE.GUILD_WAR, tier = data.gwarTier }, new() { type = TIER_TYPE.GUILD_SIEGE, tier = data.siegeTier },
+            new() { type = TIER_TYPE.GUILD_QUEST, point = data.questPoint }
         });
         list.fill(data.members);
         joinBtn.label = data.isAutoJoin ? DBC.text.directly_join : DBC.text.request_join;

@@ -12,7 +12,8 @@ public sealed class WindowLobbyguild : WaysWindow
             if (way.windowId == WINDOW_ID.GUILDBOSS) gbossLevel = way.openLevel;
             else if (way.windowId == WINDOW_ID.SIEGEMAP) siegeLevel = way.openLevel;
         int level = Runtime.user.level;
-        CURRENCY_TYPE[] chances = [ENERGY_GWAR, .. level >= siegeLevel ? [ENERGY_SIEGE] : Array.Empty<CURRENCY_TYPE>(), .. level >= gbossLevel ? [ENERGY_GUILDBOSS] : Array.Empty<CURRENCY_TYPE>()];
+        CURRENCY_TYPE[] chances = [ENERGY_GWAR, .. level >= siegeLevel ? [ENERGY_SIEGE] : Array.Empty<CURRENCY_TYPE>(),
+            .. level >= gbossLevel ? [ENERGY_GUILDBOSS] : Array.Empty<CURRENCY_TYPE>()];
         currency.setStyle(chances[0], chances.ElementAtOrDefault(1), chances.ElementAtOrDefault(2), NONE);
         currency.update();
     }

@@ -110,7 +110,9 @@ public sealed class WindowPregboss : TeamWindow
             return;
         }
         var texts = DBC.text;
-        string[] faults = [.. _builder.isFull ? Array.Empty<string>() : [texts.pvp_team_not_full], .. _builder.leaderEnable ? Array.Empty<string>() : [texts.pvp_team_no_leader], .. _builder.isFullyRuned() ? Array.Empty<string>() : [texts.pvp_team_no_rune]];
+        string[] faults = [.. _builder.isFull ? Array.Empty<string>() : [texts.pvp_team_not_full],
+            .. _builder.leaderEnable ? Array.Empty<string>() : [texts.pvp_team_no_leader],
+            .. _builder.isFullyRuned() ? Array.Empty<string>() : [texts.pvp_team_no_rune]];
         if (faults.Length == 0) goOn();
         else View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = strutil.param(texts.pvp_team_check_prompt, string.Concat(faults.Select(static fault => fault + "\n"))), onYes = Handler.make(goOn) });
     }

@@ -53,7 +53,8 @@ public sealed partial class WindowGuildwar
     {
         releaseKeeps();
         allyWidth = 0;
-        setEnemyWidth(place(enemyContainer, members.Where(static member => member.defenser != null), static member => member.id, static (card, member) => card.setPresetKeep(member)));
+        setEnemyWidth(place(enemyContainer, members.Where(static member => member.defenser != null), static member => member.id,
+            static (card, member) => card.setPresetKeep(member)));
     }
 
     void showWar(WarSituation war)

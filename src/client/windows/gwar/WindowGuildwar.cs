@@ -75,7 +75,8 @@ public sealed partial class WindowGuildwar : ChatWindow
         {
             bool isWar = data.phase == GLOBAL_PHASE.GP_WAR, isReal = isWar && data.situation != null, isNpc = isWar && !isReal && data.npcSituation != null;
             bool canEnroll = data.phase == GLOBAL_PHASE.GP_ENROLL && official != GUILD_OFFICIAL.GO_NONE;
-            (viewBtn.node.active, situationObj.active, tierInfo.node.active, npcLabel.node.active, currencyArea.node.active) = (isReal, isReal, !isReal, isNpc, isReal || isNpc);
+            (viewBtn.node.active, situationObj.active, tierInfo.node.active, npcLabel.node.active, currencyArea.node.active) =
+                (isReal, isReal, !isReal, isNpc, isReal || isNpc);
             (enrollBtn.node.active, quitBtn.node.active) = (canEnroll && !data.isEnroll, canEnroll && data.isEnroll);
             scrollAnimator.speed = isReal || isNpc ? 1 : 0;
             if (isReal) showWar(data.situation!);

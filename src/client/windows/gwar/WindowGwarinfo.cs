@@ -7,7 +7,8 @@ public sealed class WindowGwarinfo : ResultsWindow
     [Part] Text memberCountLabel;
 
     protected override IReadOnlyList<object> tiers => [.. DBC.gwarTiers.Values.Order(Comparer<GwarTier>.Create(GwarTier.comparer))];
-    protected override IReadOnlyList<object> members => [.. Runtime.gwar?.members.Values.Order(Comparer<GwarMember>.Create(GwarMember.sort)) ?? Enumerable.Empty<GwarMember>()];
+    protected override IReadOnlyList<object> members =>
+        [.. Runtime.gwar?.members.Values.Order(Comparer<GwarMember>.Create(GwarMember.sort)) ?? Enumerable.Empty<GwarMember>()];
     protected override IReadOnlyList<object> logs => Runtime.gwar?.logs ?? [];
     protected override IReadOnlyList<object> ranks => Runtime.gwar?.ranks ?? [];
 

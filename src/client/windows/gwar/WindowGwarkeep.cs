@@ -109,7 +109,8 @@ public sealed class WindowGwarkeep : WindowBase
         team.addRange(monsters);
         list.fill(monsters);
         list.decorateAll("major", 0);
-        if (monsters.ElementAtOrDefault(0)?.leaderEffect is { } effect && MonsterHelper.checkLeaderAffect(BATTLE_SCENE.GWAR, effect.scope)) list.decorate(monsters[0]!, "major", 1);
+        if (monsters.ElementAtOrDefault(0)?.leaderEffect is { } effect && MonsterHelper.checkLeaderAffect(BATTLE_SCENE.GWAR, effect.scope))
+            list.decorate(monsters[0]!, "major", 1);
         team.update();
     }
 
@@ -128,7 +129,8 @@ public sealed class WindowGwarkeep : WindowBase
         showEmpty();
     }
 
-    void showEmpty() => (noDefenseRecordLabel.active, noAttackRecordLabel.active) = (curType == TAB_TYPE.DEFENSE && defenseList.length == 0, curType == TAB_TYPE.OFFENSE && attackList.length == 0);
+    void showEmpty() => (noDefenseRecordLabel.active, noAttackRecordLabel.active) =
+        (curType == TAB_TYPE.DEFENSE && defenseList.length == 0, curType == TAB_TYPE.OFFENSE && attackList.length == 0);
 
     void queryDefenseLog()
     {
@@ -170,7 +172,8 @@ public sealed class WindowGwarkeep : WindowBase
     }
 
     /// <summary>The mate who is attacking there now; null if there is nobody to watch.</summary>
-    runtime.guild.GuildMember? attacker => _enemy?.attackingUsers.Count > 0 && Runtime.guild?.getMember(_enemy.attackingUsers[0]) is { curBattle: BATTLE_TYPE.BTL_GUILDWAR } mate ? mate : null;
+    runtime.guild.GuildMember? attacker =>
+        _enemy?.attackingUsers.Count > 0 && Runtime.guild?.getMember(_enemy.attackingUsers[0]) is { curBattle: BATTLE_TYPE.BTL_GUILDWAR } mate ? mate : null;
 
     public void updateSpectateBtn() => spectateBtn.node.active = attacker != null;
 

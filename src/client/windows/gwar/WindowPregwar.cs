@@ -48,7 +48,8 @@ public sealed class WindowPregwar : TeamWindow
         openTeam();
         foreach (var label in (LeaderLabel[])[leaderLabel, leader2!, enemyLeader1, enemyLeader2]) label.setScene(scene);
         MonsterHelper.pushUIBattleScene(scene);
-        (_keep, _npc, _tempMonsters, _selfFormation, _allyFormation) = (initParam as Keep, initParam as KeepNpc, initParam as int[], initParam as SelfFormation, initParam as WarDefenser);
+        (_keep, _npc, _tempMonsters, _selfFormation, _allyFormation) =
+            (initParam as Keep, initParam as KeepNpc, initParam as int[], initParam as SelfFormation, initParam as WarDefenser);
         (locationLabel.text, locationLabel.node.active) = (DBC.text.test_mode, _isTest);
         _npc?.refreshMonster(Runtime.user.level);
         monsterList.fill(Runtime.monster.getMainList());
@@ -121,8 +122,10 @@ public sealed class WindowPregwar : TeamWindow
     {
         if (teams.Any(static team => team.isEmpty)) View.prompt(DBC.text.formation_empty_dialog);
         else if (_isTest) enterBattle();
-        else if (_keep != null && _keep.warNumber != Runtime.gwar?.situation?.number) View.open(WINDOW_ID.ALERT, new AlertData { content = DBC.text.gwar_end_alert, onOK = Handler.make(Close) });
-        else if (findFault() is { } fault) View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = strutil.param(DBC.text.pvp_team_check_prompt, fault + "\n"), onYes = Handler.make(enterBattle) });
+        else if (_keep != null && _keep.warNumber != Runtime.gwar?.situation?.number)
+            View.open(WINDOW_ID.ALERT, new AlertData { content = DBC.text.gwar_end_alert, onOK = Handler.make(Close) });
+        else if (findFault() is { } fault)
+            View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = strutil.param(DBC.text.pvp_team_check_prompt, fault + "\n"), onYes = Handler.make(enterBattle) });
         else enterBattle();
     }
 

@@ -9,7 +9,8 @@ public sealed partial class WindowItemhelp
     static string nameOf(RUNE_QUALITY quality) => DBC.getDefname(DEFNAMES.RUNE_QUALITY, quality);
     static string exactly(RUNE_QUALITY quality) => strutil.param(texts.n_quality, nameOf(quality));
     /// <summary>There is nothing above the last one.</summary>
-    static string atLeast(RUNE_QUALITY quality, RUNE_QUALITY last = RUNE_QUALITY.RQ_RADIANT) => quality < last ? strutil.param(texts.n_quality_above, nameOf(quality)) : exactly(quality);
+    static string atLeast(RUNE_QUALITY quality, RUNE_QUALITY last = RUNE_QUALITY.RQ_RADIANT) =>
+        quality < last ? strutil.param(texts.n_quality_above, nameOf(quality)) : exactly(quality);
 
     static string fill(string text, RuneTemplate rune) => strutil.param(text, rune.setAttr.value1, rune.setAttr.value2);
 
@@ -25,7 +26,8 @@ public sealed partial class WindowItemhelp
         if (DBC.runes.TryGetValue(type, out var row)) item.fill(Atlas.rune?.get(row.icon), strutil.param(texts.n_rune, row.name), fill(row.instruction, row), count);
     }
 
-    void setCustomRune(RUNE_QUALITY quality, int count) => item.fill(pictures.getQualityRune(quality), texts.almighty_rune, texts.almighty_rune_desc, count, atLeast(quality));
+    void setCustomRune(RUNE_QUALITY quality, int count) =>
+        item.fill(pictures.getQualityRune(quality), texts.almighty_rune, texts.almighty_rune_desc, count, atLeast(quality));
 
     void setRuneChest(RUNE_QUALITY quality, int count) => item.fill(quality switch
     {
@@ -37,7 +39,8 @@ public sealed partial class WindowItemhelp
     void setRuneTypeChest(int type, RUNE_QUALITY quality, int pickCount)
     {
         if (!DBC.runes.TryGetValue(type, out var row)) return;
-        item.fill(pictures.getLootChest(quality), strutil.param(texts.x_rune_chest, row.name), strutil.param(texts.x_rune_n_pick_chest_desc, row.name, pickCount), 1, exactly(quality), fill(row.description, row));
+        item.fill(pictures.getLootChest(quality), strutil.param(texts.x_rune_chest, row.name),
+            strutil.param(texts.x_rune_n_pick_chest_desc, row.name, pickCount), 1, exactly(quality), fill(row.description, row));
     }
 
     void setStone(Stone stone, int count)
@@ -81,13 +84,15 @@ public sealed partial class WindowItemhelp
     void setFixedRelic(FixedRelic row)
     {
         if (!DBC.relics.TryGetValue(row.relicId, out var relic)) return;
-        item.fill(null, relic.name, strutil.param(relic.isUnique ? texts.reward_unique_relic_desc : texts.reward_relic_desc, RelicHelper.getLimitStr(relic)), 0, exactly(row.quality));
+        item.fill(null, relic.name, strutil.param(relic.isUnique ? texts.reward_unique_relic_desc : texts.reward_relic_desc, RelicHelper.getLimitStr(relic)), 0,
+            exactly(row.quality));
         relicSymbol.update(row);
     }
 
     void setShopRelic(ShopRelic row)
     {
-        string quality = row.minQuality == row.maxQuality ? exactly(row.minQuality) : row.minQuality < row.maxQuality ? strutil.param(texts.n_quality_above, nameOf(row.minQuality)) : "";
+        string quality = row.minQuality == row.maxQuality ? exactly(row.minQuality)
+            : row.minQuality < row.maxQuality ? strutil.param(texts.n_quality_above, nameOf(row.minQuality)) : "";
         bool hasPicture = !string.IsNullOrEmpty(row.icon);
         item.fill(hasPicture ? null : pictures.getRelic(row.slot, row.minQuality), row.name, row.description, 1, quality);
         if (hasPicture) relicSymbol.update(row);

@@ -61,7 +61,8 @@ public sealed partial class WindowItemhelp : WindowBase
     {
         var (icon, name, description) = help.type switch
         {
-            HELP_ITEM.LUCKYCHARM => (pictures.iconLuckycharm, texts.luckycharm, strutil.param(texts.luckycharm_desc, DBC.constants.luckycharmMfAdditional, DBC.constants.luckycharmDropTimes)),
+            HELP_ITEM.LUCKYCHARM => (pictures.iconLuckycharm, texts.luckycharm,
+                strutil.param(texts.luckycharm_desc, DBC.constants.luckycharmMfAdditional, DBC.constants.luckycharmDropTimes)),
             HELP_ITEM.MF_RATE_UP => (pictures.iconMfUp, texts.mf_rate_up, texts.mf_rate_up_desc),
             HELP_ITEM.CONVERTER => (pictures.iconConverter, texts.converter, texts.converter_desc_short),
             HELP_ITEM.AMPLIFIER => (pictures.iconAmiplifier, texts.amplifier, texts.amplifier_desc_short),

@@ -37,7 +37,8 @@ public sealed partial class WindowLiveroom
         nameLabel.text = $"{strutil.param(DBC.text.level_n, _room.level)} {_room.name}";
         starBar.setTier(_room.tier);
         (scoreLabel.text, favCountLabel.text, peopleCountLabel.text) = (write(_room.score), write(_room.favoriteCount), write(_room.spectatorCount));
-        winloseLabel.text = _room.drawCount < 1 ? strutil.format(DBC.text.n_win_n_lose, _room.winCount, _room.loseCount) : strutil.format(DBC.text.n_win_n_lose_n_draw, _room.winCount, _room.loseCount, _room.drawCount);
+        winloseLabel.text = _room.drawCount < 1 ? strutil.format(DBC.text.n_win_n_lose, _room.winCount, _room.loseCount)
+            : strutil.format(DBC.text.n_win_n_lose_n_draw, _room.winCount, _room.loseCount, _room.drawCount);
         winloseLabel.node.active = _room.winCount + _room.loseCount + _room.drawCount > 0;
         favCountLabel.node.active = favCountTitle.active = true;
         topGroup.layout();

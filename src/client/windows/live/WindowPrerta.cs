@@ -127,7 +127,8 @@ public sealed partial class WindowPrerta : WindowBase
     {
         if (data == null) return;
         canSelectMonster = isMyTurn && data.pickingSlots.Exists(slot => formation.monsters.GetValueOrDefault(slot) == null);
-        HashSet<int> ofTurn = isMyTurn ? [.. data.pickingSlots.Select(slot => formation.monsters.GetValueOrDefault(slot)).OfType<BanpickMonster>().Select(static monster => monster.id)] : [];
+        HashSet<int> ofTurn = isMyTurn ? [.. data.pickingSlots.Select(slot => formation.monsters.GetValueOrDefault(slot)).OfType<BanpickMonster>()
+            .Select(static monster => monster.id)] : [];
         HashSet<int> own = [.. formation.monsters.Values.OfType<BanpickMonster>().Select(static monster => monster.id)];
         usedTemplates.Clear();
         usedTemplates.UnionWith(formation.monsters.Values.Concat(formationEnemy.monsters.Values).OfType<BanpickMonster>().Select(static monster => monster.template.id));

@@ -87,7 +87,8 @@ public sealed class WindowRtalobby : WindowBase
 
     static void onSearch() => View.open(WINDOW_ID.NAME, new InputData
     {
-        title = DBC.text.search_lobby, prompt = DBC.text.input_lobby_no, charLimit = numberLength, checkInvalidChar = false, canClose = true, backgroundAlpha = backgroundAlpha, onYes = search,
+        title = DBC.text.search_lobby, prompt = DBC.text.input_lobby_no, charLimit = numberLength, checkInvalidChar = false, canClose = true,
+        backgroundAlpha = backgroundAlpha, onYes = search,
         validation = static (_, _, letter) => char.IsAsciiDigit(letter) ? letter : '\0',
     });
 

@@ -29,7 +29,8 @@ public sealed class WindowRtaprofile : WindowBase
     {
         profile = initParam as PlayerSeasonalProfile;
         if (profile == null) return;
-        (levelLabel.text, nameLabel.text, scoreLabel.text) = (strutil.param(DBC.text.lv_n, profile.level), profile.name, profile.score.ToString(CultureInfo.InvariantCulture));
+        (levelLabel.text, nameLabel.text, scoreLabel.text) =
+            (strutil.param(DBC.text.lv_n, profile.level), profile.name, profile.score.ToString(CultureInfo.InvariantCulture));
         currentTier.setTier(profile.tier);
         bestTier.setTier(profile.bestTier);
         monsterList.fill([.. profile.monsters.Select(static monster => (object)monster.monsterId)]);

@@ -33,7 +33,8 @@ public sealed partial class WindowWatch
 
     void offerFollowed()
     {
-        followed = [new() { userId = 0, name = DBC.text.all }, .. (Runtime.rtawatch.favoratePlayers ?? []).Select(static player => new ReplaySourceUser { userId = player.id, name = player.name })];
+        followed = [new() { userId = 0, name = DBC.text.all },
+            .. (Runtime.rtawatch.favoratePlayers ?? []).Select(static player => new ReplaySourceUser { userId = player.id, name = player.name })];
         followerList.rowCount = followed.Count < manyFollowed ? 1 : 2;
         followerList.fill([.. followed.Select(static player => player.name)]);
         onSubtypeChange(0);
@@ -72,7 +73,8 @@ public sealed partial class WindowWatch
     void onMonsterSelect(int templateId)
     {
         selectMonster = templateId;
-        (monsterLabel.text, monsterLabel.color) = DBC.monsters.TryGetValue(templateId, out var kind) ? (kind.name, Config.color.getSchoolTextColor(kind.school)) : (DBC.text.select, Config.color.white);
+        (monsterLabel.text, monsterLabel.color) = DBC.monsters.TryGetValue(templateId, out var kind) ? (kind.name, Config.color.getSchoolTextColor(kind.school))
+            : (DBC.text.select, Config.color.white);
         sys.dispatch(RTAEvent.GET_REPLAY_LIST_BY_MONSTER, selectMonster);
     }
 }

@@ -24,7 +24,8 @@ public sealed partial class WindowWatch : WindowBase
     {
         base.onAwake();
         tabArea.onChange = onTabSelect;
-        (spectateTypeBtn.onClick, replayTypeBtn.onClick, subTypeBtn.onClick) = (() => spectateTypeList.popup(spectateTypeBtn), () => replayTypeList.popup(replayTypeBtn), () => followerList.popup(subTypeBtn));
+        (spectateTypeBtn.onClick, replayTypeBtn.onClick, subTypeBtn.onClick) =
+            (() => spectateTypeList.popup(spectateTypeBtn), () => replayTypeList.popup(replayTypeBtn), () => followerList.popup(subTypeBtn));
         (spectateTypeList.onClick, replayTypeList.onClick, followerList.onClick) = (onSpectateTypeChange, onReplayTypeChange, onSubtypeChange);
         (monsterBtn.onClick, refreshBtn.onClick, unfollowBtn.onClick) = (showMonselect, onRefreshClicked, static () => View.open(WINDOW_ID.UNFOLLOW));
     }

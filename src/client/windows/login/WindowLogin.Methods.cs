@@ -83,7 +83,8 @@ public sealed partial class WindowLogin
         if (message.path != WebMessage.LOGIN_COMPLETE) return;
         View.close(WINDOW_ID.BROWSER);
         var answer = new SNSVerifyResult { account = message["account"], token = message["token"], nickname = message["nickname"], channel = message["channel"] };
-        if (answer.account == "" || !int.TryParse(message["method"], out int method) || !long.TryParse(message["utc"], out answer.utc)) refuse(DBC.text.login_page_answer);
+        if (answer.account == "" || !int.TryParse(message["method"], out int method) || !long.TryParse(message["utc"], out answer.utc))
+            refuse(DBC.text.login_page_answer);
         else signIn(answer, (LOGIN_METHOD)method);
     }
 

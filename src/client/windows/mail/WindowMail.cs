@@ -86,5 +86,6 @@ public sealed class WindowMail : WindowBase
 
     /// <summary>The lesson about broken lines leads to the chest that was won before.</summary>
     public override Box? getGuideRect(dbc.GuideStep step) =>
-        step.element == GUIDE_ELEMENT.RECONNECT_MAIL_BTN ? letterList.items.Values.FirstOrDefault(static row => row.data is LootLetter)?.node.find("getBtn") as Box : null;
+        step.element == GUIDE_ELEMENT.RECONNECT_MAIL_BTN
+            ? letterList.items.Values.FirstOrDefault(static row => row.data is LootLetter)?.node.find("getBtn") as Box : null;
 }

@@ -21,7 +21,8 @@ public sealed partial class WindowMondetail
     {
         var skills = _monster!.aiSkills;
         var first = skills.FirstOrDefault()?.priority;
-        (SkillorderRenderer.S1_PRIORITY, SkillorderRenderer.S1_SITUATION, SkillorderRenderer.SKILL_COUNT) = ((int)(first?.levelTemp ?? 0), first?.conditionIdTemp ?? 0, skills.Count);
+        (SkillorderRenderer.S1_PRIORITY, SkillorderRenderer.S1_SITUATION, SkillorderRenderer.SKILL_COUNT) =
+            ((int)(first?.levelTemp ?? 0), first?.conditionIdTemp ?? 0, skills.Count);
         show(situationList, [.. skills]);
         strategyToggle.selected = _monster.aiActiveTemp;
         showCost();

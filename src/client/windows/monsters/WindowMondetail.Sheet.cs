@@ -21,7 +21,8 @@ public sealed partial class WindowMondetail
 
     void bindSheet()
     {
-        (runePanel, relicPanel, talentPanel) = (PanelBase.create<PanelRune>("panel_rune", node), PanelBase.create<PanelRelic>("panel_relic", node), PanelBase.createModal<PanelTalent>("panel_talent", node));
+        (runePanel, relicPanel, talentPanel) = (PanelBase.create<PanelRune>("panel_rune", node), PanelBase.create<PanelRelic>("panel_relic", node),
+            PanelBase.createModal<PanelTalent>("panel_talent", node));
         runePanel.setAnchor(panelAnchor);
         relicPanel.setAnchor(panelAnchor);
         (runePanel.cantOperate, relicPanel.cantOperate, talentPanel.cantOperate) = (true, true, true);

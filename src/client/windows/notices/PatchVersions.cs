@@ -10,7 +10,8 @@ public static class PatchVersions
     {
         var files = new List<string>();
         AssetBundleLoader.getPatchlogs(files);
-        return [.. files.Select(static file => file.Split('_').ElementAtOrDefault(1) ?? "").Select(static version => version.Replace(".json", "")).OrderByDescending(strutil.prase_version).Take(most)];
+        return [.. files.Select(static file => file.Split('_').ElementAtOrDefault(1) ?? "").Select(static version => version.Replace(".json", ""))
+            .OrderByDescending(strutil.prase_version).Take(most)];
     }
 
     /// <summary>An empty one, with a line in the log, if the file cannot be read.</summary>

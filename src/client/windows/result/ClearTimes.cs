@@ -5,7 +5,8 @@ using runtime.battle;
 static class ClearTimes
 {
     /// <summary>It stands beside the time of a single battle.</summary>
-    public static bool isShown(BattleInfo info) => info.battleType is BATTLE_TYPE.BTL_SCENARIO or BATTLE_TYPE.BTL_DUNGEON or BATTLE_TYPE.BTL_RAID or BATTLE_TYPE.BTL_ATTRGEON or BATTLE_TYPE.BTL_RELIGEON;
+    public static bool isShown(BattleInfo info) =>
+        info.battleType is BATTLE_TYPE.BTL_SCENARIO or BATTLE_TYPE.BTL_DUNGEON or BATTLE_TYPE.BTL_RAID or BATTLE_TYPE.BTL_ATTRGEON or BATTLE_TYPE.BTL_RELIGEON;
 
     /// <summary>In milliseconds; the largest number where there is none. Nobody beats that of the tower.</summary>
     public static int best(BattleInfo info) => info.battleType switch

@@ -35,7 +35,8 @@ public sealed partial class WindowResult
 
     void hideExits()
     {
-        foreach (var part in (Node[])[replayBtn.node, shareBtn.node, exitGroup, commonGroup, arenaInfo.node, rtaInfo.node, gwarInfo.node, siegeInfo.node, aiaInfo.node]) part.active = false;
+        foreach (var part in (Node[])[replayBtn.node, shareBtn.node, exitGroup, commonGroup, arenaInfo.node, rtaInfo.node, gwarInfo.node, siegeInfo.node,
+            aiaInfo.node]) part.active = false;
     }
 
     /// <summary>Nothing is left to be shown.</summary>
@@ -116,7 +117,8 @@ public sealed partial class WindowResult
     {
         scenarioNextTrain = stage.difficulty == DIFFICULTY.DIFF_NORMAL && DBC.trains.Values.Any(training =>
             !Runtime.train.clearedIds.Contains(training.id) && training.scenarioId == stage.chapterId && training.insertFloor == stage.floor + 1);
-        return Runtime.scenario.isProgressUpdated() && !Runtime.scenario.isComplete(stage.chapterId, stage.difficulty, stage.floor + 1) && isWon && stage.floor != lastStage;
+        return Runtime.scenario.isProgressUpdated() && !Runtime.scenario.isComplete(stage.chapterId, stage.difficulty, stage.floor + 1) && isWon
+            && stage.floor != lastStage;
     }
 
     /// <summary>Battles between players show their exits at once, with what was won and lost.</summary>

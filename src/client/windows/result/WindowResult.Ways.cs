@@ -39,7 +39,8 @@ public sealed partial class WindowResult
 
     /// <summary>The stage or floor that a training prepares for.</summary>
     static ScenarioFloor? stageOf(TrainTemplate training) =>
-        DBC.scenarios.GetValueOrDefault(training.scenarioId)?.battles.ElementAtOrDefault(training.insertFloor - 1) is { } battle ? stageOf(battle, DIFFICULTY.DIFF_NORMAL) : null;
+        DBC.scenarios.GetValueOrDefault(training.scenarioId)?.battles.ElementAtOrDefault(training.insertFloor - 1) is { } battle
+            ? stageOf(battle, DIFFICULTY.DIFF_NORMAL) : null;
 
     static object? floorOf(TrainTemplate training) => DBC.dungeonFloors.GetValueOrDefault(training.dungeonType)?.GetValueOrDefault(training.insertFloor);
 
@@ -155,7 +156,8 @@ public sealed partial class WindowResult
         sys.dispatch(BattleEvent.PLAYBACK_START);
     }
 
-    static void onShareClicked() => View.open(SHARE, new ChatShareData { type = SHARE_TYPE.LAST_BATTLE, title = DBC.text.share_replay, description = DBC.text.watch_this_replay });
+    static void onShareClicked() =>
+        View.open(SHARE, new ChatShareData { type = SHARE_TYPE.LAST_BATTLE, title = DBC.text.share_replay, description = DBC.text.watch_this_replay });
 
     /// <summary>A battle is shared once.</summary>
     public void onShareComplete() => shareBtn.node.active = false;

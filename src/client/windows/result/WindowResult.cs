@@ -40,7 +40,8 @@ public sealed partial class WindowResult : LootWindow, IGuideAnswers
         beginLoot();
         touchExit = showingExit = chestCanAppear = false;
         expCurCompleteCount = expMaxCompleteCount = 0;
-        foreach (var part in (Box[])[timeObj, curTimeObj, bestTimeObj, totalTimeObj, avgTimeObj, fastestTimeObj, chestGroup, victoryGroup, defeatedGroup, repeatedGroup, multiGroup,
+        foreach (var part in (Box[])[timeObj, curTimeObj, bestTimeObj, totalTimeObj, avgTimeObj, fastestTimeObj, chestGroup, victoryGroup, defeatedGroup,
+            repeatedGroup, multiGroup,
             pveBg, pvpBg, lootGroup, normalLootGroup, riftLootGroup, raidLootGroup, gbossLootGroup]) part.active = false;
         resultGroup.active = true;
         hideExits();

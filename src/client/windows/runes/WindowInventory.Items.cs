@@ -31,11 +31,13 @@ public partial class WindowInventory
         [
             .. payment.subscribeDict.Keys.Select(static id => item(MONTHCARD, 1, id)), item(BATTERY, user.battery), item(LUCKYCHARM, user.luckycharm),
             .. payment.vouchers.Values.Select(static ticket => item(VOUCHER, ticket.count, ticket.priceId)),
-            item(GUILD_SPEAKER, user.guildSpeaker), item(GUILD_RENAMER, user.guildRenamer), item(DOUBLE_EXP_CARD, user.doubleExpCard), item(FREE_UNEQUIP_CARD, user.freeUnequipCard),
+            item(GUILD_SPEAKER, user.guildSpeaker), item(GUILD_RENAMER, user.guildRenamer), item(DOUBLE_EXP_CARD, user.doubleExpCard),
+            item(FREE_UNEQUIP_CARD, user.freeUnequipCard),
             item(RENAME_CARD, user.renameCard), .. DBC.usercards.Keys.Select(id => item(BUFFCARD, user.getCard(id)?.count ?? 0, id)),
         ];
         if (summon == null) yield break;
-        yield return [.. DBC.scrolls.Keys.Select(id => item(SCROLL, summon.getScrollCount(id), id)), .. DBC.scrollPieces.Keys.Select(id => item(SCROLL_PIECE, summon.getPieceCount(id), id))];
+        yield return [.. DBC.scrolls.Keys.Select(id => item(SCROLL, summon.getScrollCount(id), id)),
+            .. DBC.scrollPieces.Keys.Select(id => item(SCROLL_PIECE, summon.getPieceCount(id), id))];
         yield return [item(BLESSING_3S, summon.blessingS3), item(BLESSING_LD, summon.blessingLD)];
     }
 
@@ -44,7 +46,8 @@ public partial class WindowInventory
         var user = Runtime.user;
         yield return
         [
-            item(EXP_BOTTLE, user.expBottleCount), item(DEVILMON, user.devilmon), item(DEVILMON_4, user.devilmonLesser), item(MUSHROOM, user.mushroomCount), item(SOULMON, user.soulmon),
+            item(EXP_BOTTLE, user.expBottleCount), item(DEVILMON, user.devilmon), item(DEVILMON_4, user.devilmonLesser), item(MUSHROOM, user.mushroomCount),
+            item(SOULMON, user.soulmon),
             .. new[] { 5, 4, 3, 2 }.Select(star => item(EVOLVEMON, user.getEvolvemon(star), star)),
         ];
         if (Runtime.craft is { } craft) yield return DBC.essences.Keys.Select(id => item(ESSENCE, craft.getEssenceCount(id), id));

@@ -35,7 +35,8 @@ public sealed partial class WindowInventory : ChatWindow
         itemPanel = PanelBase.create<PanelItem>("panel_item", node);
         runePanel.fromLocation = relicPanel.fromLocation = RUNE_LOCATION.BAG;
         (itemPanel.modal, itemPanel.modalClose) = (true, true);
-        (runePanel.onPanelHide, relicPanel.onPanelHide, gemPanel.onPanelHide, itemPanel.onPanelHide) = (unselectRuneList, unselectRelicList, unselectGemList, unselectItemList);
+        (runePanel.onPanelHide, relicPanel.onPanelHide, gemPanel.onPanelHide, itemPanel.onPanelHide) =
+            (unselectRuneList, unselectRelicList, unselectGemList, unselectItemList);
         runeList.type = relicList.type = gemsList.type = itemList.type = LIST_SELECT_TYPE.ONE_CHECK;
         (runeList.onSelect, relicList.onSelect, gemsList.onSelect, itemList.onSelect) = (onRuneSelect, onRelicSelect, onGemSelect, onItemSelect);
         (runeList.onUnselect, relicList.onUnselect, gemsList.onUnselect) = (onUnselect, onUnselect, onUnselect);

@@ -11,8 +11,11 @@ public partial class WindowManage
         if (curMonster is not { } monster || newRunes == null || newRelics == null) return;
         if (!Runtime.user.buffCenter.isFreeUnequip())
         {
-            foreach (var (slot, rune) in newRunes) curCost += costOf(monster.runes.GetValueOrDefault(slot), rune, static one => one.equipMonster, static one => DBC.runeStars.GetValueOrDefault(one.star)?.unequipPrice ?? 0);
-            foreach (var (slot, relic) in newRelics) curCost += costOf(monster.relics.GetValueOrDefault(slot), relic, static one => one.equipMonster, static _ => DBC.relicConstants.unequipGold);
+            foreach (var (slot, rune) in newRunes)
+                curCost += costOf(monster.runes.GetValueOrDefault(slot), rune, static one => one.equipMonster,
+                    static one => DBC.runeStars.GetValueOrDefault(one.star)?.unequipPrice ?? 0);
+            foreach (var (slot, relic) in newRelics)
+                curCost += costOf(monster.relics.GetValueOrDefault(slot), relic, static one => one.equipMonster, static _ => DBC.relicConstants.unequipGold);
         }
         costLabel.text = curCost.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
         costLabel.color = Runtime.user.gold < curCost ? Config.color.red : Config.color.white;

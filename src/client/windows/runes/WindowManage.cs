@@ -161,7 +161,8 @@ public sealed partial class WindowManage : ChatWindow
     static void show(DataListVirtual list, IReadOnlyList<object?> rows) => list.fill(rows);
 
     void showMonsterList() => View.open(WINDOW_ID.MONBAG, new MonbagData { status = MONPLACE.MANAGE, callback = setMonster, autoClose = true });
-    void showOtherMonster() => View.open(WINDOW_ID.MONBAG, new MonbagData { title = DBC.text.select_apply_monster, status = MONPLACE.MANAGE, callback = setAfterMonster, autoClose = true });
+    void showOtherMonster() => View.open(WINDOW_ID.MONBAG,
+        new MonbagData { title = DBC.text.select_apply_monster, status = MONPLACE.MANAGE, callback = setAfterMonster, autoClose = true });
 
     // The pages.
 

@@ -89,8 +89,10 @@ public partial class WindowReinforce
         {
             CONVERT => any ? own.getConverters(school) : [.. own.getConverters(type), .. own.getConverters(prism)],
             AMPLIFY => any ? own.getAmplifiers(school) : [.. own.getAmplifiers(type), .. own.getAmplifiers(prism)],
-            RESET => any ? own.getReseters(school, rune.slot, rune.quality) : [.. own.getReseters(type, rune.slot, rune.quality), .. own.getReseters(prism, rune.slot, rune.quality)],
-            REFORGE => any ? own.getReforgers(school, rune.slot, rune.quality) : [.. own.getReforgers(type, rune.slot, rune.quality), .. own.getReforgers(prism, rune.slot, rune.quality)],
+            RESET => any ? own.getReseters(school, rune.slot, rune.quality)
+            : [.. own.getReseters(type, rune.slot, rune.quality), .. own.getReseters(prism, rune.slot, rune.quality)],
+            REFORGE => any ? own.getReforgers(school, rune.slot, rune.quality)
+            : [.. own.getReforgers(type, rune.slot, rune.quality), .. own.getReforgers(prism, rune.slot, rune.quality)],
             _ => [],
         };
     }
@@ -102,7 +104,8 @@ public partial class WindowReinforce
         var stones = collectStones(rune);
         stones.Sort(Stone.comparer);
         // The player should see what is missing.
-        if (curTab is RESET or REFORGE && stones.Count == 0) stones.Add(new(curTab == RESET ? STONE_TYPE.STONE_RESETER : STONE_TYPE.STONE_REFORGER, rune.type, rune.quality));
+        if (curTab is RESET or REFORGE && stones.Count == 0)
+            stones.Add(new(curTab == RESET ? STONE_TYPE.STONE_RESETER : STONE_TYPE.STONE_REFORGER, rune.type, rune.quality));
         show(gemsList, stones);
         gemEmptyObj.active = stones.Count == 0;
         redecorateStones();

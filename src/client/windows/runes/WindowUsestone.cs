@@ -56,7 +56,8 @@ public sealed class WindowUsestone : WindowBase
         var (attr, name) = (reply.Attr, DBC.runeAttrs[reply.Attr].name);
         string value = write(reply.AttrBaseValue, attr);
         show(DBC.text.amplify_complete_dialog, name, value + bonus(reply.AttrAmplifyValue, attr), name,
-            value + strutil.warp(" +" + write(reply.AmplifyValueThisTime, attr), reply.AttrAmplifyValue < reply.AmplifyValueThisTime ? Config.color.lime : Config.color.grey));
+            value + strutil.warp(" +" + write(reply.AmplifyValueThisTime, attr),
+                reply.AttrAmplifyValue < reply.AmplifyValueThisTime ? Config.color.lime : Config.color.grey));
     }
 
     void showCovResult(S_CONVERT reply)

@@ -25,7 +25,8 @@ public sealed class WindowPayment : WindowBase
         packPanel = PanelBase.create<PanelPack>("panel_pack", node);
         (packPanel.modal, packPanel.modalClose) = (true, true);
         tabs.onChange = onTabSelect;
-        foreach (var list in (DataListVirtual[])[mainList, normalList, battlepassList, subscribeList]) list.onClick = index => onGoodsSelect((PaymentGoods)list.datas![index]!);
+        foreach (var list in (DataListVirtual[])[mainList, normalList, battlepassList, subscribeList])
+            list.onClick = index => onGoodsSelect((PaymentGoods)list.datas![index]!);
     }
 
     protected override void onOpen()
@@ -116,7 +117,8 @@ public sealed class WindowPayment : WindowBase
         var beginner = DBC.beginnerGoods.Values.Where(static row => !Runtime.payment.beginnersBoughtIds.Contains(row.id) && row.needLevel <= Runtime.user.level)
             .GroupBy(static row => row.tier).Select(static tier => tier.MaxBy(static row => row.id)!).MinBy(static row => row.tier);
         IEnumerable<PaymentGoods> first = beginner == null ? [] : [beginner];
-        return [.. sorted(first.Concat(listed(PAYMENT_ITEM_TYPE.PIT_LIMITED))), .. Runtime.payment.progressPacks.Values.Where(static pack => pack is { achieved: true, bought: false }).Select(static pack => pack.template)];
+        return [.. sorted(first.Concat(listed(PAYMENT_ITEM_TYPE.PIT_LIMITED))),
+            .. Runtime.payment.progressPacks.Values.Where(static pack => pack is { achieved: true, bought: false }).Select(static pack => pack.template)];
     }
 
     static bool isSoldOut(PaymentGoods goods) => goods switch

@@ -94,7 +94,8 @@ public sealed class WindowShop : WindowBase
         {
             TAB_INDEX.DIAMOND_SHOP => diamondGoods(),
             TAB_INDEX.GLORY_SHOP => [.. sorted(DBC.gloryGoods.Values, GloryGoods.compare), .. sorted(DBC.gloryTeches.Values, TechTemplate.compare)],
-            TAB_INDEX.GUILD_SHOP => [.. sorted(DBC.guildGoods.Values.Where(static row => row.requireOfficial <= official), GuildGoods.compare), .. sorted(DBC.guildTeches.Values, TechTemplate.compare)],
+            TAB_INDEX.GUILD_SHOP => [.. sorted(DBC.guildGoods.Values.Where(static row => row.requireOfficial <= official), GuildGoods.compare),
+                .. sorted(DBC.guildTeches.Values, TechTemplate.compare)],
             TAB_INDEX.RTA_SHOP => sorted(DBC.rtaGoods.Values, RtaGoods.compare),
             _ => sorted(DBC.tokenGoods.Values, TokenGoods.compare)
         });
@@ -149,7 +150,8 @@ public sealed class WindowShop : WindowBase
             techPanel.popup();
             techPanel.showTech(tech);
         }
-        else if (goods is RtaGoods duel && (!Runtime.rtaInitialized || Runtime.rta.current.tier < duel.tierLimit)) View.prompt(strutil.param(texts.tier_buy_limit, DBC.tiers.GetValueOrDefault(duel.tierLimit)?.name));
+        else if (goods is RtaGoods duel && (!Runtime.rtaInitialized || Runtime.rta.current.tier < duel.tierLimit))
+            View.prompt(strutil.param(texts.tier_buy_limit, DBC.tiers.GetValueOrDefault(duel.tierLimit)?.name));
         else if (goods is DiamondGoods { type: DIAMONDSHOP_GOODS.DSG_ENERGY or DIAMONDSHOP_GOODS.DSG_INVITATION or DIAMONDSHOP_GOODS.DSG_GOLD }
             or TokenGoods { type: TOKENSHOP_GOODS.TSG_ENERGY or TOKENSHOP_GOODS.TSG_INVITATION or TOKENSHOP_GOODS.TSG_GOLD }) buyGoods(goods, true);
         else

@@ -70,7 +70,8 @@ public sealed class WindowWelfare : WindowBase
         if (!Runtime.reward.accountLinkClaimed) all.Add(new(WELFARE_MISC_TYPE.ACCOUNT_LINK));
         all.Add(new(WELFARE_MISC_TYPE.PUNCHIN));
         all.AddRange(Runtime.reward.checkins.Keys.Select(static id => new WelfareMiscItem(WELFARE_MISC_TYPE.CHECKIN) { param = id }));
-        all.AddRange(DBC.urlRewards.Values.Where(static row => row.server == Config.server?.region).Select(static row => new WelfareMiscItem(WELFARE_MISC_TYPE.URL_REWARD) { param = row.id }));
+        all.AddRange(DBC.urlRewards.Values.Where(static row => row.server == Config.server?.region)
+            .Select(static row => new WelfareMiscItem(WELFARE_MISC_TYPE.URL_REWARD) { param = row.id }));
         return all;
     }
 
@@ -114,7 +115,8 @@ public sealed class WindowWelfare : WindowBase
                 View.open(WINDOW_ID.NAME, new InputData
                 {
                     title = DBC.text.input_coupon_code, checkInvalidChar = false, charLimit = codeLetters, canClose = true, upperType = INPUT_UPPER_TYPE.FULL,
-                    validation = static (_, _, letter) => char.IsAsciiLetterOrDigit(letter) ? letter : '\0', onYes = static code => sys.dispatch(WelfareEvent.REDEEM_COUPON, code)
+                    validation = static (_, _, letter) => char.IsAsciiLetterOrDigit(letter) ? letter : '\0',
+                    onYes = static code => sys.dispatch(WelfareEvent.REDEEM_COUPON, code)
                 });
                 break;
             case WELFARE_MISC_TYPE.ACCOUNT_LINK when Setting.account.method == LOGIN_METHOD.GUEST:
@@ -145,7 +147,8 @@ public sealed class WindowWelfare : WindowBase
     /// <summary>Pages without a server belong to the one that this game is played on.</summary>
     void visit(int id)
     {
-        if (!Uri.TryCreate(Config.server.login_url, UriKind.Absolute, out var home) || !Uri.TryCreate(home, DBC.urlRewards[id].url, out var page) || !WebAddress.isSafe(page) || !Device.open(page))
+        if (!Uri.TryCreate(Config.server.login_url, UriKind.Absolute, out var home) || !Uri.TryCreate(home, DBC.urlRewards[id].url, out var page)
+            || !WebAddress.isSafe(page) || !Device.open(page))
         {
             View.alert(DBC.text.access_failed);
             return;

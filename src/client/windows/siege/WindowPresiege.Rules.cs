@@ -13,7 +13,8 @@ public sealed partial class WindowPresiege
     int costOf(Monster monster) => 1 + getUseCount(monster);
 
     bool checkNatLimit(Monster monster) => _keepType == SIEGE_KEEP_LIMIT.SKL_NAT4 && monster.template.defaultStar > nat4;
-    bool checkStarLimit(Monster monster, int stars) => _keepType == SIEGE_KEEP_LIMIT.SKL_12_STAR && monster.template.defaultStar + stars > DBC.siegeConstants.keepLimitStar;
+    bool checkStarLimit(Monster monster, int stars) =>
+        _keepType == SIEGE_KEEP_LIMIT.SKL_12_STAR && monster.template.defaultStar + stars > DBC.siegeConstants.keepLimitStar;
     bool checkCostLimit(Monster monster) => !_isTest && Runtime.siege?.getRemainToken() < curEnergyCost + costOf(monster);
 
     protected override string? refusal(Monster monster) => checkCostLimit(monster) ? DBC.text.siege_energy_not_enough
@@ -51,7 +52,8 @@ public sealed partial class WindowPresiege
         foreach (var monster in Runtime.monster.bag)
         {
             var choice = monster.getPrepareData();
-            (choice.isBanned, choice.isNotavailable, choice.siegeUsedCount) = (checkNatLimit(monster), isFull || refusal(monster) != null, hidesUsed ? 0 : getUseCount(monster));
+            (choice.isBanned, choice.isNotavailable, choice.siegeUsedCount) =
+                (checkNatLimit(monster), isFull || refusal(monster) != null, hidesUsed ? 0 : getUseCount(monster));
         }
     }
 }

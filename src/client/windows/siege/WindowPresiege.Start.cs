@@ -21,7 +21,8 @@ public sealed partial class WindowPresiege
     void checkSlot(Slot slot)
     {
         // Keeps are made anew now and then, so the one of today is asked.
-        if (war!.getKeep(slot.keepId)?.getSlot(slot.userId, slot.formationId) is not { } current || current.getAttacker(war.blueCampId) != null) giveUp(DBC.text.siege_keepslot_already_defeated);
+        if (war!.getKeep(slot.keepId)?.getSlot(slot.userId, slot.formationId) is not { } current || current.getAttacker(war.blueCampId) != null)
+            giveUp(DBC.text.siege_keepslot_already_defeated);
         else if (Runtime.siege!.getAttacking(slot.keepId, slot.userId, slot.formationId) is { } mate)
             View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = strutil.param(DBC.text.siege_member_n_attacking, Runtime.guild?.getMember(mate.userId)?.name ?? ""), onYes = Handler.make(formationDefectCheck) });
         else formationDefectCheck();
@@ -29,7 +30,8 @@ public sealed partial class WindowPresiege
 
     void formationDefectCheck()
     {
-        string faults = (_builder!.isFull ? "" : DBC.text.pvp_team_not_full + "\n") + (_builder.leaderEnable ? "" : DBC.text.pvp_team_no_leader + "\n") + (_builder.isFullyRuned() ? "" : DBC.text.pvp_team_no_rune + "\n");
+        string faults = (_builder!.isFull ? "" : DBC.text.pvp_team_not_full + "\n") + (_builder.leaderEnable ? ""
+            : DBC.text.pvp_team_no_leader + "\n") + (_builder.isFullyRuned() ? "" : DBC.text.pvp_team_no_rune + "\n");
         if (faults == "") enterBattle();
         else View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = strutil.param(DBC.text.pvp_team_check_prompt, faults), onYes = Handler.make(enterBattle) });
     }
@@ -51,7 +53,8 @@ public sealed partial class WindowPresiege
             test.siegeSelfFormation = _selfFormation;
             sys.dispatch(PrepareEvent.TEST_SIEGE, Runtime.user.id, _selfFormation.id, team);
         }
-        else if (_siegeFormation is { isEnemy: true } && isPostwar) sys.dispatch(PrepareEvent.ENTER_SIEGE_POSTWAR, _siegeFormation.campId, _siegeFormation.userId, _siegeFormation.id, team);
+        else if (_siegeFormation is { isEnemy: true } && isPostwar)
+            sys.dispatch(PrepareEvent.ENTER_SIEGE_POSTWAR, _siegeFormation.campId, _siegeFormation.userId, _siegeFormation.id, team);
         else if (_siegeFormation is { isEnemy: false })
         {
             test.siegeFormation = _siegeFormation;

@@ -5,7 +5,8 @@ using runtime.siege;
 public sealed class WindowSiegeinfo : ResultsWindow
 {
     protected override IReadOnlyList<object> tiers => [.. DBC.siegeTiers.Values.Order(Comparer<SiegeTier>.Create(SiegeTier.comparer))];
-    protected override IReadOnlyList<object> members => [.. Runtime.siege?.members.Values.Order(Comparer<SiegeMember>.Create(SiegeMember.sort)) ?? Enumerable.Empty<SiegeMember>()];
+    protected override IReadOnlyList<object> members =>
+        [.. Runtime.siege?.members.Values.Order(Comparer<SiegeMember>.Create(SiegeMember.sort)) ?? Enumerable.Empty<SiegeMember>()];
     protected override IReadOnlyList<object> logs => Runtime.siege?.logs ?? [];
     protected override IReadOnlyList<object> ranks => Runtime.siege?.ranks ?? [];
 

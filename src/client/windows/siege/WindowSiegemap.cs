@@ -49,7 +49,8 @@ public sealed partial class WindowSiegemap : WindowBase
         cards[(area, template.number)] = card;
     }
 
-    Box? areaOf(SIEGE_CAMP camp) => camp switch { SIEGE_CAMP.BLUE => keepBlueContainer, SIEGE_CAMP.RED => keepRedContainer, SIEGE_CAMP.YELLOW => keepYellowContainer, _ => null };
+    Box? areaOf(SIEGE_CAMP camp) =>
+        camp switch { SIEGE_CAMP.BLUE => keepBlueContainer, SIEGE_CAMP.RED => keepRedContainer, SIEGE_CAMP.YELLOW => keepYellowContainer, _ => null };
 
     protected override void onOpen()
     {
@@ -86,7 +87,8 @@ public sealed partial class WindowSiegemap : WindowBase
             else if (war.getCampType(camp.campId) == SIEGE_CAMP.YELLOW) yellowHPBar.percentage = share;
         }
         foreach (var keep in war.keeps)
-            if (keep.template is { } template && areaOf(war.getCampType(template.camp)) is { } area && cards.TryGetValue((area, template.number), out var card)) (keeps[keep.keepId] = card).setKeep(keep);
+            if (keep.template is { } template && areaOf(war.getCampType(template.camp)) is { } area && cards.TryGetValue((area, template.number), out var card))
+                (keeps[keep.keepId] = card).setKeep(keep);
     }
 
     void showPlan()

@@ -50,7 +50,8 @@ public sealed class WindowSiegemodify : WindowBase
     void onPlacedClick(int index)
     {
         if (monsterList.datas?.ElementAtOrDefault(index) is Slot slot) sys.dispatch(SiegeEvent.TAKE_KEEP, _keep!.keepId, slot.userId, slot.formationId);
-        else if (monsterList.datas?.ElementAtOrDefault(index) is PresetSlot planned) sys.dispatch(SiegeEvent.TAKE_PRESET, _preset!.number, planned.userId, planned.formationId);
+        else if (monsterList.datas?.ElementAtOrDefault(index) is PresetSlot planned)
+            sys.dispatch(SiegeEvent.TAKE_PRESET, _preset!.number, planned.userId, planned.formationId);
     }
 
     void onIdleClick(int index)

@@ -46,7 +46,8 @@ public sealed class WindowSiegeplacement : PlacementWindow
         : checkStarLimit(monster) ? DBC.text.siege_12star_prompt : null;
 
     bool checkNatLimit(Monster monster) => _keepType == SIEGE_KEEP_LIMIT.SKL_NAT4 && monster.template.defaultStar > nat4;
-    bool checkStarLimit(Monster monster) => _keepType == SIEGE_KEEP_LIMIT.SKL_12_STAR && DBC.siegeConstants.keepLimitStar < monster.template.defaultStar + _builder!.totalNatStar;
+    bool checkStarLimit(Monster monster) =>
+        _keepType == SIEGE_KEEP_LIMIT.SKL_12_STAR && DBC.siegeConstants.keepLimitStar < monster.template.defaultStar + _builder!.totalNatStar;
 
     protected override void complete()
     {

@@ -151,7 +151,8 @@ public sealed class WindowSocial : ChatWindow
         levelBar.percentage = isTop ? 1 : (float)user.level / DBC.userMaxLevel;
         // When the lessons are over there is nothing more to count.
         maxLevelLabel.node.active = isTop && isNewbie;
-        maxLevelLabel.text = strutil.param(DBC.text.mentee_ends_in, timeutil.D(user.maxLevelUtc + DBC.socialConstants.newbieDayAfterMaxLevel * timeutil.DAY_SECOND - Runtime.time.utc));
+        maxLevelLabel.text = strutil.param(DBC.text.mentee_ends_in,
+            timeutil.D(user.maxLevelUtc + DBC.socialConstants.newbieDayAfterMaxLevel * timeutil.DAY_SECOND - Runtime.time.utc));
     }
 
     public void refreshHint()
@@ -174,5 +175,6 @@ public sealed class WindowSocial : ChatWindow
         onYes = static name => sys.dispatch(UserEvent.QUERY_ID, name),
     });
 
-    static void onDeleteClick() => View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.delete_all_request_confirm, onYes = Handler.make(static () => sys.dispatch(SocialEvent.CLEAR_REQUEST)) });
+    static void onDeleteClick() => View.open(WINDOW_ID.CONFIRM,
+        new ConfirmData { content = DBC.text.delete_all_request_confirm, onYes = Handler.make(static () => sys.dispatch(SocialEvent.CLEAR_REQUEST)) });
 }

@@ -29,7 +29,8 @@ public sealed class WindowTrophy : WindowBase
         trophyGrid.multiLimit = DBC.constants.profileTrophyMaxCount;
         trophyGrid.refresh();
         foreach (var shown in initParam as IEnumerable<TrophyVO?> ?? [])
-            if (shown != null && trophies.FindIndex(trophy => trophy.template.groupId == shown.template.groupId) is >= 0 and var place) trophyGrid.setSelectIndexMute(place);
+            if (shown != null && trophies.FindIndex(trophy => trophy.template.groupId == shown.template.groupId) is >= 0 and var place)
+                trophyGrid.setSelectIndexMute(place);
         onGridSelectChange();
     }
 

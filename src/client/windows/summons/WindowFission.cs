@@ -76,7 +76,8 @@ public sealed class WindowFission : SummonStage
         if (dataSent || !hasData || !SceneChara.ready) return;
         dataSent = true;
         (effectObj.active, modelToucher.node.active, blessingObj.active) = (true, true, false);
-        if (summonMonster != null) sys.dispatch(summonMonster.template.defaultStar >= perfectStar ? SummonEvent.SUMMON_PERFECT : SummonEvent.SUMMON_NORMAL, summonMonster);
+        if (summonMonster != null)
+            sys.dispatch(summonMonster.template.defaultStar >= perfectStar ? SummonEvent.SUMMON_PERFECT : SummonEvent.SUMMON_NORMAL, summonMonster);
         else if (summonBlessing != null) sys.dispatch(SummonEvent.SUMMON_BLESSING, summonBlessing);
         else sys.dispatch(SummonEvent.MODIFY_NORMAL, grown);
         later(beginDelay, showSkipButton);
@@ -139,7 +140,8 @@ public sealed class WindowFission : SummonStage
     /// <summary>Some monsters have something to say when they come for the first time.</summary>
     static void tellStory(int template)
     {
-        var dialog = DBC.dialogs.Values.FirstOrDefault(row => row.condition == commdef.DIALOG_TRIGGER_TYPE.DTT_COLLECT_MONSTER && row.param1 == template && !Runtime.newbie.isDialogComplete(row));
+        var dialog = DBC.dialogs.Values.FirstOrDefault(row => row.condition == commdef.DIALOG_TRIGGER_TYPE.DTT_COLLECT_MONSTER && row.param1 == template
+            && !Runtime.newbie.isDialogComplete(row));
         if (dialog != null) View.open(WINDOW_ID.DIALOG, dialog);
     }
 

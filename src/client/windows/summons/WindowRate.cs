@@ -44,7 +44,8 @@ public sealed class WindowRate : WindowBase
     {
         var scope = DBC.summonScopes[DBC.scrolls[scroll].scope];
         int[] now = scope.getPityRate(unlucky.nat4Count, unlucky.nat5Count);
-        string show(int star) => getPct(scope.rates[star]) + (now[star] > scope.rates[star] ? strutil.warp(" +" + getPct(now[star] - scope.rates[star]), Config.color.green) : "");
+        string show(int star) =>
+            getPct(scope.rates[star]) + (now[star] > scope.rates[star] ? strutil.warp(" +" + getPct(now[star] - scope.rates[star]), Config.color.green) : "");
         return (show(4), show(5));
     }
 }

@@ -33,7 +33,8 @@ public sealed partial class WindowSummon
     }
 
     public void refreshPieces() =>
-        show(pieceList, DBC.scrollPieces.Values.Where(static piece => piece.sortingOrder != 0 && Runtime.summon.getPieceCount(piece.id) != 0).OrderBy(static piece => piece.sortingOrder));
+        show(pieceList, DBC.scrollPieces.Values.Where(static piece => piece.sortingOrder != 0 && Runtime.summon.getPieceCount(piece.id) != 0)
+            .OrderBy(static piece => piece.sortingOrder));
 
     static void show<T>(DataListVirtual list, IEnumerable<T> rows)
     {

@@ -92,7 +92,8 @@ public sealed partial class WindowSummon : WindowBase, IGuideAnswers
     void checkBlessing()
     {
         blessing3SBtn.node.active = blessingLDBtn.node.active = false;
-        if (curScroll is not { isSpecial: false, poolId: <= 0 } scroll || DBC.summonScopes.GetValueOrDefault(scroll.scope) is not { } scope || scope.rates.ElementAtOrDefault(5) == 0) return;
+        if (curScroll is not { isSpecial: false, poolId: <= 0 } scroll || DBC.summonScopes.GetValueOrDefault(scroll.scope) is not { } scope
+            || scope.rates.ElementAtOrDefault(5) == 0) return;
         showBlessing(blessing3SBtn, Runtime.summon.blessingS3, scope, SCHOOL.SCH_FIRE, SCHOOL.SCH_WOOD, SCHOOL.SCH_WATER);
         showBlessing(blessingLDBtn, Runtime.summon.blessingLD, scope, SCHOOL.SCH_LIGHT, SCHOOL.SCH_DARK);
     }

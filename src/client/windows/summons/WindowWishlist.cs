@@ -85,9 +85,11 @@ public sealed class WindowWishlist : WindowBase
     void refreshWishSlot()
     {
         var row = _wishlist!;
-        _wishes = [.. from star in row.stars from school in row.schools from _ in Enumerable.Range(0, row.countEach) select new MonsterWishVO { school = school, star = star }];
+        _wishes = [.. from star in row.stars from school in row.schools from _ in Enumerable.Range(0,
+            row.countEach) select new MonsterWishVO { school = school, star = star }];
         foreach (int id in selectedIds)
-            if (DBC.monsters.TryGetValue(id, out var kind)) _wishes.Find(wish => wish.templateId == 0 && wish.school == kind.school && wish.star == kind.defaultStar)?.templateId = id;
+            if (DBC.monsters.TryGetValue(id, out var kind))
+                _wishes.Find(wish => wish.templateId == 0 && wish.school == kind.school && wish.star == kind.defaultStar)?.templateId = id;
         wishGrid.fill(_wishes);
         doneBtn.label = $"{selectedIds.Count}/{_wishes.Count}";
         doneBtn.disabled = selectedIds.Count < _wishes.Count;

@@ -96,7 +96,8 @@ public abstract class PlacementWindow : TeamWindow, IGuideAnswers
     {
         GUIDE_ELEMENT.BTN_CLOSE => closeBtn?.node,
         GUIDE_ELEMENT.BTN_OK => completeBtn.node,
-        GUIDE_ELEMENT.SLOT_MONSTER => monsterList.getItemAt(monsterList.datas!.ToList().FindIndex(data => data is Monster monster && monster.templateId == step.eleParam1))?.node,
+        GUIDE_ELEMENT.SLOT_MONSTER =>
+            monsterList.getItemAt(monsterList.datas!.ToList().FindIndex(data => data is Monster monster && monster.templateId == step.eleParam1))?.node,
         GUIDE_ELEMENT.SLOT_INDEX => monsterList.getItemAt(step.eleParam1)?.node,
         _ => null,
     }) as Box;

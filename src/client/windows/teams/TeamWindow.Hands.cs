@@ -139,7 +139,8 @@ public abstract partial class TeamWindow
         {
             if (Runtime.monster.bag.get(deck.monsters[i]) is not { } monster || staysAway(monster)) continue;
             // Nobody fights in both teams, and no other one of his kind.
-            if (_team2 != null && mySlots.Values.Select(static slot => slot.ally).FirstOrDefault(ally => ally?.templateId == monster.templateId) is { } twin) removeMonster(twin);
+            if (_team2 != null && mySlots.Values.Select(static slot => slot.ally).FirstOrDefault(ally => ally?.templateId == monster.templateId) is { } twin)
+                removeMonster(twin);
             addMonster(monster, team * _builder!.length + i, true);
         }
         if (choosesLeader) setLeader(team, deck.leader);
@@ -159,7 +160,8 @@ public abstract partial class TeamWindow
     {
         int first = team * _builder!.length;
         for (int i = 0; i < wanted.members.Length; i++)
-            if (wanted.members[i] is { } other && Runtime.monster.getBest(other.templateId, [.. teams.SelectMany(static team => team.getUsingIds())]) is { } best) addMonster(best, first + i, true);
+            if (wanted.members[i] is { } other && Runtime.monster.getBest(other.templateId,
+                [.. teams.SelectMany(static team => team.getUsingIds())]) is { } best) addMonster(best, first + i, true);
         if (choosesLeader) setLeader(team, wanted.leaderSlot);
     }
 

@@ -39,7 +39,8 @@ public abstract partial class TeamWindow : WindowBase
     protected IEnumerable<TeamBuilder> teams => ((TeamBuilder?[])[_builder, _team2]).OfType<TeamBuilder>();
     protected virtual bool isFull => teams.All(static team => team.isFull);
 
-    (TeamBuilder team, int place) getTeam(int slotIndex) => _team2 != null && slotIndex >= _builder!.length ? (_team2, slotIndex - _builder.length) : (_builder!, slotIndex);
+    (TeamBuilder team, int place) getTeam(int slotIndex) =>
+        _team2 != null && slotIndex >= _builder!.length ? (_team2, slotIndex - _builder.length) : (_builder!, slotIndex);
 
     /// <summary>All lists from which monsters are picked.</summary>
     protected abstract DataListVirtual[] lists { get; }

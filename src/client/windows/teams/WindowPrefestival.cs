@@ -67,7 +67,8 @@ public sealed class WindowPrefestival : TeamWindow
         curFormation = Setting.festival.getFormation((int)row.type, row.monsterMax);
         // Each kind may come only once, and a saved team may be older than that.
         foreach (var (place, id) in curFormation.monsters.Index().ToList())
-            if (Runtime.monster.bag.get(id) is { } monster && curFormation.monsters.Take(place).Any(other => Runtime.monster.bag.get(other)?.templateId == monster.templateId)) curFormation.monsters[place] = 0;
+            if (Runtime.monster.bag.get(id) is { } monster
+                && curFormation.monsters.Take(place).Any(other => Runtime.monster.bag.get(other)?.templateId == monster.templateId)) curFormation.monsters[place] = 0;
         _builder = new(BATTLE_SCENE.FESTIVAL, row.monsterMax, MONPLACE.PREPARE);
         (locationLabel.text, diffcultyLabel.text, ruleLabel.text) = (row.name, row.subName, "");
         supportObj.active = false;
@@ -80,7 +81,8 @@ public sealed class WindowPrefestival : TeamWindow
             supportObj.active = true;
             updateSupportSpells();
         }
-        else if (DBC.festivalTagteamBattles.GetValueOrDefault(_battle.id) is { } ladder && DBC.campModifiers.TryGetValue(ladder.campModifier, out var modifier)) ruleLabel.text = strutil.format(modifier.description);
+        else if (DBC.festivalTagteamBattles.GetValueOrDefault(_battle.id) is { } ladder && DBC.campModifiers.TryGetValue(ladder.campModifier, out var modifier))
+            ruleLabel.text = strutil.format(modifier.description);
     }
 
     /// <summary>Those who come last.</summary>
@@ -106,7 +108,8 @@ public sealed class WindowPrefestival : TeamWindow
     public void updateEnergyLabel()
     {
         var row = _battle.template;
-        if (row.isCostEnergy) show(Config.sprite.iconEnergy, strutil.divide10(cost, 1), Runtime.user.decienergy < cost, MonsterHelper.getEnergyTooltip(BATTLE_TYPE.BTL_FESTIVAL));
+        if (row.isCostEnergy)
+            show(Config.sprite.iconEnergy, strutil.divide10(cost, 1), Runtime.user.decienergy < cost, MonsterHelper.getEnergyTooltip(BATTLE_TYPE.BTL_FESTIVAL));
         else if (row.isCostKey && festival is { } own) show(Atlas.symbol?.get(own.template.keyIcon), "1", own.key < 1, own.template.keyDesc);
 
         void show(Sprite? icon, string price, bool isMissing, string explanation)

@@ -30,7 +30,8 @@ public sealed partial class WindowPrepare
         (curScene, _battleType, titleLabel.text, _localSchool) = (scene, type, name, school);
         MonsterHelper.pushUIBattleScene(scene);
         leaderLabel.setScene(scene);
-        currencyArea.setStyle(CURRENCY_TYPE.ENERGY, scene is BATTLE_SCENE.DUNGEON or BATTLE_SCENE.RELIGEON ? CURRENCY_TYPE.LUCKYCHARM : CURRENCY_TYPE.NONE, CURRENCY_TYPE.NONE, CURRENCY_TYPE.NONE);
+        currencyArea.setStyle(CURRENCY_TYPE.ENERGY, scene is BATTLE_SCENE.DUNGEON or BATTLE_SCENE.RELIGEON ? CURRENCY_TYPE.LUCKYCHARM : CURRENCY_TYPE.NONE,
+            CURRENCY_TYPE.NONE, CURRENCY_TYPE.NONE);
         curFormation = saved;
         _builder = new(scene, size, MONPLACE.PREPARE);
         updateFormation();
@@ -50,7 +51,8 @@ public sealed partial class WindowPrepare
     void initDungeon(DungeonFloor floor)
     {
         var place = DBC.dungeons[floor.type];
-        begin(BATTLE_SCENE.DUNGEON, BATTLE_TYPE.BTL_DUNGEON, place.name, place.school, DBC.dungeonConstants.battleMonsterMax, Setting.dungeon.getFormation(floor.type), teamDungeonPositions);
+        begin(BATTLE_SCENE.DUNGEON, BATTLE_TYPE.BTL_DUNGEON, place.name, place.school, DBC.dungeonConstants.battleMonsterMax,
+            Setting.dungeon.getFormation(floor.type), teamDungeonPositions);
         locationLabel.text = isHeroic ? DBC.text.heroic_dungeon : strutil.param(DBC.text.basement_n, floor.floor);
         if (!isHeroic)
         {
@@ -64,7 +66,8 @@ public sealed partial class WindowPrepare
     void initattrgeon(AttrgeonFloor floor)
     {
         var place = DBC.attrgeons[floor.school];
-        begin(BATTLE_SCENE.ATTRGEON, BATTLE_TYPE.BTL_ATTRGEON, place.name, place.school, DBC.attrgeonConstants.battleMonsterMax, Setting.attrgeon.getFormation(floor.school), teamDungeonPositions);
+        begin(BATTLE_SCENE.ATTRGEON, BATTLE_TYPE.BTL_ATTRGEON, place.name, place.school, DBC.attrgeonConstants.battleMonsterMax,
+            Setting.attrgeon.getFormation(floor.school), teamDungeonPositions);
         locationLabel.text = strutil.param(DBC.text.basement_n, floor.floor);
         string school = strutil.warp(DBC.getDefname(DEFNAMES.SCHOOL_TYPE, floor.school), Config.color.getSchoolColor(floor.school));
         ruleLabel.text = strutil.param(DBC.text.only_n_school_can_battle, school);
@@ -76,7 +79,8 @@ public sealed partial class WindowPrepare
     void initReligeon(ReligeonFloor floor)
     {
         var place = DBC.religeons[floor.id];
-        begin(BATTLE_SCENE.RELIGEON, BATTLE_TYPE.BTL_RELIGEON, place.name, place.school, DBC.religeonConstants.battleMonsterMax, Setting.religeon.getFormation(floor.id), teamDungeonPositions);
+        begin(BATTLE_SCENE.RELIGEON, BATTLE_TYPE.BTL_RELIGEON, place.name, place.school, DBC.religeonConstants.battleMonsterMax,
+            Setting.religeon.getFormation(floor.id), teamDungeonPositions);
         locationLabel.text = strutil.param(DBC.text.basement_n, floor.floor);
         updateEnemySlots(waveOf(floor.enemyIds));
     }

@@ -77,7 +77,8 @@ public sealed partial class WindowPrepare : FarmWindow, IGuideAnswers
     protected override void onShowEnemy(Enemy enemy)
     {
         if (enemy.type == UNIT_TYPE.UNIT_BOSS && scenario == null)
-            enemy.bossExtraSpell = dungeon != null ? DBC.dungeonConstants.bossExtraSpell : religeon != null ? DBC.religeonConstants.bossExtraSpell : DBC.attrgeonConstants.bossExtraSpell;
+            enemy.bossExtraSpell = dungeon != null ? DBC.dungeonConstants.bossExtraSpell : religeon != null ? DBC.religeonConstants.bossExtraSpell
+                : DBC.attrgeonConstants.bossExtraSpell;
         base.onShowEnemy(enemy);
     }
 

@@ -49,12 +49,14 @@ public sealed partial class EvolvePage : MaterialPage
         else if (madeStar != 0) View.prompt(texts.evolvemon_limit);
         else if (target == null) workshop.setEvolvemonTarget(star);
         else if (target.star != star) View.prompt(texts.evolvemon_limit);
-        else if (isLeft(materials.addedEvolvemonCount, user.getEvolvemon(star), strutil.param(texts.n_star_evolvemon, star))) materials.place(slot => slot.setEvolvemon(star));
+        else if (isLeft(materials.addedEvolvemonCount, user.getEvolvemon(star), strutil.param(texts.n_star_evolvemon, star)))
+            materials.place(slot => slot.setEvolvemon(star));
     }
 
     // Who may come.
 
-    static string? checkCanEvolve(Monster monster) => monster.star >= topStar ? texts.evolve_max_star : monster.level == monster.maxLevel ? null : texts.target_not_max_level;
+    static string? checkCanEvolve(Monster monster) =>
+        monster.star >= topStar ? texts.evolve_max_star : monster.level == monster.maxLevel ? null : texts.target_not_max_level;
 
     /// <summary>Why somebody cannot help here.</summary>
     string? checkCanHelp(Monster monster)
@@ -87,7 +89,9 @@ public sealed partial class EvolvePage : MaterialPage
 
     // What would happen.
 
-    int calcEvolveGroupCost() => materials.used.Sum(static slot => slot.evolveGroup is { } plan ? plan.evolveCostTotal() + plan.needBottleTotal() * DBC.monsterConstants.monsterPowerupCost : 0);
+    int calcEvolveGroupCost() =>
+        materials.used.Sum(static slot => slot.evolveGroup is { } plan
+            ? plan.evolveCostTotal() + plan.needBottleTotal() * DBC.monsterConstants.monsterPowerupCost : 0);
 
     public override void refreshInfo()
     {

@@ -19,7 +19,8 @@ public sealed class InheritPage : WorkshopPage
 
     // Who may come.
 
-    static string? checkCanBeInherit(Monster monster) => monster.star < topStar ? texts.target_not_max_star : monster.level < topLevel ? texts.target_not_max_level : null;
+    static string? checkCanBeInherit(Monster monster) =>
+        monster.star < topStar ? texts.target_not_max_star : monster.level < topLevel ? texts.target_not_max_level : null;
 
     string? checkCanInherit(Monster monster) =>
         target == null ? texts.select_inherit_src_tip

@@ -17,9 +17,12 @@ public abstract class MaterialPage : WorkshopPage
     /// <summary>Asks once more for those who were born with many stars.</summary>
     protected void confirmValuable(Callback then)
     {
-        var good = materials.used.Select(static slot => slot.monster?.template ?? slot.storedMonster?.template).OfType<dbc.MonsterTemplate>().Where(static template => template.defaultStar >= goodBorn).ToList();
+        var good = materials.used.Select(static slot => slot.monster?.template ?? slot.storedMonster?.template).OfType<dbc.MonsterTemplate>()
+            .Where(static template => template.defaultStar >= goodBorn).ToList();
         var rare = good.Where(static template => template.defaultStar >= bestBorn || template.school is SCHOOL.SCH_LIGHT or SCHOOL.SCH_DARK).Distinct().ToList();
-        if (rare.Count > 0) ask(strutil.param(texts.material_rare_confirm, string.Join(" ", rare.Select(static template => strutil.warp(template.name, Config.color.getSchoolTextColor(template.school))))), then);
+        if (rare.Count > 0)
+            ask(strutil.param(texts.material_rare_confirm,
+                string.Join(" ", rare.Select(static template => strutil.warp(template.name, Config.color.getSchoolTextColor(template.school))))), then);
         else if (good.Count > 0) ask(texts.nat4_material_confirm, then);
         else then();
     }
@@ -53,7 +56,8 @@ public abstract class MaterialPage : WorkshopPage
 
     public override MontainerData wantsFromBank()
     {
-        var placed = materials.used.Select(static slot => slot.storedMonster).OfType<StoredMonster>().Select(static stored => new SelectedMonster { storedId = stored.storedId }).ToList();
+        var placed = materials.used.Select(static slot => slot.storedMonster).OfType<StoredMonster>()
+            .Select(static stored => new SelectedMonster { storedId = stored.storedId }).ToList();
         return new() { count = placed.Count + materials.getEmptyMaterialCount(false), star = wantedStar, selections = placed };
     }
 

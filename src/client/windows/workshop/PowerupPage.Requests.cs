@@ -28,7 +28,8 @@ public sealed partial class PowerupPage
 
     /// <summary>These materials would raise a star elsewhere.</summary>
     bool wouldEvolve() => target is { star: < topStar } monster && monster.level == monster.maxLevel
-        && materials.used.Select(static slot => slot.monster).OfType<Monster>().ToList() is var eaten && eaten.Count == monster.star && eaten.TrueForAll(other => other.star == monster.star);
+        && materials.used.Select(static slot => slot.monster).OfType<Monster>().ToList() is var eaten && eaten.Count == monster.star
+        && eaten.TrueForAll(other => other.star == monster.star);
 
     /// <summary>Whatever would change nothing stays.</summary>
     bool checkHasUpgrade()

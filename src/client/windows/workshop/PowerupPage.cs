@@ -11,8 +11,10 @@ public sealed partial class PowerupPage : MaterialPage
 
     protected override void bind()
     {
-        (skillmonBtn.onClick, skillmon4Btn.onClick, angelmonBtn.onClick, soulmonBtn.onClick, mushroomBtn.onClick) = (onAddSkillmon, onAddSkillmon4, onClickAngelmon, onAddSoulmon, onClickMushroom);
-        (skillmonBtn.onKeep, skillmon4Btn.onKeep, angelmonBtn.onKeep, soulmonBtn.onKeep, mushroomBtn.onKeep) = (onShowSkillmon, onShowSkillmon4, onShowAngelmon, onShowSoulmon, onShowMushroom);
+        (skillmonBtn.onClick, skillmon4Btn.onClick, angelmonBtn.onClick, soulmonBtn.onClick, mushroomBtn.onClick) =
+            (onAddSkillmon, onAddSkillmon4, onClickAngelmon, onAddSoulmon, onClickMushroom);
+        (skillmonBtn.onKeep, skillmon4Btn.onKeep, angelmonBtn.onKeep, soulmonBtn.onKeep, mushroomBtn.onKeep) =
+            (onShowSkillmon, onShowSkillmon4, onShowAngelmon, onShowSoulmon, onShowMushroom);
     }
 
     public override void checkMaterials()
@@ -134,7 +136,8 @@ public sealed partial class PowerupPage : MaterialPage
     {
         workshop.showWords(texts.monster_mushroom_tip);
         var build = monster.physique;
-        workshop.showAttributes([random(RUNE_ATTR.RA_HP_RATE100, build.hp), random(RUNE_ATTR.RA_ATTACK_RATE100, build.attack), random(RUNE_ATTR.RA_DEFENSE_RATE100, build.defense)]);
+        workshop.showAttributes([random(RUNE_ATTR.RA_HP_RATE100, build.hp), random(RUNE_ATTR.RA_ATTACK_RATE100, build.attack),
+            random(RUNE_ATTR.RA_DEFENSE_RATE100, build.defense)]);
     }
 
     static DisplayAttr random(RUNE_ATTR attr, int value) => new(DISPLAY_TYPE.ATTR) { attr = attr, value = value, randomValue = true };

@@ -18,7 +18,8 @@ public sealed partial class WindowModify
         (showNormalBtn.onClick, showWispBtn.onClick, reserveBtn.onClick, bankBtn.onClick) = (onShowClicked, onShowClicked, onReserveClick, onBankClick);
     }
 
-    bool isWanted(Monster monster) => page.offers(monster) ?? (monster.template.familyId == DBC.monsterConstants.rainbowmonFamily ? showWispBtn.selected : showNormalBtn.selected);
+    bool isWanted(Monster monster) =>
+        page.offers(monster) ?? (monster.template.familyId == DBC.monsterConstants.rainbowmonFamily ? showWispBtn.selected : showNormalBtn.selected);
 
     public void refreshList()
     {
@@ -63,5 +64,7 @@ public sealed partial class WindowModify
         else View.prompt(texts.strengthen_material_max);
     }
 
-    void onBackupMonsterSelected(List<SelectedMonster> chosen) => page.takeFromBank([.. chosen.Where(static one => one.storedId != 0).Select(static one => Runtime.monster.getStored(one.storedId)).OfType<StoredMonster>()]);
+    void onBackupMonsterSelected(List<SelectedMonster> chosen) =>
+        page.takeFromBank([.. chosen.Where(static one => one.storedId != 0).Select(static one => Runtime.monster.getStored(one.storedId))
+            .OfType<StoredMonster>()]);
 }

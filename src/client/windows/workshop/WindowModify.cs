@@ -71,7 +71,8 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
         sys.listen(MonsterEvent.REMOVE_MATERIAL, onCancelMonster);
         sys.listen(MonsterEvent.REMOVE_EVOLVEGROUP, onCancelEvolveGroup);
         sys.listen(MonsterEvent.REMOVE_STORED_MONSTER, onCancelStoredMonster);
-        foreach (string special in (string[])[MonsterEvent.REMOVE_SKILLMON, MonsterEvent.REMOVE_SKILLMON4, MonsterEvent.REMOVE_ANGELMON, MonsterEvent.REMOVE_SOULMON, MonsterEvent.REMOVE_EVOLVEMON, MonsterEvent.REMOVE_MUSHROOM])
+        foreach (string special in (string[])[MonsterEvent.REMOVE_SKILLMON, MonsterEvent.REMOVE_SKILLMON4, MonsterEvent.REMOVE_ANGELMON,
+            MonsterEvent.REMOVE_SOULMON, MonsterEvent.REMOVE_EVOLVEMON, MonsterEvent.REMOVE_MUSHROOM])
             sys.listen(special, onCancelSpecial);
     }
 
@@ -124,7 +125,8 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
     void onTabSelect(int tab)
     {
         if (tab == curTab) return;
-        if (isKept(tab, TAB_TYPE.POWER_UP, GUIDE_PREVENT.PREVENT_EXCEPT_MONSTER_POWERUP) || isKept(tab, TAB_TYPE.EVOLVE, GUIDE_PREVENT.PREVENT_EXCEPT_MONSTER_EVOLVE)) return;
+        if (isKept(tab, TAB_TYPE.POWER_UP, GUIDE_PREVENT.PREVENT_EXCEPT_MONSTER_POWERUP)
+            || isKept(tab, TAB_TYPE.EVOLVE, GUIDE_PREVENT.PREVENT_EXCEPT_MONSTER_EVOLVE)) return;
         curTab = tab;
         refreshGroup();
         if (curMonster == null || !page.keeps(curMonster)) cancelTarget();
@@ -200,7 +202,8 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
     }
 
     public override int getTabIndex() => curTab;
-    public bool isPowerupSelected => powerupInProgress || page == powerupPage && curMonster is { } monster && monster.template.familyId != DBC.monsterConstants.rainbowmonFamily;
+    public bool isPowerupSelected =>
+        powerupInProgress || page == powerupPage && curMonster is { } monster && monster.template.familyId != DBC.monsterConstants.rainbowmonFamily;
     public bool isPowerupMaxReady => powerupInProgress || powerupPage.upgradeFinalLevel == curMonster?.maxLevel;
     public bool isMaterialCountGE(int count) => View.isOpen(WINDOW_ID.FISSION) || materials.used.Count(static slot => slot.monster != null) >= count;
     public bool isEvolveReady => evolvePage.isEvolveReady;

@@ -37,7 +37,8 @@ public sealed class WorkshopMaterials : Component
         }
     }
 
-    public int getEmptyMaterialCount(bool usedByExpbottle) => materialSlots.Count(slot => slot.node.active && (slot.isEmpty() || usedByExpbottle && slot.expbottleCount > 0));
+    public int getEmptyMaterialCount(bool usedByExpbottle) =>
+        materialSlots.Count(slot => slot.node.active && (slot.isEmpty() || usedByExpbottle && slot.expbottleCount > 0));
     public int calcUnitizeCount() => used.Count();
     public bool hasRoom => getEmptyMaterialCount(false) > 0;
 
@@ -95,7 +96,8 @@ public sealed class WorkshopMaterials : Component
     /// <summary>Who belongs to a plan leaves with the whole of it.</summary>
     public void cancelMonster(Monster monster)
     {
-        if (used.Any(slot => slot.evolveGroup?.getRealFoods().Exists(part => part.monster == monster) == true)) View.prompt(DBC.text.cannot_remove_quick_evolve_materials);
+        if (used.Any(slot => slot.evolveGroup?.getRealFoods().Exists(part => part.monster == monster) == true))
+            View.prompt(DBC.text.cannot_remove_quick_evolve_materials);
         else giveBack(slot => slot.monster == monster);
     }
 
@@ -121,7 +123,8 @@ public sealed class WorkshopMaterials : Component
     public List<Monster> getMotes(int star = 0)
     {
         var inUse = getInuseMonsters();
-        return [.. Runtime.monster.bag.Where(monster => monster.template.familyId == DBC.monsterConstants.rainbowmonFamily && (star == 0 || monster.star == star) && monster.level <= 10 * (monster.star - 1)
+        return [.. Runtime.monster.bag.Where(monster => monster.template.familyId == DBC.monsterConstants.rainbowmonFamily
+                && (star == 0 || monster.star == star) && monster.level <= 10 * (monster.star - 1)
             && !monster.hasGear && !inUse.Contains(monster.id) && MonsterDuties.checkCanConsume(monster) == null).OrderBy(Feeding.worth).ThenBy(static monster => monster.id)];
     }
 
@@ -130,7 +133,8 @@ public sealed class WorkshopMaterials : Component
 
     /// <summary>Cards of lower stars that no plan has taken yet.</summary>
     public Dictionary<int, int> getRemainCards(int exceptStar) =>
-        Enumerable.Range(0, topStar + 1).ToDictionary(static star => star, star => star < exceptStar ? Runtime.user.getEvolvemon(star) - materialSlots.Sum(slot => slot.getUsingCards(star)) : 0);
+        Enumerable.Range(0, topStar + 1).ToDictionary(static star => star,
+            star => star < exceptStar ? Runtime.user.getEvolvemon(star) - materialSlots.Sum(slot => slot.getUsingCards(star)) : 0);
 
     /// <summary>As the request names them.</summary>
     public PowerupMaterial[] getPowerupMaterials() => [.. materialSlots.Select(static slot => slot switch

@@ -57,7 +57,8 @@ public abstract class WorkshopPage : Component
     protected static void accept(Monster monster, string? reason, Callback<Monster> add)
     {
         if (reason == null) add(monster);
-        else if (monster.mark > 0 && reason == texts.cannot_select_by_mark) View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = texts.unlock_monster_confirm, onYes = Handler.make(unmark, monster.id) });
+        else if (monster.mark > 0 && reason == texts.cannot_select_by_mark)
+            View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = texts.unlock_monster_confirm, onYes = Handler.make(unmark, monster.id) });
         else View.prompt(reason);
     }
 

@@ -56,7 +56,8 @@ public sealed partial class WindowWorldmap
     bool checkFestivalMovie()
     {
         var next = Runtime.festival?.festivals.Values.FirstOrDefault(static festival =>
-            !festival.endTime.expired && festival.template.movie != 0 && !Setting.movie.isWatched(festival.template.movie) && isReached(festival.template.requireScenarioId));
+            !festival.endTime.expired && festival.template.movie != 0 && !Setting.movie.isWatched(festival.template.movie)
+                && isReached(festival.template.requireScenarioId));
         if (next == null) return false;
         startEnterMovie(next);
         return true;

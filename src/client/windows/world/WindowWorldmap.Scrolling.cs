@@ -32,7 +32,8 @@ public sealed partial class WindowWorldmap
     /// <summary>Into the middle of what the chapter's panel leaves free.</summary>
     void focusArea(int chapterId)
     {
-        if (areas.ElementAtOrDefault(chapterId - 1) is { } area) Tween.run(scroller.position.X, inBounds(placeOf(area.node, focusCenterX)), focusTime, Ease.easeOutQuad, scrollTo);
+        if (areas.ElementAtOrDefault(chapterId - 1) is { } area)
+            Tween.run(scroller.position.X, inBounds(placeOf(area.node, focusCenterX)), focusTime, Ease.easeOutQuad, scrollTo);
     }
 
     float centered(Node target) => Math.Clamp(placeOf(target, scroller.view.size.X / 2), 0, 1);

@@ -82,7 +82,8 @@ public sealed partial class WindowWorldmap : WindowBase
     }
 
     void recordAllButtonIndex() =>
-        buttonIndexDict ??= buttonGroup.children.Select(static child => child.get<Button>()).OfType<Button>().ToDictionary(static button => button, static button => button.node.index);
+        buttonIndexDict ??= buttonGroup.children.Select(static child => child.get<Button>()).OfType<Button>()
+            .ToDictionary(static button => button, static button => button.node.index);
 
     void activeScenario()
     {

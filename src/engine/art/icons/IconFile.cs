@@ -42,7 +42,8 @@ static partial class IconFile
         var match = heading().Match(text);
         if (!match.Success) throw new FormatException($"'{text}' should look like [atlas 64] or [atlas 480x150]");
         float width = float.Parse(match.Groups["width"].Value, CultureInfo.InvariantCulture);
-        return (match.Groups["atlas"].Value, new(width, match.Groups["height"].Success ? float.Parse(match.Groups["height"].Value, CultureInfo.InvariantCulture) : width));
+        return (match.Groups["atlas"].Value, new(width,
+            match.Groups["height"].Success ? float.Parse(match.Groups["height"].Value, CultureInfo.InvariantCulture) : width));
     }
 
     /// <summary>"a_{x|y} {p|q}" stands for "a_x p" and "a_y q": all groups of one kind of bracket move on together.</summary>

@@ -54,7 +54,8 @@ sealed class PicturePainter(Colors colors, IconPainter icons, IReadOnlyDictionar
                 paint(canvas, picture, forms[choice.number % forms.Count], choice);
                 break;
             case "copy":
-                if (!pictures.TryGetValue(word("picture"), out var other)) throw new FormatException($"there is no picture '{word("picture")}'{Guess.among(word("picture"), pictures.Keys)}");
+                if (!pictures.TryGetValue(word("picture"), out var other))
+                    throw new FormatException($"there is no picture '{word("picture")}'{Guess.among(word("picture"), pictures.Keys)}");
                 foreach (var part in other.shapes.Elements()) paint(canvas, other, part, choice);
                 break;
             case "icon": icons.paint(canvas, Icon.parse(word("is"))); break;
@@ -136,7 +137,8 @@ sealed class PicturePainter(Colors colors, IconPainter icons, IReadOnlyDictionar
     /// <summary>Dots at random places, always the same ones: stars, clouds, fireflies.</summary>
     static void scatter(SKCanvas canvas, XElement e, Color fill)
     {
-        if (e.numbers("area") is not { Length: 4 } area || e.numbers("size") is not { } size) throw new FormatException("<scatter> needs 'area' as left, top, width and height, and 'size' as smallest and largest");
+        if (e.numbers("area") is not { Length: 4 } area || e.numbers("size") is not { } size)
+            throw new FormatException("<scatter> needs 'area' as left, top, width and height, and 'size' as smallest and largest");
         var random = new Random((int)e.number("seed", 3));
         float tall = e.number("tall", 1);
         using var paint = Brush.fill(fill);

@@ -19,7 +19,8 @@ static class PictureShape
             using (var path = Outlines.svg(d.Value)) builder.AddPath(path);
         else if (e.numbers("circle") is { Length: 3 } c) builder.AddCircle(c[0], c[1], c[2]);
         else if (e.numbers("oval") is { Length: 4 } o) builder.AddOval(new SKRect(o[0] - o[2], o[1] - o[3], o[0] + o[2], o[1] + o[3]));
-        else if (e.numbers("box") is { Length: 4 or 5 } b) builder.AddRoundRect(new SKRoundRect(new SKRect(b[0], b[1], b[0] + b[2], b[1] + b[3]), b.Length > 4 ? b[4] : 0));
+        else if (e.numbers("box") is { Length: 4 or 5 } b)
+            builder.AddRoundRect(new SKRoundRect(new SKRect(b[0], b[1], b[0] + b[2], b[1] + b[3]), b.Length > 4 ? b[4] : 0));
         else if (e.Attribute("all") != null) builder.AddRect(new SKRect(0, 0, size.X, size.Y));
         else if (e.numbers("hills") is { Length: 3 } h) hills(builder, size, h, e.numbers("pines"));
         else throw new FormatException($"<{e.Name}> needs one of: d, circle, oval, box, all, hills");

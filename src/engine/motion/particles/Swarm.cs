@@ -97,7 +97,8 @@ sealed class Swarm(ParticleStyle style)
         {
             ref readonly var one = ref particles[index];
             (float sine, float cosine) = MathF.SinCos(one.turn);
-            return (one.place + new Vector2(MathF.Sin(one.phase + one.age * 1.7f) * style.sway, 0), new Vector2(cosine, sine) * one.size / 2, colorAt(one.age / one.life) * one.tint);
+            return (one.place + new Vector2(MathF.Sin(one.phase + one.age * 1.7f) * style.sway, 0), new Vector2(cosine, sine) * one.size / 2,
+                colorAt(one.age / one.life) * one.tint);
         }
     }
 

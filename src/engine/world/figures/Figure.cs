@@ -37,6 +37,7 @@ public sealed class Figure : MeshView
         shown.skeleton.solve(pose, node.matrix * way, reflectedPlaces);
         int first = into.place(reflectedPlaces);
         var material = mirror.reflect(shown.materials[0]);
-        into.mesh(new(shown.mesh, 0, material, material.values.version, overrides, overrides?.version ?? 0, new(pose.blink, pose.light, 0, 0), glow, first, Skeleton.count));
+        into.mesh(new(shown.mesh, 0, material, material.values.version, overrides, overrides?.version ?? 0, new(pose.blink, pose.light, 0, 0), glow, first,
+            Skeleton.count));
     }
 }

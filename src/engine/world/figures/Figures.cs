@@ -38,7 +38,8 @@ public static class Figures
     /// <param name="values">What its plan wants to know, as in "floors=2 roof=rose_middle".</param>
     internal static Lazy<Mesh> prop(string plan, float cell, string values)
     {
-        var formulas = Array.ConvertAll(values.Split(' ', StringSplitOptions.RemoveEmptyEntries), word => (word[..word.IndexOf('=')], new Formula(word[(word.IndexOf('=') + 1)..])));
+        var formulas = Array.ConvertAll(values.Split(' ', StringSplitOptions.RemoveEmptyEntries),
+            word => (word[..word.IndexOf('=')], new Formula(word[(word.IndexOf('=') + 1)..])));
         return things.GetOrAdd((plan, cell, values), _ => new(() => store.build(plan, cell, formulas)));
     }
 

@@ -66,5 +66,6 @@ static class Studio
     public static void clear() => photographs.Clear();
 
     /// <summary>Builds the model too, if it is a new one.</summary>
-    static DrawList pose(in Order order) => order.wide > 0 ? new ThingPhotograph(order).list : new FigurePhotograph(Figures.find(order.model, Figures.portrait), order).list;
+    static DrawList pose(in Order order) =>
+        order.wide > 0 ? new ThingPhotograph(order).list : new FigurePhotograph(Figures.find(order.model, Figures.portrait), order).list;
 }

@@ -22,6 +22,7 @@ public sealed class Shadow : Visual
         var place = Vector3.Transform((root.offset + leaning) with { Y = 0 }, node.matrix);
         if (sprite == null || Vector3.Distance(place, into.camera.node.position) > Render.shadowDistance) return;
         float air = 1 + Math.Max(0, root.offset.Y) / 4, half = size * root.scale.X * node.treeScale.X / 2 / air;
-        into.quad(Atlas.get(sprite, sprite.size, 1, out _), place with { Y = place.Y + lift }, new(half, 0, 0), new(0, 0, half * 0.72f), Color.white.withAlpha(1 / air).pack());
+        into.quad(Atlas.get(sprite, sprite.size, 1, out _), place with { Y = place.Y + lift }, new(half, 0, 0), new(0, 0, half * 0.72f),
+            Color.white.withAlpha(1 / air).pack());
     }
 }

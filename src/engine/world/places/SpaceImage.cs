@@ -44,7 +44,8 @@ public sealed class SpaceImage : Visual, IAnimated
         var patch = Atlas.get(sprite, sprite.size, 1, out _);
         var (right, up) = ways(into);
         float way = facing == Facing.halo ? haloWay : 1;
-        into.quad(patch, Vector3.Lerp(into.camera.node.position, node.position, way), right * (size.X / 2 * way), up * (size.Y / 2 * way), color.withAlpha(color.a * alpha).pack(light));
+        into.quad(patch, Vector3.Lerp(into.camera.node.position, node.position, way), right * (size.X / 2 * way), up * (size.Y / 2 * way),
+            color.withAlpha(color.a * alpha).pack(light));
     }
 
     /// <summary>Its width and height in space. Before the camera and on the ground it still turns like the hand of a clock.</summary>

@@ -3,7 +3,8 @@ namespace engine;
 /// <summary>The shapes that plans are made of.</summary>
 sealed partial class Modeller
 {
-    static readonly string[] commands = ["ball", "limb", "paint", "tube", "spike", "leaf", "bead", "eye", "joint", "school", "lid", "cell", "seed", "let", "use", "each", "both", "end"];
+    static readonly string[] commands = ["ball", "limb", "paint", "tube", "spike", "leaf", "bead", "eye", "joint", "school", "lid", "cell", "seed", "let",
+        "use", "each", "both", "end"];
 
     void shape(PlanLine line)
     {

@@ -31,7 +31,9 @@ sealed class PlanLine
         List<PlanLine>? current = null;
         foreach (var (line, content) in Lines.of(file, text)) line.attempt(mistakes, () =>
         {
-            if (content[0] != '[') (current ?? throw new FormatException("a heading such as [lantern] should come first")).Add(new(line, content.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
+            if (content[0] != '[')
+                (current ?? throw new FormatException("a heading such as [lantern] should come first"))
+                    .Add(new(line, content.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
             else if (!into.TryAdd(content.Trim('[', ']'), current = [])) throw new FormatException($"there is already a list {content}");
         });
     }

@@ -19,7 +19,9 @@ sealed class ArenaModule(Random random) : Expedition(BATTLE_TYPE.BTL_ARENA_NPC, 
     protected override bool takesEnergy(Start start) => false;
 
     public override void register(Router router) =>
-        router.on<C_ENTER_NPC>((player, request) => begin(player, Start.CreateBuilder().SetId(request.Id).SetFloor(player.user.Level).AddLineup(Formation.lineup(request.MonsterList)).Build(), S_ENTER_NPC.DefaultInstance));
+        router.on<C_ENTER_NPC>((player, request) => begin(player,
+            Start.CreateBuilder().SetId(request.Id).SetFloor(player.user.Level).AddLineup(Formation.lineup(request.MonsterList)).Build(),
+            S_ENTER_NPC.DefaultInstance));
 
     /// <summary>Another module says how the player stands in the arena.</summary>
     public override IEnumerable<Message> initial(Player player)
@@ -32,7 +34,8 @@ sealed class ArenaModule(Random random) : Expedition(BATTLE_TYPE.BTL_ARENA_NPC, 
     {
         var arena = player.get<S_INIT>();
         if (Now.seconds < arena.RefreshNpcUtc) return;
-        player.set(arena.ToBuilder().SetRefreshNpcUtc(Now.tomorrow).ClearNpcList().AddRangeNpcList(arena.NpcListList.Select(static npc => npc.ToBuilder().SetIsVictory(false).Build())).Build());
+        player.set(arena.ToBuilder().SetRefreshNpcUtc(Now.tomorrow).ClearNpcList()
+            .AddRangeNpcList(arena.NpcListList.Select(static npc => npc.ToBuilder().SetIsVictory(false).Build())).Build());
     }
 
     public override Message entering(Fight fight) => S_ENTER_BATTLE_NPC.CreateBuilder().SetNpcId(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures).Build();
@@ -62,7 +65,8 @@ sealed class ArenaModule(Random random) : Expedition(BATTLE_TYPE.BTL_ARENA_NPC, 
     {
         var arena = player.get<S_INIT>();
         var before = known(player, start.Id);
-        player.set(arena.ToBuilder().ClearNpcList().AddRangeNpcList(arena.NpcListList.Where(npc => npc != before)).AddNpcList(Npc.CreateBuilder().SetId(start.Id).SetIsVictory(true).SetFirstClear(true)).Build());
+        player.set(arena.ToBuilder().ClearNpcList().AddRangeNpcList(arena.NpcListList.Where(npc => npc != before))
+            .AddNpcList(Npc.CreateBuilder().SetId(start.Id).SetIsVictory(true).SetFirstClear(true)).Build());
         ArenaNews.tell(player);
         return before is not { FirstClear: true };
     }

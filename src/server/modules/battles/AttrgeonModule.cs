@@ -25,9 +25,11 @@ sealed class AttrgeonModule(Random random) : Depths(BATTLE_TYPE.BTL_ATTRGEON, ra
     {
         router.on<C_SINGLE_START>((player, request) => begin(player, at((int)request.School, request.Floor, request.MonsterList), S_SINGLE_START.DefaultInstance));
         router.on<C_CONTINUOUS_START>((player, request) => beginRow(player, at((int)request.School, request.Floor, request.MonsterList),
-            ContinuousInfo.CreateBuilder().SetAttrgeon(AttrgeonInfo.CreateBuilder().SetSchool(request.School).SetFloor(request.Floor)), request.Count, request.IsBackground, S_CONTINUOUS_START.DefaultInstance));
+            ContinuousInfo.CreateBuilder().SetAttrgeon(AttrgeonInfo.CreateBuilder().SetSchool(request.School).SetFloor(request.Floor)), request.Count,
+            request.IsBackground, S_CONTINUOUS_START.DefaultInstance));
         router.on<C_SET_ENEMY_FOCUS>((player, request) =>
-            focus(player, Like.EnemyFocus.CreateBuilder().SetId((int)request.EnemyFocus.School).AddRangeBossFocus(request.EnemyFocus.BossFocusList).Build(), S_SET_ENEMY_FOCUS.DefaultInstance));
+            focus(player, Like.EnemyFocus.CreateBuilder().SetId((int)request.EnemyFocus.School).AddRangeBossFocus(request.EnemyFocus.BossFocusList).Build(),
+                S_SET_ENEMY_FOCUS.DefaultInstance));
         router.on<C_SET_ALLY_FOCUS>((player, request) => focus(player, like(Like.AllyFocus.DefaultInstance, request.AllyFocus), S_SET_ALLY_FOCUS.DefaultInstance));
         router.tell<Schedule>(static (_, before, after) => before == null || after == null ? null : S_UPDATE.CreateBuilder().SetSchedule(after).Build());
     }
@@ -76,10 +78,15 @@ sealed class AttrgeonModule(Random random) : Depths(BATTLE_TYPE.BTL_ATTRGEON, ra
 
     protected override int[]? enemies(int place, int floor) => DBC.attrgeonFloors.GetValueOrDefault((SCHOOL)place)?.GetValueOrDefault(floor)?.enemyIds;
 
-    public override Message entering(Fight fight) => S_ENTER_BATTLE.CreateBuilder().SetSchool((SCHOOL)fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
-    public override Message watching(Fight fight, SpectateCommon whom) => S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).SetSchool((SCHOOL)fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message entering(Fight fight) =>
+        S_ENTER_BATTLE.CreateBuilder().SetSchool((SCHOOL)fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message watching(Fight fight, SpectateCommon whom) =>
+        S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).SetSchool((SCHOOL)fight.met.Start.Id).SetFloor(fight.met.Start.Floor)
+            .AddRangeMonsterTemplate(fight.figures).Build();
     public override Message watched(Fight fight) => S_SPECTATE_RESULT.CreateBuilder().SetResult(fight.result).Build();
-    public override Message replaying(Fight fight) => S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.met.GetOwn(0).UserId).SetSchool((SCHOOL)fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message replaying(Fight fight) =>
+        S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.met.GetOwn(0).UserId).SetSchool((SCHOOL)fight.met.Start.Id).SetFloor(fight.met.Start.Floor)
+            .AddRangeMonsterTemplate(fight.figures).Build();
     public override Message replayed(Fight fight) => S_REPLAY_RESULT.CreateBuilder().SetResult(fight.result).Build();
 
     protected override Message ending(Start start, ContinuousResult result) => like(S_SINGLE_RESULT.DefaultInstance, result);
@@ -88,7 +95,8 @@ sealed class AttrgeonModule(Random random) : Depths(BATTLE_TYPE.BTL_ATTRGEON, ra
     {
         base.check(player, start);
         if (opening((SCHOOL)start.Id, Now.today).opens > Now.today) throw new Refused(S_SINGLE_START.Types.ErrorCode.WRONG_DAY);
-        if (start.LineupList.Any(lineup => Formation.team(player, lineup).MemberList.Any(member => DBC.monsters[member.Monster.Base.Template].school != (SCHOOL)start.Id)))
+        if (start.LineupList.Any(lineup => Formation.team(player,
+            lineup).MemberList.Any(member => DBC.monsters[member.Monster.Base.Template].school != (SCHOOL)start.Id)))
             throw new Refused(S_SINGLE_START.Types.ErrorCode.WRONG_MONSTER_SCHOOL);
     }
 

@@ -21,8 +21,10 @@ sealed class DemoModule(Random random) : Venue(BATTLE_TYPE.BTL_DEMO, random)
     {
         if (!DBC.monsters.TryGetValue(request.TemplateId, out var kind) || !kind.canObtain) throw new Refused(INVALID_MONSTER_ID);
         if (isIn(player)) throw new Refused(ALREADY_IN_BATTLE);
-        var monster = pb_common.Monster.CreateBuilder().SetBase(MonsterRecords.body(kind.id)).SetStar(star).SetLevel(level).AddRangeSpell(MonsterRecords.spells(kind.id)).Build();
-        begin(player, Start.CreateBuilder().SetId(kind.id).Build(), [Team.CreateBuilder().SetUserId(player.id).SetLeader(1).AddMember(Formation.member(1, monster)).Build()]);
+        var monster = pb_common.Monster.CreateBuilder().SetBase(MonsterRecords.body(kind.id)).SetStar(star).SetLevel(level)
+            .AddRangeSpell(MonsterRecords.spells(kind.id)).Build();
+        begin(player, Start.CreateBuilder().SetId(kind.id).Build(),
+            [Team.CreateBuilder().SetUserId(player.id).SetLeader(1).AddMember(Formation.member(1, monster)).Build()]);
         return S_START.DefaultInstance;
     }
 
@@ -36,7 +38,8 @@ sealed class DemoModule(Random random) : Venue(BATTLE_TYPE.BTL_DEMO, random)
 
     /// <summary>Here the client loads no enemies of its own accord.</summary>
     public override Message entering(Fight fight) =>
-        S_ENTER_BATTLE.CreateBuilder().SetTemplateId(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures.Concat(rivals.Select(static enemy => enemy.template)).Distinct()).Build();
+        S_ENTER_BATTLE.CreateBuilder().SetTemplateId(fight.met.Start.Id)
+            .AddRangeMonsterTemplate(fight.figures.Concat(rivals.Select(static enemy => enemy.template)).Distinct()).Build();
 
     protected override Message conclude(Player player, Fight fight) => S_RESULT.CreateBuilder().SetResult(fight.result).Build();
 }

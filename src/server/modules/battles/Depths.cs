@@ -49,7 +49,8 @@ abstract class Depths(BATTLE_TYPE kind, Random random) : Expedition(kind, random
     protected override IEnumerable<IEnumerable<Enemy>> waves(Encounter met)
     {
         int[] groups = enemies(met.Start.Id, met.Start.Floor)!;
-        return Enumerable.Range(1, stages).Select(stage => DBC.dungeonEnemies[stage == stages ? groups[^1] : groups[(stage - 1) % Math.Max(1, groups.Length - 1)]].getList());
+        return Enumerable.Range(1, stages).Select(stage => DBC.dungeonEnemies[stage == stages ? groups[^1]
+            : groups[(stage - 1) % Math.Max(1, groups.Length - 1)]].getList());
     }
 
     protected override bool remember(Player player, Start start, int clearMs)
@@ -65,12 +66,14 @@ abstract class Depths(BATTLE_TYPE kind, Random random) : Expedition(kind, random
         }
         var best = before.BestTimeList.FirstOrDefault(time => (time.Id, time.Floor) == (start.Id, start.Floor));
         if (best == null || clearMs < best.ClearMs)
-            after.ClearBestTime().AddRangeBestTime(before.BestTimeList.Where(time => time != best)).AddBestTime(BestTime.CreateBuilder().SetId(start.Id).SetFloor(start.Floor).SetClearMs(clearMs));
+            after.ClearBestTime().AddRangeBestTime(before.BestTimeList.Where(time => time != best))
+                .AddBestTime(BestTime.CreateBuilder().SetId(start.Id).SetFloor(start.Floor).SetClearMs(clearMs));
         know(player, after);
         return isFirst;
     }
 
-    protected override void reward(Spoils spoils, Start start, bool isFirst) => spoils.addGold(goldForLevel * DBC.dungeonEnemies[enemies(start.Id, start.Floor)![^1]].boss.level);
+    protected override void reward(Spoils spoils, Start start, bool isFirst) =>
+        spoils.addGold(goldForLevel * DBC.dungeonEnemies[enemies(start.Id, start.Floor)![^1]].boss.level);
 
     protected override int rowLevel(Player player, int place) => known(player).MultibattleLevelList.FirstOrDefault(row => row.Id == place)?.Level ?? 0;
 
@@ -78,7 +81,8 @@ abstract class Depths(BATTLE_TYPE kind, Random random) : Expedition(kind, random
     {
         var row = MultibattleLevel.CreateBuilder().SetId(place).SetLevel(level).Build();
         var before = known(player);
-        know(player, before.ToBuilder().ClearMultibattleLevel().AddRangeMultibattleLevel(before.MultibattleLevelList.Where(other => other.Id != place)).AddMultibattleLevel(row));
+        know(player, before.ToBuilder().ClearMultibattleLevel().AddRangeMultibattleLevel(before.MultibattleLevelList.Where(other => other.Id != place))
+            .AddMultibattleLevel(row));
         player.tell(update(row));
     }
 
@@ -86,7 +90,8 @@ abstract class Depths(BATTLE_TYPE kind, Random random) : Expedition(kind, random
     protected T focus<T>(Player player, EnemyFocus focus, T answer) where T : Message
     {
         if (enemies(focus.Id, 1) == null) throw new Refused(S_SET_ENEMY_FOCUS.Types.ErrorCode.INVALID_SCHOOL);
-        var whole = EnemyFocus.CreateBuilder().SetId(focus.Id).AddRangeMidbossFocus(focus.MidbossFocusList.Distinct()).AddRangeBossFocus(focus.BossFocusList.Distinct()).Build();
+        var whole = EnemyFocus.CreateBuilder().SetId(focus.Id).AddRangeMidbossFocus(focus.MidbossFocusList.Distinct())
+            .AddRangeBossFocus(focus.BossFocusList.Distinct()).Build();
         var before = known(player);
         know(player, before.ToBuilder().ClearEnemyFocus().AddRangeEnemyFocus(before.EnemyFocusList.Where(other => other.Id != focus.Id)).AddEnemyFocus(whole));
         player.tell(update(whole));

@@ -23,9 +23,12 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
 
     public override void register(Router router)
     {
-        router.on<C_SINGLE_START>((player, request) => begin(player, Heroics.equip(player, at((int)request.Type, request.Floor, request.MonsterList, request.UseLuckycharm)), S_SINGLE_START.DefaultInstance));
-        router.on<C_CONTINUOUS_START>((player, request) => beginRow(player, Heroics.equip(player, at((int)request.Type, request.Floor, request.MonsterList, request.UseLuckycharm)),
-            ContinuousInfo.CreateBuilder().SetDungeon(DungeonInfo.CreateBuilder().SetType(request.Type).SetFloor(request.Floor)), request.Count, request.IsBackground, S_CONTINUOUS_START.DefaultInstance));
+        router.on<C_SINGLE_START>((player, request) => begin(player,
+            Heroics.equip(player, at((int)request.Type, request.Floor, request.MonsterList, request.UseLuckycharm)), S_SINGLE_START.DefaultInstance));
+        router.on<C_CONTINUOUS_START>((player, request) => beginRow(player,
+            Heroics.equip(player, at((int)request.Type, request.Floor, request.MonsterList, request.UseLuckycharm)),
+            ContinuousInfo.CreateBuilder().SetDungeon(DungeonInfo.CreateBuilder().SetType(request.Type).SetFloor(request.Floor)), request.Count,
+            request.IsBackground, S_CONTINUOUS_START.DefaultInstance));
         router.on<C_SET_HEROIC_OPTION>((player, request) => Heroics.choose(player, request, cleared(player, (int)request.Type)));
         router.on<C_SET_ENEMY_FOCUS>((player, request) => focus(player, like(Like.EnemyFocus.DefaultInstance, request.EnemyFocus), S_SET_ENEMY_FOCUS.DefaultInstance));
         router.on<C_SET_ALLY_FOCUS>((player, request) => focus(player, like(Like.AllyFocus.DefaultInstance, request.AllyFocus), S_SET_ALLY_FOCUS.DefaultInstance));
@@ -54,10 +57,15 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
 
     protected override int[]? enemies(int place, int floor) => DBC.dungeonFloors.GetValueOrDefault((DUNGEON_TYPE)place)?.GetValueOrDefault(floor)?.enemyIds;
 
-    public override Message entering(Fight fight) => S_ENTER_BATTLE.CreateBuilder().SetType((DUNGEON_TYPE)fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
-    public override Message watching(Fight fight, SpectateCommon whom) => S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).SetType((DUNGEON_TYPE)fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message entering(Fight fight) =>
+        S_ENTER_BATTLE.CreateBuilder().SetType((DUNGEON_TYPE)fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message watching(Fight fight, SpectateCommon whom) =>
+        S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).SetType((DUNGEON_TYPE)fight.met.Start.Id).SetFloor(fight.met.Start.Floor)
+            .AddRangeMonsterTemplate(fight.figures).Build();
     public override Message watched(Fight fight) => S_SPECTATE_RESULT.CreateBuilder().SetResult(fight.result).Build();
-    public override Message replaying(Fight fight) => S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.met.GetOwn(0).UserId).SetType((DUNGEON_TYPE)fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message replaying(Fight fight) =>
+        S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.met.GetOwn(0).UserId).SetType((DUNGEON_TYPE)fight.met.Start.Id).SetFloor(fight.met.Start.Floor)
+            .AddRangeMonsterTemplate(fight.figures).Build();
     public override Message replayed(Fight fight) => S_REPLAY_RESULT.CreateBuilder().SetResult(fight.result).Build();
 
     protected override Message ending(Start start, ContinuousResult result) => like(S_SINGLE_RESULT.DefaultInstance, result);
@@ -84,7 +92,8 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
     {
         WeeklyModule.count(player, WEEKLY_QUEST_CONDITION.WQC_DUNGEON_CLEAR_TIMES, start.Id);
         bool isFirst = base.remember(player, start, clearMs);
-        if (isFirst && start.Floor == DBC.dungeonConstants.heroicFloor - 1) player.tell(S_UPDATE.CreateBuilder().SetHeroicInfo(Heroics.told(player, (DUNGEON_TYPE)start.Id, start.Floor)).Build());
+        if (isFirst && start.Floor == DBC.dungeonConstants.heroicFloor - 1)
+            player.tell(S_UPDATE.CreateBuilder().SetHeroicInfo(Heroics.told(player, (DUNGEON_TYPE)start.Id, start.Floor)).Build());
         return isFirst;
     }
 

@@ -78,7 +78,8 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
     protected T begin<T>(Player player, Start start, T answer) where T : Message
     {
         // Only the story goes on without the team that is out.
-        if (endingRow != null && kind != BATTLE_TYPE.BTL_SCENARIO && Row.isHidden(player)) throw new Refused(pb_dungeon.S_SINGLE_START.Types.ErrorCode.ALREADY_IN_BACKGROUND);
+        if (endingRow != null && kind != BATTLE_TYPE.BTL_SCENARIO && Row.isHidden(player))
+            throw new Refused(pb_dungeon.S_SINGLE_START.Types.ErrorCode.ALREADY_IN_BACKGROUND);
         begin(player, start);
         return answer;
     }

@@ -43,7 +43,8 @@ sealed class Fight
     public BATTLE_RESULT result => battle.winner switch { 1 => BATTLE_RESULT.BR_WIN, 2 => BATTLE_RESULT.BR_LOSE, _ => BATTLE_RESULT.BR_NONE };
 
     /// <summary>Templates of monsters that clients have to load.</summary>
-    public IEnumerable<int> figures => met.OwnList.Concat(met.RivalList).SelectMany(static team => team.MemberList).Select(static member => member.Monster.Base.Template).Distinct();
+    public IEnumerable<int> figures =>
+        met.OwnList.Concat(met.RivalList).SelectMany(static team => team.MemberList).Select(static member => member.Monster.Base.Template).Distinct();
 
     public Fight(Venue venue, Encounter met, params Player[] players)
     {

@@ -39,7 +39,8 @@ static class Formation
         if (fault != FORMATION_ERROR.FE_NONE) throw new Refused(result, fault);
     }
 
-    static FORMATION_ERROR aidFault(Player player, FormationMonster lent) => offer(player, lent) == null ? FriendAidModule.owns(lent.AidId) ? FriendAidModule.fault(player, lent.AidId) : GuildAidModule.fault(player, lent.AidId)
+    static FORMATION_ERROR aidFault(Player player, FormationMonster lent) => offer(player, lent) == null ? FriendAidModule.owns(lent.AidId)
+        ? FriendAidModule.fault(player, lent.AidId) : GuildAidModule.fault(player, lent.AidId)
         : AidModule.find(player, lent.AidId) == null ? FORMATION_ERROR.FE_NPC_AID_USED_ALREADY : FORMATION_ERROR.FE_NONE;
 
     /// <summary>Whoever is lent for this battle has helped today.</summary>
@@ -62,8 +63,10 @@ static class Formation
     {
         var team = techs(player).SetUserId(player.id).SetLeader(lineup.Leader);
         foreach (var place in lineup.MonsterList.OrderBy(static place => place.Position))
-            if ((place.MonsterId == 0 ? borrowed(player, place) : player.all<RawMonster>().find(place.MonsterId) is { } own ? MonsterRecords.complete(player, own) : null) is { } monster)
-                team.AddMember(member(place.Position, monster).AddRangeSpell(player.all<MonsterAI>().find(monster.Id) is { IsActive: true } settings ? settings.SpellList : []));
+            if ((place.MonsterId == 0 ? borrowed(player, place)
+                : player.all<RawMonster>().find(place.MonsterId) is { } own ? MonsterRecords.complete(player, own) : null) is { } monster)
+                team.AddMember(member(place.Position, monster)
+                    .AddRangeSpell(player.all<MonsterAI>().find(monster.Id) is { IsActive: true } settings ? settings.SpellList : []));
         return team.Build();
     }
 
@@ -75,6 +78,7 @@ static class Formation
 
     public static Member.Builder member(int position, Monster monster) => Member.CreateBuilder().SetPosition(position).SetMonster(monster);
 
-    static Monster? borrowed(Player player, FormationMonster lent) => offer(player, lent) is not { } offered ? (FriendAidModule.owns(lent.AidId) ? FriendAidModule.borrowed(player, lent.AidId) : GuildAidModule.borrowed(player, lent.AidId))?.Build()
+    static Monster? borrowed(Player player, FormationMonster lent) => offer(player, lent) is not { } offered
+        ? (FriendAidModule.owns(lent.AidId) ? FriendAidModule.borrowed(player, lent.AidId) : GuildAidModule.borrowed(player, lent.AidId))?.Build()
         : Monster.CreateBuilder().SetBase(offered.Base).SetStar(offered.Star).SetLevel(offered.Level).AddRangeSpell(offered.SpellList).Build();
 }

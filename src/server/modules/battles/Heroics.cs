@@ -33,7 +33,8 @@ static class Heroics
         if (!isHeroic(cleared + 1)) throw new Refused(Fault.PROGRESS_LIMIT);
         int[] numbers = [.. request.OptionList.Distinct()];
         if (!numbers.All(rows.ContainsKey)) throw new Refused(Fault.INVALID_OPTION);
-        if (numbers.GroupBy(number => rows[number].category).Any(static group => DBC.dungeonHeroicCategories[group.Key].maxEnableCount is > 0 and var most && group.Count() > most)) throw new Refused(Fault.OPTION_COUNT_LIMIT);
+        if (numbers.GroupBy(number => rows[number].category)
+            .Any(static group => DBC.dungeonHeroicCategories[group.Key].maxEnableCount is > 0 and var most && group.Count() > most)) throw new Refused(Fault.OPTION_COUNT_LIMIT);
         player.all<HeroicInfo>().put((int)request.Type, HeroicInfo.CreateBuilder().SetType(request.Type).AddRangeOption(numbers).Build());
         return S_SET_HEROIC_OPTION.DefaultInstance;
     }
@@ -55,9 +56,11 @@ static class Heroics
     }
 
     /// <summary>By how many percent less is found.</summary>
-    public static int lostLuck(Start start) => options(start).Where(static option => option.optionType == DUNGEON_HEROIC_OPTION.DHO_MF_DECREASE).Sum(static option => option.optionParam1);
+    public static int lostLuck(Start start) =>
+        options(start).Where(static option => option.optionType == DUNGEON_HEROIC_OPTION.DHO_MF_DECREASE).Sum(static option => option.optionParam1);
 
     /// <summary>All that the player dared raises the chance of a rune that fits everywhere.</summary>
     public static bool bringsPrism(Start start, Random random) =>
-        random.Next(whole) < options(start).Where(static option => option.benefitType == DUNGEON_HEROIC_BENEFIT.DHB_DROP_ALMIGHTY_RATE10000).Sum(static option => option.benefitParam1);
+        random.Next(whole) < options(start).Where(static option => option.benefitType == DUNGEON_HEROIC_BENEFIT.DHB_DROP_ALMIGHTY_RATE10000)
+            .Sum(static option => option.benefitParam1);
 }

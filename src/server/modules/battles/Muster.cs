@@ -28,8 +28,10 @@ static class Muster
         foreach (var monster in team.MemberList.Select(static member => member.Monster))
         {
             var talents = monster.TalentLevelList.ToDictionary(static t => t.Key, static t => t.Value);
-            var runes = monster.RuneList.Select(static data => read(new runtime.rune.Rune(), data)).ToDictionary(static rune => rune.slot, static rune => (runtime.rune.Rune?)rune);
-            var relics = monster.RelicList.Select(static data => read(new runtime.relic.Relic(), data)).ToDictionary(static relic => relic.slot, static relic => (runtime.relic.Relic?)relic);
+            var runes = monster.RuneList.Select(static data => read(new runtime.rune.Rune(), data))
+                .ToDictionary(static rune => rune.slot, static rune => (runtime.rune.Rune?)rune);
+            var relics = monster.RelicList.Select(static data => read(new runtime.relic.Relic(), data))
+                .ToDictionary(static relic => relic.slot, static relic => (runtime.relic.Relic?)relic);
             var template = DBC.monsters[monster.Base.Template];
             var basis = MonsterHelper.calcBaseAttr(template, new Physique(monster.Base), monster.Star, monster.Level, talents);
             // What others lend knows nothing of the player's techs.
@@ -42,7 +44,8 @@ static class Muster
         {
             var (monster, template) = (member.Monster, DBC.monsters[member.Monster.Base.Template]);
             var total = strength.basis + strength.more + MonsterHelper.calcAuraAttr(strength.basis, sets);
-            if (leader != null && (leader.scope != LEADER_SPELL_SCOPE.LSS_SCHOOL || leader.school == template.school)) total += MonsterHelper.calcLeaderAttr(strength.basis, leader.skill, leader.star);
+            if (leader != null && (leader.scope != LEADER_SPELL_SCOPE.LSS_SCHOOL || leader.school == template.school))
+                total += MonsterHelper.calcLeaderAttr(strength.basis, leader.skill, leader.star);
             return new Fighter(id(camp, group, member.Position), camp, member.Position, template, monster.Star, monster.Level, total, monster.SpellList.OrderBy(static spell => spell.Index).Select(static spell => spell.Level))
             {
                 monsterId = monster.Id, stage = stage, settings = member.SpellList, isReserve = member.Position == team.Reserve

@@ -26,7 +26,8 @@ sealed class RaidModule(Random random) : Expedition(BATTLE_TYPE.BTL_RAID, random
     {
         router.on<C_SINGLE_START>((player, request) => begin(player, at(request), S_SINGLE_START.DefaultInstance));
         router.on<C_CONTINUOUS_START>((player, request) => beginRow(player, at(like(C_SINGLE_START.DefaultInstance, request)),
-            ContinuousInfo.CreateBuilder().SetRaid(RaidInfo.CreateBuilder().SetSchool(request.School).SetDifficulty(request.Difficulty)), request.Count, request.IsBackground, S_CONTINUOUS_START.DefaultInstance));
+            ContinuousInfo.CreateBuilder().SetRaid(RaidInfo.CreateBuilder().SetSchool(request.School).SetDifficulty(request.Difficulty)), request.Count,
+            request.IsBackground, S_CONTINUOUS_START.DefaultInstance));
         router.on<C_SET_ALLY_FOCUS>(focus);
     }
 
@@ -103,7 +104,8 @@ sealed class RaidModule(Random random) : Expedition(BATTLE_TYPE.BTL_RAID, random
         }
         var best = before.RecordList.FirstOrDefault(record => record.School == school);
         if (best == null || clearMs < best.ClearMs)
-            after.ClearRecord().AddRangeRecord(before.RecordList.Where(other => other != best)).AddRecord(RaidRecord.CreateBuilder().SetSchool(school).SetDifficulty(difficulty).SetClearMs(clearMs));
+            after.ClearRecord().AddRangeRecord(before.RecordList.Where(other => other != best))
+                .AddRecord(RaidRecord.CreateBuilder().SetSchool(school).SetDifficulty(difficulty).SetClearMs(clearMs));
         player.set(after.Build());
         return isFirst;
     }
@@ -115,9 +117,15 @@ sealed class RaidModule(Random random) : Expedition(BATTLE_TYPE.BTL_RAID, random
 
     protected override Message ending(Start start, ContinuousResult result) => S_SINGLE_RESULT.CreateBuilder().SetResult(result.Result).Build();
 
-    public override Message entering(Fight fight) => S_ENTER_BATTLE.CreateBuilder().SetSchool((SCHOOL)fight.met.Start.Id).SetDifficulty((DIFFICULTY)fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
-    public override Message watching(Fight fight, SpectateCommon whom) => S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).SetSchool((SCHOOL)fight.met.Start.Id).SetDifficulty((DIFFICULTY)fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message entering(Fight fight) =>
+        S_ENTER_BATTLE.CreateBuilder().SetSchool((SCHOOL)fight.met.Start.Id).SetDifficulty((DIFFICULTY)fight.met.Start.Floor)
+            .AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message watching(Fight fight, SpectateCommon whom) =>
+        S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).SetSchool((SCHOOL)fight.met.Start.Id).SetDifficulty((DIFFICULTY)fight.met.Start.Floor)
+            .AddRangeMonsterTemplate(fight.figures).Build();
     public override Message watched(Fight fight) => S_SPECTATE_RESULT.CreateBuilder().SetResult(fight.result).Build();
-    public override Message replaying(Fight fight) => S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.met.GetOwn(0).UserId).SetSchool((SCHOOL)fight.met.Start.Id).SetDifficulty((DIFFICULTY)fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message replaying(Fight fight) =>
+        S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.met.GetOwn(0).UserId).SetSchool((SCHOOL)fight.met.Start.Id)
+            .SetDifficulty((DIFFICULTY)fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
     public override Message replayed(Fight fight) => S_REPLAY_RESULT.CreateBuilder().SetResult(fight.result).Build();
 }

@@ -19,9 +19,11 @@ sealed class ReligeonModule(Random random) : Depths(BATTLE_TYPE.BTL_RELIGEON, ra
 
     public override void register(Router router)
     {
-        router.on<C_SINGLE_START>((player, request) => begin(player, at(request.Id, request.Floor, request.MonsterList, request.UseLuckycharm), S_SINGLE_START.DefaultInstance));
+        router.on<C_SINGLE_START>((player, request) => begin(player, at(request.Id, request.Floor, request.MonsterList, request.UseLuckycharm),
+            S_SINGLE_START.DefaultInstance));
         router.on<C_CONTINUOUS_START>((player, request) => beginRow(player, at(request.Id, request.Floor, request.MonsterList, request.UseLuckycharm),
-            ContinuousInfo.CreateBuilder().SetReligeon(ReligeonInfo.CreateBuilder().SetId(request.Id).SetFloor(request.Floor)), request.Count, request.IsBackground, S_CONTINUOUS_START.DefaultInstance));
+            ContinuousInfo.CreateBuilder().SetReligeon(ReligeonInfo.CreateBuilder().SetId(request.Id).SetFloor(request.Floor)), request.Count,
+            request.IsBackground, S_CONTINUOUS_START.DefaultInstance));
         router.on<C_SET_ENEMY_FOCUS>((player, request) => focus(player, request.EnemyFocus, S_SET_ENEMY_FOCUS.DefaultInstance));
         router.on<C_SET_ALLY_FOCUS>((player, request) => focus(player, request.AllyFocus, S_SET_ALLY_FOCUS.DefaultInstance));
     }
@@ -38,10 +40,15 @@ sealed class ReligeonModule(Random random) : Depths(BATTLE_TYPE.BTL_RELIGEON, ra
 
     protected override int[]? enemies(int place, int floor) => DBC.religeonFloors.GetValueOrDefault(place)?.GetValueOrDefault(floor)?.enemyIds;
 
-    public override Message entering(Fight fight) => S_ENTER_BATTLE.CreateBuilder().SetId(fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
-    public override Message watching(Fight fight, SpectateCommon whom) => S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).SetId(fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message entering(Fight fight) =>
+        S_ENTER_BATTLE.CreateBuilder().SetId(fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message watching(Fight fight, SpectateCommon whom) =>
+        S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).SetId(fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures)
+            .Build();
     public override Message watched(Fight fight) => S_SPECTATE_RESULT.CreateBuilder().SetResult(fight.result).Build();
-    public override Message replaying(Fight fight) => S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.met.GetOwn(0).UserId).SetId(fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message replaying(Fight fight) =>
+        S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.met.GetOwn(0).UserId).SetId(fight.met.Start.Id).SetFloor(fight.met.Start.Floor)
+            .AddRangeMonsterTemplate(fight.figures).Build();
     public override Message replayed(Fight fight) => S_REPLAY_RESULT.CreateBuilder().SetResult(fight.result).Build();
 
     protected override Message ending(Start start, ContinuousResult result) => like(S_SINGLE_RESULT.DefaultInstance, result);

@@ -19,9 +19,11 @@ sealed class ReplayModule(Recordings recordings, Func<long, List<Message>?>? rep
         if (Venue.isIn(player)) throw new Refused(S_PLAY.Types.ERROR_CODE.ALREADY_IN_BATTLE);
         var told = recordings.find(request.ReplayId) ?? repeat?.Invoke(request.ReplayId) ?? throw new Refused(S_PLAY.Types.ERROR_CODE.EXPIRED);
         int end = told.FindIndex(static message => message is S_BATTLE_END);
-        bool hasFought = told.OfType<S_STAGE_BEGIN>().SelectMany(static begin => begin.StageList).Any(stage => stage.Camp1.UserId == player.id || stage.Camp2.UserId == player.id);
+        bool hasFought = told.OfType<S_STAGE_BEGIN>().SelectMany(static begin => begin.StageList)
+            .Any(stage => stage.Camp1.UserId == player.id || stage.Camp2.UserId == player.id);
         // Whoever fought himself sees a live duel from his side again.
-        foreach (var message in told[..end]) player.thenTell(hasFought && message is pb_rta.S_ENTER_REPLAY enter ? enter.ToBuilder().SetUserId(player.id).Build() : message);
+        foreach (var message in told[..end])
+            player.thenTell(hasFought && message is pb_rta.S_ENTER_REPLAY enter ? enter.ToBuilder().SetUserId(player.id).Build() : message);
         player.thenTell(S_INTERRUPT.CreateBuilder().SetBattleId(((S_BATTLE_END)told[end]).BattleId).Build());
         endings[player.id] = told[end..];
         return S_PLAY.DefaultInstance;

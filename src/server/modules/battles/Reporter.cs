@@ -52,7 +52,8 @@ sealed class Reporter(int battleId, (long first, long second) users, bool keepsP
     public S_STAGE_BEGIN join(RoundBegun round, int viewer = 0, int acting = 0)
     {
         var told = S_STAGE_BEGIN.CreateBuilder().SetBattleId(battleId)
-            .AddRangeBossBody(round.fighters.GroupBy(static state => state.fighter.body).Where(static body => body.Count() > 1).SelectMany(static body => body.Select(static state => state.fighter.id)));
+            .AddRangeBossBody(round.fighters.GroupBy(static state => state.fighter.body).Where(static body => body.Count() > 1)
+                .SelectMany(static body => body.Select(static state => state.fighter.id)));
         foreach (var group in round.fighters.GroupBy(static state => state.fighter.stage).OrderBy(static group => group.Key))
         {
             var stage = Stage.CreateBuilder().SetStageId(group.Key).SetIndex(round.index).SetWave(round.wave).SetEnvironment(round.environment)
@@ -75,7 +76,8 @@ sealed class Reporter(int battleId, (long first, long second) users, bool keepsP
     S_ACTION follow(Followed followed)
     {
         foreach (var state in followed.fighters) known[state.fighter.id] = state.vitals;
-        return action.SetSpawn(Spawn.CreateBuilder().SetStageId(followed.fighters[0].fighter.stage).SetCampId(2).SetWave(followed.wave).AddRangeUnit(units(followed.fighters))).Build();
+        return action.SetSpawn(Spawn.CreateBuilder().SetStageId(followed.fighters[0].fighter.stage).SetCampId(2).SetWave(followed.wave)
+            .AddRangeUnit(units(followed.fighters))).Build();
     }
 
     IEnumerable<Unit> units(IEnumerable<FighterState> camp, int viewer = 0, int acting = 0) =>
@@ -93,7 +95,8 @@ sealed class Reporter(int battleId, (long first, long second) users, bool keepsP
         if (vitals.fullPosture != 0) told.SetPostureMax(vitals.fullPosture).SetPostureBar(vitals.posture);
         foreach (var (move, cooldown) in fighter.moves.Zip(state.cooldowns))
         {
-            var spell = SpellInfo.CreateBuilder().SetNumber(move.number).SetTemplate(move.template).SetLevel(move.level).SetMaxCooldown(move.maxCooldown).SetCooldown(cooldown);
+            var spell = SpellInfo.CreateBuilder().SetNumber(move.number).SetTemplate(move.template).SetLevel(move.level).SetMaxCooldown(move.maxCooldown)
+                .SetCooldown(cooldown);
             _ = move.isLent ? told.AddExternalSpell(spell) : told.AddSpell(spell);
         }
         return told.Build();

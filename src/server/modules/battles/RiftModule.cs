@@ -30,9 +30,11 @@ sealed class RiftModule(Random random) : Expedition(BATTLE_TYPE.BTL_RIFT, random
 
     public override void register(Router router)
     {
-        router.on<C_SINGLE_START>((player, request) => begin(player, at(request.BossTemplate, request.MonsterList, request.LeaderPosition, request.UseLuckycharm), S_SINGLE_START.DefaultInstance));
+        router.on<C_SINGLE_START>((player, request) => begin(player,
+            at(request.BossTemplate, request.MonsterList, request.LeaderPosition, request.UseLuckycharm), S_SINGLE_START.DefaultInstance));
         router.on<C_CONTINUOUS_START>((player, request) => beginRow(player, at(request.BossTemplate, request.MonsterList, request.LeaderPosition, request.UseLuckycharm),
-            ContinuousInfo.CreateBuilder().SetRift(RiftInfo.CreateBuilder().SetBossId(request.BossTemplate)), request.Count, request.IsBackground, S_CONTINUOUS_START.DefaultInstance));
+            ContinuousInfo.CreateBuilder().SetRift(RiftInfo.CreateBuilder().SetBossId(request.BossTemplate)), request.Count, request.IsBackground,
+            S_CONTINUOUS_START.DefaultInstance));
         router.on<C_SET_ALLY_FOCUS>(focus);
     }
 
@@ -50,7 +52,8 @@ sealed class RiftModule(Random random) : Expedition(BATTLE_TYPE.BTL_RIFT, random
         if (!DBC.rifts.ContainsKey(focus.BossTemplate)) throw new Refused(S_SET_ALLY_FOCUS.Types.ErrorCode.INVALID_BOSS_ID);
         if (focus.MonsterId != 0 && player.all<pb_monster.RawMonster>().find(focus.MonsterId) == null) throw new Refused(S_SET_ALLY_FOCUS.Types.ErrorCode.NO_MONSTER);
         var before = player.get<S_INIT>();
-        player.set(before.ToBuilder().ClearAllyFocus().AddRangeAllyFocus(before.AllyFocusList.Where(other => other.BossTemplate != focus.BossTemplate)).AddAllyFocus(focus).Build());
+        player.set(before.ToBuilder().ClearAllyFocus().AddRangeAllyFocus(before.AllyFocusList.Where(other => other.BossTemplate != focus.BossTemplate))
+            .AddAllyFocus(focus).Build());
         player.tell(S_UPDATE.CreateBuilder().SetAllyFocus(focus).Build());
         return S_SET_ALLY_FOCUS.DefaultInstance;
     }
@@ -76,7 +79,8 @@ sealed class RiftModule(Random random) : Expedition(BATTLE_TYPE.BTL_RIFT, random
     }
 
     /// <summary>The damage, and more for each turn that was not needed.</summary>
-    public override int score(Battle battle) => battle.own.Sum(static fighter => fighter.damage) + (battle.winner == 1 ? (mostTurns - battle.turnCount) * DBC.riftConstants.killRewardPoint : 0);
+    public override int score(Battle battle) =>
+        battle.own.Sum(static fighter => fighter.damage) + (battle.winner == 1 ? (mostTurns - battle.turnCount) * DBC.riftConstants.killRewardPoint : 0);
     RIFT_RANK rankOf(Battle battle) => DBC.getRiftRank(score(battle), battle.winner == 1);
 
     protected override int rowLevel(Player player, int place) => player.get<S_INIT>().MultibattleLevelList.FirstOrDefault(row => row.BossTemplate == place)?.Level ?? 0;
@@ -85,7 +89,8 @@ sealed class RiftModule(Random random) : Expedition(BATTLE_TYPE.BTL_RIFT, random
     {
         var row = MultibattleLevel.CreateBuilder().SetBossTemplate(place).SetLevel(level).Build();
         var before = player.get<S_INIT>();
-        player.set(before.ToBuilder().ClearMultibattleLevel().AddRangeMultibattleLevel(before.MultibattleLevelList.Where(other => other.BossTemplate != place)).AddMultibattleLevel(row).Build());
+        player.set(before.ToBuilder().ClearMultibattleLevel().AddRangeMultibattleLevel(before.MultibattleLevelList.Where(other => other.BossTemplate != place))
+            .AddMultibattleLevel(row).Build());
         player.tell(S_UPDATE.CreateBuilder().SetMultibattleLevel(row).Build());
     }
 
@@ -142,11 +147,16 @@ sealed class RiftModule(Random random) : Expedition(BATTLE_TYPE.BTL_RIFT, random
     protected override Message ending(Start start, ContinuousResult result) => S_SINGLE_RESULT.CreateBuilder().SetResult(result.Result).Build();
 
     static DamageRecord damage(Fight fight) => DamageRecord.CreateBuilder()
-        .AddRangeUnitDamage(fight.battle.own.Where(static unit => unit.damage > 0).Select(static unit => UnitDamage.CreateBuilder().SetUnitId(unit.id).SetDamage(unit.damage).Build())).Build();
+        .AddRangeUnitDamage(fight.battle.own.Where(static unit => unit.damage > 0)
+            .Select(static unit => UnitDamage.CreateBuilder().SetUnitId(unit.id).SetDamage(unit.damage).Build())).Build();
 
-    public override Message entering(Fight fight) => S_ENTER_BATTLE.CreateBuilder().SetBossTemplate(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures).SetRecoverDamage(damage(fight)).Build();
-    public override Message watching(Fight fight, SpectateCommon whom) => S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).SetBossTemplate(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures).SetDamage(damage(fight)).Build();
+    public override Message entering(Fight fight) =>
+        S_ENTER_BATTLE.CreateBuilder().SetBossTemplate(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures).SetRecoverDamage(damage(fight)).Build();
+    public override Message watching(Fight fight, SpectateCommon whom) =>
+        S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).SetBossTemplate(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures).SetDamage(damage(fight))
+            .Build();
     public override Message watched(Fight fight) => S_SPECTATE_RESULT.CreateBuilder().SetResult(fight.result).Build();
-    public override Message replaying(Fight fight) => S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.met.GetOwn(0).UserId).SetBossTemplate(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message replaying(Fight fight) =>
+        S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.met.GetOwn(0).UserId).SetBossTemplate(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures).Build();
     public override Message replayed(Fight fight) => S_REPLAY_RESULT.CreateBuilder().SetResult(fight.result).Build();
 }

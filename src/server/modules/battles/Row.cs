@@ -33,7 +33,9 @@ static class Row
 
     public static void begin(Player player, Start start, ContinuousInfo.Builder about)
     {
-        var info = about.SetCompleteCount(0).SetRound(1).AddRangeUsingMonster(start.LineupList.SelectMany(static team => team.MonsterList).Select(static member => member.MonsterId).Where(static id => id != 0)).Build();
+        var info = about.SetCompleteCount(0).SetRound(1)
+            .AddRangeUsingMonster(start.LineupList.SelectMany(static team => team.MonsterList).Select(static member => member.MonsterId)
+                .Where(static id => id != 0)).Build();
         player.all<Start>().put(place, start);
         player.set(S_INIT.CreateBuilder().SetInfo(info).SetStopAfterFailed(player.get<S_INIT>().StopAfterFailed).Build());
         player.thenTell(S_START.CreateBuilder().SetInfo(info).Build());

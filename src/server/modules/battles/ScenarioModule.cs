@@ -26,8 +26,10 @@ sealed class ScenarioModule(Random random) : Expedition(BATTLE_TYPE.BTL_SCENARIO
     {
         router.on<C_SINGLE_START>((player, request) => begin(player, at(request.BattleId, request.MonsterList), S_SINGLE_START.DefaultInstance));
         router.on<C_CONTINUOUS_START>((player, request) => beginRow(player, at(request.BattleId, request.MonsterList),
-            ContinuousInfo.CreateBuilder().SetScenario(ScenarioInfo.CreateBuilder().SetBattleId(request.BattleId)), request.Count, request.IsBackground, S_CONTINUOUS_START.DefaultInstance));
-        router.tell<S_INIT>(static (_, before, after) => after!.ProgressList.Except(before?.ProgressList ?? []).FirstOrDefault() is { } further ? S_UPDATE.CreateBuilder().SetProgress(further).Build() : null);
+            ContinuousInfo.CreateBuilder().SetScenario(ScenarioInfo.CreateBuilder().SetBattleId(request.BattleId)), request.Count, request.IsBackground,
+            S_CONTINUOUS_START.DefaultInstance));
+        router.tell<S_INIT>(static (_, before, after) => after!.ProgressList.Except(before?.ProgressList ?? []).FirstOrDefault() is { } further
+            ? S_UPDATE.CreateBuilder().SetProgress(further).Build() : null);
     }
 
     /// <summary>The same holds for the whole road.</summary>
@@ -47,9 +49,11 @@ sealed class ScenarioModule(Random random) : Expedition(BATTLE_TYPE.BTL_SCENARIO
     }
 
     public override Message entering(Fight fight) => S_ENTER_BATTLE.CreateBuilder().SetBattleId(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures).Build();
-    public override Message watching(Fight fight, SpectateCommon whom) => S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).SetBattleId(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message watching(Fight fight, SpectateCommon whom) =>
+        S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).SetBattleId(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures).Build();
     public override Message watched(Fight fight) => S_SPECTATE_RESULT.CreateBuilder().SetResult(fight.result).Build();
-    public override Message replaying(Fight fight) => S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.met.GetOwn(0).UserId).SetBattleId(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message replaying(Fight fight) =>
+        S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.met.GetOwn(0).UserId).SetBattleId(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures).Build();
     public override Message replayed(Fight fight) => S_REPLAY_RESULT.CreateBuilder().SetResult(fight.result).Build();
 
     protected override Message ending(Start start, ContinuousResult result) => like(S_SINGLE_RESULT.DefaultInstance, result);
@@ -104,7 +108,8 @@ sealed class ScenarioModule(Random random) : Expedition(BATTLE_TYPE.BTL_SCENARIO
                 .AddProgress(Progress.CreateBuilder().SetScenarioId(floor.chapterId).SetDifficulty(floor.difficulty).SetFloor(floor.floor));
         var best = road.BestTimeList.FirstOrDefault(time => time.BattleId == floor.id);
         if (best == null || clearMs < best.ClearMs)
-            builder.ClearBestTime().AddRangeBestTime(road.BestTimeList.Where(time => time != best)).AddBestTime(BestTime.CreateBuilder().SetBattleId(floor.id).SetClearMs(clearMs));
+            builder.ClearBestTime().AddRangeBestTime(road.BestTimeList.Where(time => time != best))
+                .AddBestTime(BestTime.CreateBuilder().SetBattleId(floor.id).SetClearMs(clearMs));
         player.set(builder.Build());
         return isFirst;
     }

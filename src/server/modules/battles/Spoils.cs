@@ -116,7 +116,8 @@ sealed class Spoils(Player player, Random random, int luck = 0, bool isCharmed =
     public void add(FixedRune rune) => add(RuneRules.create(random, rune.type, rune.star, rune.quality, (RUNE_SLOT)rune.slot, rune.mainAttr));
 
     /// <summary>His record has them already.</summary>
-    public void addFestivalPoints(int festival, int points) => loot.Add(BattleLoot.CreateBuilder().SetFestpoint(Festpoint.CreateBuilder().SetId(festival).SetPoint(points)).Build());
+    public void addFestivalPoints(int festival, int points) =>
+        loot.Add(BattleLoot.CreateBuilder().SetFestpoint(Festpoint.CreateBuilder().SetId(festival).SetPoint(points)).Build());
 
     public void addFestivalChest(int id) => loot.Add(BattleLoot.CreateBuilder().SetChest(Festivals.open(player, id, random)).Build());
 
@@ -136,7 +137,8 @@ sealed class Spoils(Player player, Random random, int luck = 0, bool isCharmed =
 
     /// <summary>One of these runes, of any star and quality in between. Some places have fewer kinds than the table has room for.</summary>
     public RuneData rune(int[] types, int minStar, int maxStar, RUNE_QUALITY best, RUNE_QUALITY worst = RUNE_QUALITY.RQ_GENERAL) =>
-        RuneRules.create(random, any([.. types.Where(static type => type != 0)]), random.Next(minStar, maxStar + 1), (RUNE_QUALITY)random.Next((int)worst, (int)best + 1));
+        RuneRules.create(random, any([.. types.Where(static type => type != 0)]), random.Next(minStar, maxStar + 1),
+            (RUNE_QUALITY)random.Next((int)worst, (int)best + 1));
 
     public RelicData relic(int[] templates, RUNE_QUALITY best) => RelicRules.create(random, any(templates), (RUNE_QUALITY)random.Next((int)best + 1));
 

@@ -26,7 +26,8 @@ static class Terms
     public static int energy(Player player, Start start, BATTLE_TYPE kind)
     {
         int cost = effort(player, start);
-        if (kind is BATTLE_TYPE.BTL_SCENARIO or BATTLE_TYPE.BTL_TOWER) cost = (hundred - Techs.bonus(player, TECH_TYPE.TECH_SCENARIO_TOWER_ENERGY_REDUCE)) * cost / hundred;
+        if (kind is BATTLE_TYPE.BTL_SCENARIO or BATTLE_TYPE.BTL_TOWER)
+            cost = (hundred - Techs.bonus(player, TECH_TYPE.TECH_SCENARIO_TOWER_ENERGY_REDUCE)) * cost / hundred;
         int saved = sum(player, buff => buff.type == UBT_ENEGY_REDUCE || buff.type == UBT_ENEGY_REDUCE_BY_BATTLE_TYPE && buff.param == (int)kind);
         return (hundred - Math.Min(hundred, saved)) * cost / hundred;
     }
@@ -47,5 +48,6 @@ static class Terms
     }
 
     static int sum(Player player, Func<dbc.UserbuffTemplate, bool> counts) =>
-        player.user.UserbuffList.Where(buff => Player.isActive(buff) && DBC.userbuffs.GetValueOrDefault(buff.Id) is { } row && counts(row)).Sum(static buff => buff.Value);
+        player.user.UserbuffList.Where(buff => Player.isActive(buff) && DBC.userbuffs.GetValueOrDefault(buff.Id) is { } row && counts(row))
+            .Sum(static buff => buff.Value);
 }

@@ -21,7 +21,8 @@ sealed class TowerModule(Random random) : Expedition(BATTLE_TYPE.BTL_TOWER, rand
 
     public override void register(Router router) =>
         router.on<C_FIGHT>((player, request) => begin(player, Start.CreateBuilder().SetId((int)request.Difficulty).SetFloor(request.Floor)
-            .AddRangeOption(read(player).getTheme(request.Difficulty, request.Floor)?.enemies ?? []).AddLineup(Formation.lineup(request.MonsterList)).Build(), S_FIGHT.DefaultInstance));
+            .AddRangeOption(read(player).getTheme(request.Difficulty, request.Floor)?.enemies ?? []).AddLineup(Formation.lineup(request.MonsterList)).Build(),
+            S_FIGHT.DefaultInstance));
 
     public override IEnumerable<Message> initial(Player player)
     {
@@ -33,7 +34,8 @@ sealed class TowerModule(Random random) : Expedition(BATTLE_TYPE.BTL_TOWER, rand
     {
         if (!renew(player)) return;
         var tower = player.get<S_INIT>();
-        player.tell(S_RESET.CreateBuilder().AddRangeNormalTheme(tower.NormalThemeList).AddRangeHardTheme(tower.HardThemeList).SetNextResetTime(tower.NextResetTime).Build());
+        player.tell(S_RESET.CreateBuilder().AddRangeNormalTheme(tower.NormalThemeList).AddRangeHardTheme(tower.HardThemeList)
+            .SetNextResetTime(tower.NextResetTime).Build());
         player.tell(S_PROGRESS_UPDATE.CreateBuilder().SetNormalProgress(0).SetHardProgress(0).Build());
     }
 
@@ -75,17 +77,24 @@ sealed class TowerModule(Random random) : Expedition(BATTLE_TYPE.BTL_TOWER, rand
         };
     }
 
-    public override Message entering(Fight fight) => S_ENTER_BATTLE.CreateBuilder().SetDifficulty((TOWER_DIFFICULTY)fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
-    public override Message watching(Fight fight, SpectateCommon whom) => S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).SetDifficulty((TOWER_DIFFICULTY)fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message entering(Fight fight) =>
+        S_ENTER_BATTLE.CreateBuilder().SetDifficulty((TOWER_DIFFICULTY)fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures)
+            .Build();
+    public override Message watching(Fight fight, SpectateCommon whom) =>
+        S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).SetDifficulty((TOWER_DIFFICULTY)fight.met.Start.Id).SetFloor(fight.met.Start.Floor)
+            .AddRangeMonsterTemplate(fight.figures).Build();
     public override Message watched(Fight fight) => S_SPECTATE_RESULT.CreateBuilder().SetResult(fight.result).Build();
-    public override Message replaying(Fight fight) => S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.met.GetOwn(0).UserId).SetDifficulty((TOWER_DIFFICULTY)fight.met.Start.Id).SetFloor(fight.met.Start.Floor).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message replaying(Fight fight) =>
+        S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.met.GetOwn(0).UserId).SetDifficulty((TOWER_DIFFICULTY)fight.met.Start.Id).SetFloor(fight.met.Start.Floor)
+            .AddRangeMonsterTemplate(fight.figures).Build();
     public override Message replayed(Fight fight) => S_REPLAY_RESULT.CreateBuilder().SetResult(fight.result).Build();
 
     protected override Message ending(Start start, ContinuousResult result) => like(S_BATTLE_RESULT.DefaultInstance, result);
 
     protected override void check(Player player, Start start)
     {
-        if (DBC.towerFloors.GetValueOrDefault((TOWER_DIFFICULTY)start.Id)?.ContainsKey(start.Floor) != true) throw new Refused(S_FIGHT.Types.ERROR_CODE.BATTLE_NOT_EXISTS);
+        if (DBC.towerFloors.GetValueOrDefault((TOWER_DIFFICULTY)start.Id)?.ContainsKey(start.Floor) != true)
+            throw new Refused(S_FIGHT.Types.ERROR_CODE.BATTLE_NOT_EXISTS);
         if (start.Floor > read(player).getFloor((TOWER_DIFFICULTY)start.Id) + 1) throw new Refused(S_FIGHT.Types.ERROR_CODE.PROGRESS_LIMIT);
     }
 

@@ -25,8 +25,10 @@ sealed class TrainModule(Random random) : Expedition(BATTLE_TYPE.BTL_TRAIN, rand
     public override void register(Router router)
     {
         router.on<C_START>((player, request) => begin(player, Start.CreateBuilder().SetId(request.TrainId)
-            .AddLineup(Formation.lineup(request.MonsterList.Select(static unit => pb_common.FormationMonster.CreateBuilder().SetPosition(unit.Position).SetMonsterId(-unit.UnitId).Build()))).Build(), S_START.DefaultInstance));
-        router.tell<S_INIT>(static (_, before, after) => after?.ClearedTrainList.Except(before?.ClearedTrainList ?? []).FirstOrDefault() is > 0 and var passed ? S_UPDATE.CreateBuilder().SetClearedTrain(passed).Build() : null);
+            .AddLineup(Formation.lineup(request.MonsterList.Select(static unit => pb_common.FormationMonster.CreateBuilder().SetPosition(unit.Position)
+                .SetMonsterId(-unit.UnitId).Build()))).Build(), S_START.DefaultInstance));
+        router.tell<S_INIT>(static (_, before, after) => after?.ClearedTrainList.Except(before?.ClearedTrainList ?? []).FirstOrDefault() is > 0 and var passed
+            ? S_UPDATE.CreateBuilder().SetClearedTrain(passed).Build() : null);
     }
 
     public override IEnumerable<Message> initial(Player player)
@@ -38,15 +40,18 @@ sealed class TrainModule(Random random) : Expedition(BATTLE_TYPE.BTL_TRAIN, rand
     {
         if (!DBC.trains.TryGetValue(start.Id, out var lesson)) throw new Refused(INVALID_TRAIN_ID);
         int before = lesson.insertFloor - 1;
-        if (before > 0 && !player.get<pb_scenario.S_INIT>().ProgressList.Any(road => road.ScenarioId == lesson.scenarioId && (road.Difficulty > DIFFICULTY.DIFF_NORMAL || road.Floor >= before)))
+        if (before > 0 && !player.get<pb_scenario.S_INIT>().ProgressList.Any(road => road.ScenarioId == lesson.scenarioId
+            && (road.Difficulty > DIFFICULTY.DIFF_NORMAL || road.Floor >= before)))
             throw new Refused(PROGRESS_LIMIT);
     }
 
     protected override void checkTeam(Player player, Start start)
     {
         var units = start.GetLineup(0).MonsterList;
-        if (units.Count == 0 || units.DistinctBy(static unit => unit.MonsterId).Count() < units.Count || units.Any(unit => ally(start, unit) == null)) throw new Refused(INVALID_UNIT_ID);
-        if (units.DistinctBy(static unit => unit.Position).Count() < units.Count || units.Any(unit => unit.Position < 1 || unit.Position > DBC.trains[start.Id].battleMonsterMax)) throw new Refused(INVALID_POSITION);
+        if (units.Count == 0 || units.DistinctBy(static unit => unit.MonsterId).Count() < units.Count || units.Any(unit => ally(start, unit) == null))
+            throw new Refused(INVALID_UNIT_ID);
+        if (units.DistinctBy(static unit => unit.Position).Count() < units.Count
+            || units.Any(unit => unit.Position < 1 || unit.Position > DBC.trains[start.Id].battleMonsterMax)) throw new Refused(INVALID_POSITION);
     }
 
     static TrainAlly? ally(Start start, pb_common.FormationMonster unit) => DBC.trainAllies[start.Id].Find(ally => ally.unitId == -unit.MonsterId);
@@ -55,17 +60,21 @@ sealed class TrainModule(Random random) : Expedition(BATTLE_TYPE.BTL_TRAIN, rand
         [Team.CreateBuilder().SetUserId(player.id).SetLeader(1).AddRangeMember(from unit in start.GetLineup(0).MonsterList
             orderby unit.Position
             let preset = DBC.trainMonsters[ally(start, unit)!.monsterPresetId]
-            let monster = Monster.CreateBuilder().SetBase(MonsterRecords.body(preset.templateId)).SetStar(preset.star).SetLevel(preset.level).AddRangeSpell(MonsterRecords.spells(preset.templateId)).Build()
+            let monster = Monster.CreateBuilder().SetBase(MonsterRecords.body(preset.templateId)).SetStar(preset.star).SetLevel(preset.level)
+                .AddRangeSpell(MonsterRecords.spells(preset.templateId)).Build()
             select Formation.member(unit.Position, monster).Build()).Build()];
 
     protected override IEnumerable<IEnumerable<Enemy>> waves(Encounter met) => waves(met.Start.Id);
 
     static IEnumerable<IEnumerable<Enemy>> waves(int lesson) =>
-        DBC.trainStages[lesson].OrderBy(static stage => stage.Key).Select(static stage => stage.Value.enemies.OrderBy(static enemy => enemy.position).Select(static enemy => enemy.getEnemy()));
+        DBC.trainStages[lesson].OrderBy(static stage => stage.Key)
+            .Select(static stage => stage.Value.enemies.OrderBy(static enemy => enemy.position).Select(static enemy => enemy.getEnemy()));
 
     /// <summary>Here the client loads no enemies of its own accord.</summary>
     public override Message entering(Fight fight) =>
-        S_ENTER_BATTLE.CreateBuilder().SetTrainId(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures.Concat(waves(fight.met.Start.Id).SelectMany(static wave => wave).Select(static enemy => enemy.template)).Distinct()).Build();
+        S_ENTER_BATTLE.CreateBuilder().SetTrainId(fight.met.Start.Id)
+            .AddRangeMonsterTemplate(fight.figures.Concat(waves(fight.met.Start.Id).SelectMany(static wave => wave).Select(static enemy => enemy.template))
+                .Distinct()).Build();
 
     protected override Message ending(Start start, ContinuousResult result) => like(S_RESULT.DefaultInstance, result);
 

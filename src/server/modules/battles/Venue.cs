@@ -87,7 +87,8 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
     }
 
     protected Encounter meet(Start start, IEnumerable<Team> own, IEnumerable<Team>? rivals = null, bool isInRow = false) => Encounter.CreateBuilder()
-        .SetId(random.Next(1, int.MaxValue)).SetKind(kind).SetStart(start).AddRangeOwn(own).AddRangeRival(rivals ?? []).SetBeganMs(Now.milliseconds).SetIsInRow(isInRow).Build();
+        .SetId(random.Next(1, int.MaxValue)).SetKind(kind).SetStart(start).AddRangeOwn(own).AddRangeRival(rivals ?? []).SetBeganMs(Now.milliseconds)
+        .SetIsInRow(isInRow).Build();
 
     /// <summary>What was won comes together with the end of the battle: neither can happen without the other.</summary>
     public virtual void finish(Fight fight)

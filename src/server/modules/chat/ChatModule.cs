@@ -41,7 +41,8 @@ sealed class ChatModule(Players players, Guilds guilds, Talk talk) : IServerModu
     public void tick(Player player)
     {
         while (player.deeds.TryDequeue(out var deed))
-            foreach (var listener in players.present) listener.tell(S_CHANNEL_MESSAGE.CreateBuilder().AddMessage(ChannelMessage.CreateBuilder().SetUserEvent(deed)).Build());
+            foreach (var listener in players.present)
+                listener.tell(S_CHANNEL_MESSAGE.CreateBuilder().AddMessage(ChannelMessage.CreateBuilder().SetUserEvent(deed)).Build());
     }
 
     /// <summary>Everybody hears it, in all channels.</summary>

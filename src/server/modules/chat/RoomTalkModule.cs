@@ -19,7 +19,8 @@ sealed class RoomTalkModule : IServerModule
     public RoomTalkModule(Players players, RoomModule audiences, Lobbies lobbies, Talk talk)
     {
         (this.players, this.audiences, this.lobbies, this.talk) = (players, audiences, lobbies, talk);
-        lobbies.happened += (lobby, what, names) => tell(lobby.id, LobbyMessage.CreateBuilder().SetLobbyEvent(LobbyEvent.CreateBuilder().SetType(what).AddRangeParam(names)));
+        lobbies.happened += (lobby, what, names) =>
+            tell(lobby.id, LobbyMessage.CreateBuilder().SetLobbyEvent(LobbyEvent.CreateBuilder().SetType(what).AddRangeParam(names)));
     }
 
     public void register(Router router)
@@ -34,11 +35,13 @@ sealed class RoomTalkModule : IServerModule
     {
         long owner = audiences.audienceOf(player.id);
         player.follow(Audience.CreateBuilder().SetOwnerId(owner).SetLine(watched.lastOf(owner)).Build(), (before, now) =>
-            before.Line == now.Line && before.OwnerId == now.OwnerId ? [] : before.OwnerId == now.OwnerId ? [S_LIVE_MESSAGE.CreateBuilder().AddRangeMessage(watched.after(owner, before.Line)).Build()]
+            before.Line == now.Line && before.OwnerId == now.OwnerId ? []
+            : before.OwnerId == now.OwnerId ? [S_LIVE_MESSAGE.CreateBuilder().AddRangeMessage(watched.after(owner, before.Line)).Build()]
             : change(before.OwnerId, now.OwnerId, S_LEAVE_LIVE.DefaultInstance, () => S_ENTER_LIVE.CreateBuilder().AddRangeHistory(watched.after(owner)).Build()));
         int lobby = lobbyOf(player);
         player.follow(LobbyTable.CreateBuilder().SetLobbyId(lobby).SetLine(tables.lastOf(lobby)).Build(), (before, now) =>
-            before.Line == now.Line && before.LobbyId == now.LobbyId ? [] : before.LobbyId == now.LobbyId ? [S_LOBBY_MESSAGE.CreateBuilder().AddRangeMessage(tables.after(lobby, before.Line)).Build()]
+            before.Line == now.Line && before.LobbyId == now.LobbyId ? []
+            : before.LobbyId == now.LobbyId ? [S_LOBBY_MESSAGE.CreateBuilder().AddRangeMessage(tables.after(lobby, before.Line)).Build()]
             : change(before.LobbyId, now.LobbyId, S_LEAVE_LOBBY.DefaultInstance, () => S_ENTER_LOBBY.CreateBuilder().AddRangeHistory(tables.after(lobby)).Build()));
     }
 

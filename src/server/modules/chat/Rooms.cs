@@ -18,7 +18,8 @@ sealed class Rooms<T> where T : Message
     }
 
     public int lastOf(long room) => all.TryGetValue(room, out var lines) ? lines[^1].number : 0;
-    public IEnumerable<T> after(long room, int number = 0) => all.TryGetValue(room, out var lines) ? lines.Where(line => line.number > number).Select(static line => line.line) : [];
+    public IEnumerable<T> after(long room, int number = 0) =>
+        all.TryGetValue(room, out var lines) ? lines.Where(line => line.number > number).Select(static line => line.line) : [];
 
     /// <summary>Nobody is there any more.</summary>
     public void close(long room) => all.Remove(room);

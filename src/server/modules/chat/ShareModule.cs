@@ -21,7 +21,8 @@ sealed class ShareModule(Players players, Guilds guilds, Circle circle, Whispers
     {
         router.on<C_SHARE_MONSTER>((player, asked) => share(player, asked.ToChannel, asked.ToGuild, asked.ToUser, asked.Content, S_SHARE_MONSTER.DefaultInstance, words =>
             ChannelMessage.CreateBuilder().SetMonster(MonsterShare.CreateBuilder().SetUserId(player.id).SetUserName(player.name).SetContent(words)
-                .SetMonster(MonsterRecords.complete(player, player.all<pb_monster.RawMonster>().find(asked.MonsterId) ?? throw new Refused(S_SHARE_MONSTER.Types.ERROR_CODE.NO_MONSTER))))));
+                .SetMonster(MonsterRecords.complete(player,
+                    player.all<pb_monster.RawMonster>().find(asked.MonsterId) ?? throw new Refused(S_SHARE_MONSTER.Types.ERROR_CODE.NO_MONSTER))))));
         router.on<C_SHARE_RUNE>((player, asked) => share(player, asked.ToChannel, asked.ToGuild, asked.ToUser, asked.Content, S_SHARE_RUNE.DefaultInstance, words =>
             ChannelMessage.CreateBuilder().SetRune(RuneShare.CreateBuilder().SetUserId(player.id).SetUserName(player.name).SetContent(words)
                 .SetRune((player.all<Rune>().find(asked.RuneId) ?? throw new Refused(S_SHARE_RUNE.Types.ERROR_CODE.NO_RUNE)).Data))));
@@ -32,9 +33,11 @@ sealed class ShareModule(Players players, Guilds guilds, Circle circle, Whispers
             ChannelMessage.CreateBuilder().SetLobby(LobbyShare.CreateBuilder().SetUserId(player.id).SetUserName(player.name).SetContent(words)
                 .SetLobbyId(lobbies.find(asked.LobbyId)?.id ?? throw new Refused(S_SHARE_LOBBY.Types.ERROR_CODE.NO_LOBBY)))));
         router.on<C_SHARE_DEFENSE>(shareDefence);
-        router.on<C_SHARE_LAST_BATTLE>((player, asked) => share(player, asked.ToChannel, asked.ToGuild, asked.ToUser, asked.Content, S_SHARE_LAST_BATTLE.DefaultInstance, words => ChannelMessage.CreateBuilder().SetReplay(lastBattle(player, words))));
+        router.on<C_SHARE_LAST_BATTLE>((player, asked) => share(player, asked.ToChannel, asked.ToGuild, asked.ToUser, asked.Content,
+            S_SHARE_LAST_BATTLE.DefaultInstance, words => ChannelMessage.CreateBuilder().SetReplay(lastBattle(player, words))));
         router.on<C_SHARE_REPLAY>((player, asked) => share(player, asked.ToChannel, asked.ToGuild, asked.ToUser, asked.Content, S_SHARE_REPLAY.DefaultInstance, words =>
-            ChannelMessage.CreateBuilder().SetReplay(duel(player, audiences.findReplay(asked.ReplayId) ?? throw new Refused(S_SHARE_REPLAY.Types.ERROR_CODE.NO_REPLAY), words))));
+            ChannelMessage.CreateBuilder().SetReplay(duel(player,
+                audiences.findReplay(asked.ReplayId) ?? throw new Refused(S_SHARE_REPLAY.Types.ERROR_CODE.NO_REPLAY), words))));
     }
 
     /// <param name="make">Refuses what is not there. The common reasons have the same names in all answers.</param>
@@ -52,15 +55,19 @@ sealed class ShareModule(Players players, Guilds guilds, Circle circle, Whispers
 
     S_SHARE_DEFENSE shareDefence(Player player, C_SHARE_DEFENSE asked)
     {
-        if (asked.Type is not (DEFENSE_SHARE_TYPE.DST_ARENA or DEFENSE_SHARE_TYPE.DST_SIEGE or DEFENSE_SHARE_TYPE.DST_AIARENA)) throw new Refused(S_SHARE_DEFENSE.Types.ERROR_CODE.INVALID_BATTLE_TYPE);
+        if (asked.Type is not (DEFENSE_SHARE_TYPE.DST_ARENA or DEFENSE_SHARE_TYPE.DST_SIEGE or DEFENSE_SHARE_TYPE.DST_AIARENA))
+            throw new Refused(S_SHARE_DEFENSE.Types.ERROR_CODE.INVALID_BATTLE_TYPE);
         return share(player, asked.ToChannel, asked.ToGuild, asked.ToUser, asked.Content, S_SHARE_DEFENSE.DefaultInstance, words =>
         {
             var lineup = Formation.lineup(asked.MonsterList);
-            Formation.check(player, [lineup], asked.Type == DEFENSE_SHARE_TYPE.DST_SIEGE ? DBC.siegeConstants.battleMonsterMax : DBC.arenaConstants.battleMonsterMax, S_SHARE_DEFENSE.Types.ERROR_CODE.WRONG_FORMATION, mayBorrow: false);
+            Formation.check(player, [lineup], asked.Type == DEFENSE_SHARE_TYPE.DST_SIEGE ? DBC.siegeConstants.battleMonsterMax
+                : DBC.arenaConstants.battleMonsterMax, S_SHARE_DEFENSE.Types.ERROR_CODE.WRONG_FORMATION, mayBorrow: false);
             var team = Formation.team(player, lineup);
             var (id, until) = defences.keep(team);
-            return ChannelMessage.CreateBuilder().SetDefense(DefenseShare.CreateBuilder().SetShareId(id).SetExpireUtc(until).SetType(asked.Type).SetUserId(player.id).SetUserName(player.name).SetContent(words)
-                .AddRangeMonster(team.MemberList.Select(static member => MonsterEnemy.CreateBuilder().SetPosition(member.Position).SetTemplate(member.Monster.Base.Template)
+            return ChannelMessage.CreateBuilder().SetDefense(DefenseShare.CreateBuilder().SetShareId(id).SetExpireUtc(until).SetType(asked.Type)
+                    .SetUserId(player.id).SetUserName(player.name).SetContent(words)
+                .AddRangeMonster(team.MemberList.Select(static member => MonsterEnemy.CreateBuilder().SetPosition(member.Position)
+                        .SetTemplate(member.Monster.Base.Template)
                     .SetStar(member.Monster.Star).SetLevel(member.Monster.Level).SetTalentStar(member.Monster.TalentStar).Build())));
         });
     }
@@ -106,9 +113,11 @@ sealed class ShareModule(Players players, Guilds guilds, Circle circle, Whispers
         return ReplayShare.CreateBuilder().SetUserId(player.id).SetUserName(player.name).SetContent(words).SetReplayId(replay.Id).SetType(BATTLE_TYPE.BTL_RTA_LADDER)
             .SetPvp(ReplayPvpData.CreateBuilder().SetPlayer1(side(replay.Player1)).SetPlayer2(side(replay.Player2)));
 
-        ReplayPlayer side(pb_rtawatch.ReplayPlayer one) => ReplayPlayer.CreateBuilder().SetName(one.Name).SetTier(one.Tier).SetGuildName(guilds.of(one.Id)?.info.Name ?? "")
+        ReplayPlayer side(pb_rtawatch.ReplayPlayer one) => ReplayPlayer.CreateBuilder().SetName(one.Name).SetTier(one.Tier)
+            .SetGuildName(guilds.of(one.Id)?.info.Name ?? "")
             .AddRangePos2Monster(one.MonsterList.Select(static (monster, i) => place(i + 1, monster.Template))).Build();
     }
 
-    static ReplayPlayer.Types.Pos2monsterEntry place(int position, int template) => ReplayPlayer.Types.Pos2monsterEntry.CreateBuilder().SetKey(position).SetValue(template).Build();
+    static ReplayPlayer.Types.Pos2monsterEntry place(int position, int template) =>
+        ReplayPlayer.Types.Pos2monsterEntry.CreateBuilder().SetKey(position).SetValue(template).Build();
 }

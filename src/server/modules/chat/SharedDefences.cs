@@ -18,5 +18,6 @@ sealed class SharedDefences(Store store)
     }
 
     /// <summary>Null if it is gone.</summary>
-    public Team? find(int id) => store.value("SELECT team FROM share WHERE id = $id AND until >= $now", ("$id", id), ("$now", Now.seconds)) is byte[] data ? Team.ParseFrom(data) : null;
+    public Team? find(int id) =>
+        store.value("SELECT team FROM share WHERE id = $id AND until >= $now", ("$id", id), ("$now", Now.seconds)) is byte[] data ? Team.ParseFrom(data) : null;
 }

@@ -18,7 +18,8 @@ sealed class SiegeRoomModule(Players players, Sieges sieges, Talk talk) : IServe
 
     public void register(Router router) => router.on<C_SIEGE_SPEAK>(speak);
 
-    (Siege? siege, int camp) councilOf(Player player) => sieges.runningOf(player) is { status: not pb_siege.WAR_STATUS.WS_END } siege ? (siege, sieges.campOf(player, siege)) : default;
+    (Siege? siege, int camp) councilOf(Player player) =>
+        sieges.runningOf(player) is { status: not pb_siege.WAR_STATUS.WS_END } siege ? (siege, sieges.campOf(player, siege)) : default;
     static long room(Siege siege, int camp) => siege.number * (long)(Siege.camps + 1) + camp;
 
     Message? speak(Player player, C_SIEGE_SPEAK request)
@@ -33,7 +34,8 @@ sealed class SiegeRoomModule(Players players, Sieges sieges, Talk talk) : IServe
     public void follow(Player player)
     {
         var (siege, camp) = councilOf(player);
-        var now = SiegeRoom.CreateBuilder().SetWar(siege?.number ?? 0).SetCamp(camp).SetNews(siege?.news.Count ?? 0).SetLine(siege == null ? 0 : councils.lastOf(room(siege, camp))).Build();
+        var now = SiegeRoom.CreateBuilder().SetWar(siege?.number ?? 0).SetCamp(camp).SetNews(siege?.news.Count ?? 0)
+            .SetLine(siege == null ? 0 : councils.lastOf(room(siege, camp))).Build();
         player.follow(now, (before, now) => difference(siege, before, now));
     }
 
@@ -42,7 +44,8 @@ sealed class SiegeRoomModule(Players players, Sieges sieges, Talk talk) : IServe
         bool isSame = (before.War, before.Camp) == (now.War, now.Camp);
         if (!isSame && before.War != 0) yield return S_LEAVE_SIEGE.DefaultInstance;
         if (siege == null) yield break;
-        var lines = siege.news.Skip(isSame ? before.News : 0).Concat(councils.after(room(siege, now.Camp), isSame ? before.Line : 0)).OrderBy(static line => line.Time).TakeLast(linesKept);
+        var lines = siege.news.Skip(isSame ? before.News : 0).Concat(councils.after(room(siege, now.Camp), isSame ? before.Line : 0))
+            .OrderBy(static line => line.Time).TakeLast(linesKept);
         yield return isSame ? S_SIEGE_MESSAGE.CreateBuilder().AddRangeMessage(lines).Build() : S_ENTER_SIEGE.CreateBuilder().AddRangeHistory(lines).Build();
     }
 }

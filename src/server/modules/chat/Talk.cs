@@ -16,7 +16,8 @@ sealed class Talk
         string text = tidy(content);
         bool isEmoji = DBC.emojis.TryGetValue(emoji, out var face) && owns(player, face.packageId);
         if (text == "" && !isEmoji || !inTime(player.id)) return null;
-        return Speaking.CreateBuilder().SetUserId(player.id).SetUserName(player.name).SetIsNewbie(Newcomers.contain(player)).SetContent(text).SetEmoji(isEmoji ? emoji : 0).Build();
+        return Speaking.CreateBuilder().SetUserId(player.id).SetUserName(player.name).SetIsNewbie(Newcomers.contain(player)).SetContent(text)
+            .SetEmoji(isEmoji ? emoji : 0).Build();
     }
 
     public static string tidy(string content) => new string([.. content.Where(static c => !char.IsControl(c)).Take(DBC.chatConstants.contentLength)]).Trim();

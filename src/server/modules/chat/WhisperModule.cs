@@ -19,7 +19,8 @@ sealed class WhisperModule(Circle circle, Whispers whispers, Talk talk) : IServe
         var state = S_INIT.CreateBuilder().AddRangeEmojiPackage(player.get<S_INIT>().EmojiPackageList);
         int bytes = 0;
         // With others the player cannot talk any more, so he could not read what they said either.
-        var lines = whispers.of(player.id).Reverse().Where(line => circle.know(player.id, line.other(player.id))).Take(mostLines).TakeWhile(line => (bytes += line.size) < mostBytes).Reverse();
+        var lines = whispers.of(player.id).Reverse().Where(line => circle.know(player.id, line.other(player.id))).Take(mostLines)
+            .TakeWhile(line => (bytes += line.size) < mostBytes).Reverse();
         foreach (var conversation in lines.GroupBy(line => line.other(player.id)))
             state.AddWhisper(Whisper.CreateBuilder().SetUserId(conversation.Key).AddRangeWhisper_(conversation.Select(static line => line.message))
                 .SetUnreadCount(conversation.Count(line => line.sender != player.id && line.at > player.seen)));

@@ -25,8 +25,10 @@ sealed class ClearModule : IServerModule
     public void register(Router router)
     {
         router.on<C_LIST_DUNGEON_PASS>((player, request) => dungeons(player, request, PASS));
-        router.on<C_LIST_DUNGEON_FAST>((player, request) => like(S_LIST_DUNGEON_FAST.DefaultInstance, dungeons(player, like(C_LIST_DUNGEON_PASS.DefaultInstance, request), FAST)));
-        router.on<C_LIST_DUNGEON_MF>((player, request) => like(S_LIST_DUNGEON_MF.DefaultInstance, dungeons(player, like(C_LIST_DUNGEON_PASS.DefaultInstance, request), MF)));
+        router.on<C_LIST_DUNGEON_FAST>((player, request) => like(S_LIST_DUNGEON_FAST.DefaultInstance,
+            dungeons(player, like(C_LIST_DUNGEON_PASS.DefaultInstance, request), FAST)));
+        router.on<C_LIST_DUNGEON_MF>((player, request) => like(S_LIST_DUNGEON_MF.DefaultInstance,
+            dungeons(player, like(C_LIST_DUNGEON_PASS.DefaultInstance, request), MF)));
         router.on<C_LIST_ATTRGEON_PASS>((player, request) => attrgeons(player, request.School, PASS));
         router.on<C_LIST_ATTRGEON_FAST>((player, request) => like(S_LIST_ATTRGEON_FAST.DefaultInstance, attrgeons(player, request.School, FAST)));
         router.on<C_LIST_ATTRGEON_ENERGY>((player, request) => like(S_LIST_ATTRGEON_ENERGY.DefaultInstance, attrgeons(player, request.School, ENERGY)));
@@ -44,7 +46,8 @@ sealed class ClearModule : IServerModule
         router.on<C_LIST_FESTIVAL_PASS>((_, request) => S_LIST_FESTIVAL_PASS.CreateBuilder().SetBattleId(request.BattleId)
             .AddRangeFestbattleSummary(find(BATTLE_TYPE.BTL_FESTIVAL, request.BattleId, 0, PASS).Select(Summaries.festival)).Build());
         router.on<C_QUERY_DETAIL>((_, request) => S_QUERY_DETAIL.CreateBuilder()
-            .SetDetail(Summaries.detail(request.Id, clears.find(request.Id) ?? residents.find(request.Id) ?? throw new Refused(S_QUERY_DETAIL.Types.ErrorCode.NO_RECORD))).Build());
+            .SetDetail(Summaries.detail(request.Id,
+                clears.find(request.Id) ?? residents.find(request.Id) ?? throw new Refused(S_QUERY_DETAIL.Types.ErrorCode.NO_RECORD))).Build());
     }
 
     static T like<T>(T empty, Message message) where T : Message => Venue.like(empty, message);
@@ -67,7 +70,8 @@ sealed class ClearModule : IServerModule
     S_LIST_RIFT_PASS rifts(int boss, WALKTHROUGH_TYPE list) =>
         S_LIST_RIFT_PASS.CreateBuilder().SetBossId(boss).AddRangeRiftSummary(find(BATTLE_TYPE.BTL_RIFT, boss, 0, list).Select(Summaries.rift)).Build();
 
-    S_LIST_RAID_PASS raids(C_LIST_RAID_PASS request, WALKTHROUGH_TYPE list) => S_LIST_RAID_PASS.CreateBuilder().SetSchool(request.School).SetDifficulty(request.Difficulty)
+    S_LIST_RAID_PASS raids(C_LIST_RAID_PASS request, WALKTHROUGH_TYPE list) => S_LIST_RAID_PASS.CreateBuilder().SetSchool(request.School)
+        .SetDifficulty(request.Difficulty)
         .AddRangeRaidSummary(find(BATTLE_TYPE.BTL_RAID, (int)request.School, (int)request.Difficulty, list).Select(Summaries.raid)).Build();
 
     static int next(Player player, BATTLE_TYPE kind, int place) =>

@@ -62,8 +62,10 @@ sealed class ResidentClears(IEnumerable<Expedition> venues)
         var met = meet(place, stage, resident, at);
         var battle = new Battle(new(met.Id), place.rounds(met), place.rules(met));
         battle.playOut();
-        return new(resident, ClearModule.describe(met, resident.name, resident.level, battle, place.score(battle)).SetAt(at).SetClearMs(battle.turnCount * Fight.msForTurn)
-            .SetEnergy(met.OwnList.SelectMany(static team => team.MemberList).Sum(static member => DBC.energyCosts[DBC.monsters[member.Monster.Base.Template].defaultStar].cost) * Player.energyUnit / met.OwnList.Sum(static team => team.MemberCount)).Build(), battle.winner == 1);
+        return new(resident, ClearModule.describe(met, resident.name, resident.level, battle, place.score(battle)).SetAt(at)
+                .SetClearMs(battle.turnCount * Fight.msForTurn)
+            .SetEnergy(met.OwnList.SelectMany(static team => team.MemberList)
+                .Sum(static member => DBC.energyCosts[DBC.monsters[member.Monster.Base.Template].defaultStar].cost) * Player.energyUnit / met.OwnList.Sum(static team => team.MemberCount)).Build(), battle.winner == 1);
     }
 
     /// <summary>This month, or last month if it is still to come. It does not pass while the day lasts.</summary>
@@ -81,8 +83,10 @@ sealed class ResidentClears(IEnumerable<Expedition> venues)
         var monsters = Residents.monsters(resident);
         if (stage.kind == BATTLE_TYPE.BTL_ATTRGEON) monsters = monsters.ConvertAll(monster => turn(monster, (SCHOOL)stage.place));
         IEnumerable<Monster[]> teams = stage.kind switch { BATTLE_TYPE.BTL_RIFT => [[.. monsters]], BATTLE_TYPE.BTL_RAID => monsters.Chunk(raidTeam), _ => [[.. monsters.Take(team)]] };
-        return Encounter.CreateBuilder().SetId(Residents.chance("clear", at, resident, (int)stage.number).Next(1, int.MaxValue)).SetKind(stage.kind).SetStart(place.start(stage.place, stage.floor))
-            .AddRangeOwn(teams.Select(members => Team.CreateBuilder().SetUserId(resident.id).SetLeader(1).AddRangeMember(members.Select(static (monster, i) => Formation.member(i + 1, monster).Build())).Build())).Build();
+        return Encounter.CreateBuilder().SetId(Residents.chance("clear", at, resident, (int)stage.number).Next(1, int.MaxValue)).SetKind(stage.kind)
+            .SetStart(place.start(stage.place, stage.floor))
+            .AddRangeOwn(teams.Select(members => Team.CreateBuilder().SetUserId(resident.id).SetLeader(1)
+                .AddRangeMember(members.Select(static (monster, i) => Formation.member(i + 1, monster).Build())).Build())).Build();
     }
 
     /// <summary>Grottoes take one school only. He has the same families in each.</summary>

@@ -39,9 +39,11 @@ sealed class ArenaDuels : DuelVenue
         router.on<C_NEW_CHALLENGE_LIST>(renew);
         router.on<C_QUERY_RIVAL_FORMATION>((_, request) => players.about(request.UserId) == null ? throw new Refused(S_QUERY_RIVAL_FORMATION.Types.ERROR_CODE.NO_USER)
             : S_QUERY_RIVAL_FORMATION.CreateBuilder().SetUserId(request.UserId).AddRangeFormation(show(defence(request.UserId))).Build());
-        router.on<C_QUERY_WORLD_RANK>((_, _) => S_QUERY_WORLD_RANK.CreateBuilder().AddRangeRank(standings.best(shownRanks).Select((one, i) => rank(one.id, one.score, i + 1))).Build());
+        router.on<C_QUERY_WORLD_RANK>((_, _) => S_QUERY_WORLD_RANK.CreateBuilder()
+            .AddRangeRank(standings.best(shownRanks).Select((one, i) => rank(one.id, one.score, i + 1))).Build());
         router.on<C_CHALLENGE>(challenge);
-        router.on<C_TEST>((player, request) => practise(player, team(player, request.MonsterList, S_TEST.Types.ERROR_CODE.WRONG_FORMATION), team(player, request.RivalList, S_TEST.Types.ERROR_CODE.WRONG_RIVAL_FORMATION), S_TEST.DefaultInstance));
+        router.on<C_TEST>((player, request) => practise(player, team(player, request.MonsterList, S_TEST.Types.ERROR_CODE.WRONG_FORMATION),
+            team(player, request.RivalList, S_TEST.Types.ERROR_CODE.WRONG_RIVAL_FORMATION), S_TEST.DefaultInstance));
         router.on<C_TEST_USER>((player, request) => defence(request.RivalUser) is not { } rival ? throw new Refused(S_TEST_USER.Types.ERROR_CODE.NOT_EXISTS)
             : practise(player, team(player, request.MonsterList, S_TEST_USER.Types.ERROR_CODE.WRONG_FORMATION), rival, S_TEST_USER.DefaultInstance));
         router.on<C_TEST_SHARE>((player, request) => practise(player, team(player, request.MonsterList, S_TEST_SHARE.Types.ERROR_CODE.WRONG_FORMATION),
@@ -53,10 +55,13 @@ sealed class ArenaDuels : DuelVenue
     RankInfo rank(long id, int score, int rank)
     {
         var person = players.about(id)!;
-        return RankInfo.CreateBuilder().SetUserId(id).SetName(person.name).SetLevel(person.level).SetScore(score).SetRank(rank).SetTier(Standings.tier(score, rank).tier).Build();
+        return RankInfo.CreateBuilder().SetUserId(id).SetName(person.name).SetLevel(person.level).SetScore(score).SetRank(rank)
+            .SetTier(Standings.tier(score, rank).tier).Build();
     }
 
-    public override void welcome(Player player) => player.set(S_INIT.CreateBuilder().SetHistoryCurrent(ArenaHistory.CreateBuilder().SetTier(Standings.lowest.tier).SetScore(Standings.lowest.scoreLowerBound)).Build());
+    public override void welcome(Player player) =>
+        player.set(S_INIT.CreateBuilder().SetHistoryCurrent(ArenaHistory.CreateBuilder().SetTier(Standings.lowest.tier)
+            .SetScore(Standings.lowest.scoreLowerBound)).Build());
 
     public override IEnumerable<Message> initial(Player player)
     {
@@ -122,7 +127,8 @@ sealed class ArenaDuels : DuelVenue
         prize.add(MAIL_ITEM_TYPE.MI_GLORY, 0, tier.tallyGlory);
         prize.add(MAIL_ITEM_TYPE.MI_DIAMOND, 0, tier.tallyDiamond);
         if (tier.tallyScrollPiece > 0) prize.add(MAIL_ITEM_TYPE.MI_SCROLL_PIECE, DBC.arenaConstants.tallyScrollPieceId, tier.tallyScrollPiece);
-        TallyModule.announce(player, S_ARENA_TALLY.CreateBuilder().SetResult(ArenaTally.CreateBuilder().SetTier(season.Tier).SetScore(season.Score).SetRank(season.Rank)).Build());
+        TallyModule.announce(player, S_ARENA_TALLY.CreateBuilder()
+            .SetResult(ArenaTally.CreateBuilder().SetTier(season.Tier).SetScore(season.Score).SetRank(season.Rank)).Build());
         change(player, next =>
         {
             next.SetHistoryPrev(season).SetHistoryCurrent(ArenaHistory.CreateBuilder().SetTier(season.Tier).SetScore(season.Score));
@@ -177,7 +183,8 @@ sealed class ArenaDuels : DuelVenue
     ChallengeUser rival(long id)
     {
         var person = players.about(id)!;
-        return ChallengeUser.CreateBuilder().SetUserId(id).SetName(person.name).SetLevel(person.level).SetScore(scoreOf(id)).SetTier(person.tier).SetIsVictory(false).Build();
+        return ChallengeUser.CreateBuilder().SetUserId(id).SetName(person.name).SetLevel(person.level).SetScore(scoreOf(id)).SetTier(person.tier)
+            .SetIsVictory(false).Build();
     }
 
     int scoreOf(long id) => Residents.find(id) is { } resident ? Residents.score(resident) : players.open(id)?.get<S_INIT>().HistoryCurrent.Score ?? 0;
@@ -185,7 +192,8 @@ sealed class ArenaDuels : DuelVenue
     S_CHALLENGE challenge(Player player, C_CHALLENGE request)
     {
         int price = DBC.arenaConstants.battleCostInvitation;
-        if (player.get<S_INIT>().ChallengeListList.FirstOrDefault(rival => rival.UserId == request.UserId) is not { } rival || defence(request.UserId) is not { } defenders) throw new Refused(S_CHALLENGE.Types.ERROR_CODE.NO_TARGET);
+        if (player.get<S_INIT>().ChallengeListList.FirstOrDefault(rival => rival.UserId == request.UserId) is not { } rival
+            || defence(request.UserId) is not { } defenders) throw new Refused(S_CHALLENGE.Types.ERROR_CODE.NO_TARGET);
         if (player.user.Invitation < price) throw new Refused(S_CHALLENGE.Types.ERROR_CODE.NOT_ENOUGH_INVITATION);
         if (rival.IsVictory) throw new Refused(S_CHALLENGE.Types.ERROR_CODE.ALREADY_VICTORY);
         var own = team(player, request.MonsterList, S_CHALLENGE.Types.ERROR_CODE.WRONG_FORMATION);
@@ -219,7 +227,8 @@ sealed class ArenaDuels : DuelVenue
         });
         // The client needs it before the result: then it asks for new rivals if all are beaten.
         ArenaNews.tell(player);
-        return S_DUEL_RESULT.CreateBuilder().SetResult(fight.result).SetMyScoreNow(record.AttackerFinalScore).SetScoreDelta(record.AttackerDeltaScore).SetRivalScoreNow(record.DefenserFinalScore)
+        return S_DUEL_RESULT.CreateBuilder().SetResult(fight.result).SetMyScoreNow(record.AttackerFinalScore).SetScoreDelta(record.AttackerDeltaScore)
+            .SetRivalScoreNow(record.DefenserFinalScore)
             .SetRivalName(record.DefenserName).SetRivalLevel(record.DefenserLevel).SetRivalTier(record.DefenserTier).SetGlory(glory).Build();
     }
 

@@ -22,10 +22,13 @@ static class ArenaNews
         var update = Difference.fill(S_UPDATE.CreateBuilder(), before, after).Build();
         if (!update.Equals(S_UPDATE.DefaultInstance)) yield return update;
 
-        foreach (var record in after.AttackRecordList.Except(before.AttackRecordList).Reverse()) yield return S_ATTACK_RECORD_ADD.CreateBuilder().SetRecord(record).Build();
-        foreach (var record in after.DefenseRecordList.Except(before.DefenseRecordList).Reverse()) yield return S_DEFENSE_RECORD_ADD.CreateBuilder().SetRecord(record).Build();
+        foreach (var record in after.AttackRecordList.Except(before.AttackRecordList).Reverse())
+            yield return S_ATTACK_RECORD_ADD.CreateBuilder().SetRecord(record).Build();
+        foreach (var record in after.DefenseRecordList.Except(before.DefenseRecordList).Reverse())
+            yield return S_DEFENSE_RECORD_ADD.CreateBuilder().SetRecord(record).Build();
 
         if (after.RefreshNpcUtc != before.RefreshNpcUtc) yield return S_NPC_RESET.CreateBuilder().SetRefreshNpcUtc(after.RefreshNpcUtc).Build();
-        foreach (var npc in after.NpcListList.Where(static npc => npc.IsVictory).Except(before.NpcListList)) yield return S_NPC_DEFEATED.CreateBuilder().SetNpcId(npc.Id).Build();
+        foreach (var npc in after.NpcListList.Where(static npc => npc.IsVictory).Except(before.NpcListList))
+            yield return S_NPC_DEFEATED.CreateBuilder().SetNpcId(npc.Id).Build();
     }
 }

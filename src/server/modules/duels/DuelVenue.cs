@@ -49,7 +49,8 @@ abstract class DuelVenue(BATTLE_TYPE kind, Random random, Players players, Recor
     /// <summary>As others see it.</summary>
     protected static IEnumerable<RivalMonster> show(Team? team) => team?.MemberList.Select(static member => show(member.Position, member.Monster)) ?? [];
 
-    static RivalMonster show(int position, Monster monster) => RivalMonster.CreateBuilder().SetPosition(position).SetTemplate(monster.Base.Template).SetStar(monster.Star).SetLevel(monster.Level).SetTalentStar(monster.TalentStar)
+    static RivalMonster show(int position, Monster monster) => RivalMonster.CreateBuilder().SetPosition(position).SetTemplate(monster.Base.Template)
+        .SetStar(monster.Star).SetLevel(monster.Level).SetTalentStar(monster.TalentStar)
         .SetPhysiqueHp(monster.Base.PhysiqueHp).SetPhysiqueDefense(monster.Base.PhysiqueDefense).SetPhysiqueAttack(monster.Base.PhysiqueAttack).Build();
 
     protected T practise<T>(Player player, Team own, Team rival, T answer)
@@ -67,8 +68,10 @@ abstract class DuelVenue(BATTLE_TYPE kind, Random random, Players players, Recor
     protected BattleRecord.Builder note(Fight fight, long time)
     {
         var (attacker, defender) = (players.about(attackerOf(fight)), players.about(defenderOf(fight)));
-        var record = BattleRecord.CreateBuilder().SetUtc(time).SetResult(fight.result).AddRangeAttackFormation(kinds(fight.met.GetOwn(0))).AddRangeDefenseFormation(kinds(fight.met.GetRival(0)))
-            .SetReplayId(recordings.keep(kind, fight.record(), DBC.arenaConstants.recordCount + 1, new[] { attackerOf(fight), defenderOf(fight) }.Where(static id => Residents.find(id) == null)));
+        var record = BattleRecord.CreateBuilder().SetUtc(time).SetResult(fight.result).AddRangeAttackFormation(kinds(fight.met.GetOwn(0)))
+            .AddRangeDefenseFormation(kinds(fight.met.GetRival(0)))
+            .SetReplayId(recordings.keep(kind, fight.record(), DBC.arenaConstants.recordCount + 1,
+                new[] { attackerOf(fight), defenderOf(fight) }.Where(static id => Residents.find(id) == null)));
         if (attacker != null) record.SetAttackerId(attacker.id).SetAttackerName(attacker.name).SetAttackerLevel(attacker.level).SetAttackerTier(attacker.tier);
         if (defender != null) record.SetDefenserId(defender.id).SetDefenserName(defender.name).SetDefenserLevel(defender.level).SetDefenserTier(defender.tier);
         return record;
@@ -103,7 +106,8 @@ abstract class DuelVenue(BATTLE_TYPE kind, Random random, Players players, Recor
     {
         const int whole = 10000;
         int rank = standings.rank(id, history.Score);
-        return history.ToBuilder().SetRank(rank).SetRankRate10000((int)((long)rank * whole / Math.Max(standings.count, rank))).SetTier(Standings.tier(history.Score, rank).tier).Build();
+        return history.ToBuilder().SetRank(rank).SetRankRate10000((int)((long)rank * whole / Math.Max(standings.count, rank)))
+            .SetTier(Standings.tier(history.Score, rank).tier).Build();
     }
 
     /// <summary>Residents try a player's defence at moments of their own, a few times a day.</summary>

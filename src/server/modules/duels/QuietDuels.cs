@@ -36,7 +36,8 @@ sealed class QuietDuels : DuelVenue
         router.on<C_SET_DEFENSE>(defend);
         router.on<C_GET_REWARD>(reward);
         router.on<C_ATTACK>(attack);
-        router.on<C_TEST>((player, request) => practise(player, team(player, request.MonsterList, S_TEST.Types.ERROR_CODE.WRONG_FORMATION), team(player, request.RivalList, S_TEST.Types.ERROR_CODE.WRONG_RIVAL_FORMATION), S_TEST.DefaultInstance));
+        router.on<C_TEST>((player, request) => practise(player, team(player, request.MonsterList, S_TEST.Types.ERROR_CODE.WRONG_FORMATION),
+            team(player, request.RivalList, S_TEST.Types.ERROR_CODE.WRONG_RIVAL_FORMATION), S_TEST.DefaultInstance));
         router.on<C_TEST_SHARE>((player, request) => practise(player, team(player, request.MonsterList, S_TEST_SHARE.Types.ERROR_CODE.WRONG_FORMATION),
             shared.find(request.ShareId) ?? throw new Refused(S_TEST_SHARE.Types.ERROR_CODE.SHARE_EXPIRED), S_TEST_SHARE.DefaultInstance));
     }
@@ -45,7 +46,9 @@ sealed class QuietDuels : DuelVenue
 
     public override Rules rules(Encounter met) => new() { choosing = [] };
 
-    public override void welcome(Player player) => player.set(S_INIT.CreateBuilder().SetHistoryCurrent(pb_aiarena.ArenaHistory.CreateBuilder().SetTier(Standings.lowest.tier).SetScore(Standings.lowest.scoreLowerBound)).Build());
+    public override void welcome(Player player) =>
+        player.set(S_INIT.CreateBuilder().SetHistoryCurrent(pb_aiarena.ArenaHistory.CreateBuilder().SetTier(Standings.lowest.tier)
+            .SetScore(Standings.lowest.scoreLowerBound)).Build());
 
     public override IEnumerable<Message> initial(Player player)
     {
@@ -103,7 +106,8 @@ sealed class QuietDuels : DuelVenue
         {
             next.SetWarInfo(WarInfo.CreateBuilder().AddRangeRivalList(rivals));
             if (last.OffenseCountTotal + last.DefenseCountTotal == 0) return;
-            next.SetHistoryPrev(last).SetHistoryCurrent(pb_aiarena.ArenaHistory.CreateBuilder().SetTier(last.Tier).SetRank(last.Rank).SetRankRate10000(last.RankRate10000).SetScore(last.Score));
+            next.SetHistoryPrev(last).SetHistoryCurrent(pb_aiarena.ArenaHistory.CreateBuilder().SetTier(last.Tier).SetRank(last.Rank)
+                .SetRankRate10000(last.RankRate10000).SetScore(last.Score));
         });
     }
 
@@ -149,7 +153,8 @@ sealed class QuietDuels : DuelVenue
     S_ATTACK attack(Player player, C_ATTACK request)
     {
         var quiet = player.get<S_INIT>();
-        if (quiet.WarInfo.RivalListList.FirstOrDefault(rival => rival.UserId == request.UserId) is not { } rival || defence(request.UserId) is not { } defenders) throw new Refused(S_ATTACK.Types.ERROR_CODE.NO_USER);
+        if (quiet.WarInfo.RivalListList.FirstOrDefault(rival => rival.UserId == request.UserId) is not { } rival
+            || defence(request.UserId) is not { } defenders) throw new Refused(S_ATTACK.Types.ERROR_CODE.NO_USER);
         if (rival.HasIsVictory) throw new Refused(S_ATTACK.Types.ERROR_CODE.ALREADY_ATTACKED);
         if (quiet.Phase != GLOBAL_PHASE.GP_WAR) throw new Refused(S_ATTACK.Types.ERROR_CODE.WRONG_PHASE);
         begin(player, Start.DefaultInstance, [team(player, request.MonsterList, S_ATTACK.Types.ERROR_CODE.WRONG_FORMATION)], [defenders]);
@@ -171,7 +176,8 @@ sealed class QuietDuels : DuelVenue
         int before = player.get<S_INIT>().Point;
         var record = settle(fight, Now.seconds);
         QuietNews.tell(player);
-        return S_BATTLE_RESULT.CreateBuilder().SetResult(fight.result).SetPoint(player.get<S_INIT>().Point - before).SetRivalName(record.DefenserName).SetRivalLevel(record.DefenserLevel).SetRivalTier(record.DefenserTier).Build();
+        return S_BATTLE_RESULT.CreateBuilder().SetResult(fight.result).SetPoint(player.get<S_INIT>().Point - before).SetRivalName(record.DefenserName)
+            .SetRivalLevel(record.DefenserLevel).SetRivalTier(record.DefenserTier).Build();
     }
 
     /// <summary>Both sides win or lose score, earn points, and remember the duel.</summary>
@@ -180,9 +186,11 @@ sealed class QuietDuels : DuelVenue
         bool won = fight.battle.winner == 1;
         var noted = note(fight, time);
         var (attackerTier, defenderTier) = (tierOf(noted.AttackerId), tierOf(noted.DefenserId));
-        var record = BattleRecord.CreateBuilder().SetAttackerId(noted.AttackerId).SetAttackerName(noted.AttackerName).SetAttackerLevel(noted.AttackerLevel).SetAttackerTier(attackerTier)
+        var record = BattleRecord.CreateBuilder().SetAttackerId(noted.AttackerId).SetAttackerName(noted.AttackerName).SetAttackerLevel(noted.AttackerLevel)
+            .SetAttackerTier(attackerTier)
             .SetDefenserId(noted.DefenserId).SetDefenserName(noted.DefenserName).SetDefenserLevel(noted.DefenserLevel).SetDefenserTier(defenderTier)
-            .SetUtc(time).SetResult(noted.Result).AddRangeAttackFormation(noted.AttackFormationList).AddRangeDefenseFormation(noted.DefenseFormationList).SetReplayId(noted.ReplayId).Build();
+            .SetUtc(time).SetResult(noted.Result).AddRangeAttackFormation(noted.AttackFormationList).AddRangeDefenseFormation(noted.DefenseFormationList)
+            .SetReplayId(noted.ReplayId).Build();
         int gain = worth(attackerTier, won);
         if (find(record.AttackerId) is { } attacker) change(attacker, quiet => attacked(quiet, record, fight, gain));
         if (find(record.DefenserId) is { } defender) change(defender, quiet => defended(quiet, record, gain));
@@ -214,7 +222,8 @@ sealed class QuietDuels : DuelVenue
             if (fight.battle.own.All(static fighter => fighter.alive)) deeds.AttackWithoutDieCount++;
             deeds.AttackWinMinTurn = deeds.AttackWinMinTurn == 0 ? fight.battle.ownTurnCount : Math.Min(deeds.AttackWinMinTurn, fight.battle.ownTurnCount);
         }
-        quiet.SetWarInfo(war).SetReward(deeds).SetPoint(quiet.Point + (won ? tier.attackWinPoint : tier.attackLosePoint)).SetHistoryCurrent(score(quiet.HistoryCurrent, gain, won, isAttack: true));
+        quiet.SetWarInfo(war).SetReward(deeds).SetPoint(quiet.Point + (won ? tier.attackWinPoint : tier.attackLosePoint))
+            .SetHistoryCurrent(score(quiet.HistoryCurrent, gain, won, isAttack: true));
     }
 
     static void defended(S_INIT.Builder quiet, BattleRecord record, int gain)
@@ -227,7 +236,8 @@ sealed class QuietDuels : DuelVenue
             .SetPoint(quiet.Point + (held ? tier.defenseWinPoint : tier.defenseLosePoint)).SetHistoryCurrent(score(quiet.HistoryCurrent, -gain, held, isAttack: false));
     }
 
-    static pb_aiarena.ArenaHistory score(pb_aiarena.ArenaHistory before, int gain, bool won, bool isAttack) => like(before, settle(like(ArenaHistory.DefaultInstance, before), gain, won, isAttack));
+    static pb_aiarena.ArenaHistory score(pb_aiarena.ArenaHistory before, int gain, bool won, bool isAttack) =>
+        like(before, settle(like(ArenaHistory.DefaultInstance, before), gain, won, isAttack));
 
     /// <summary>Residents attack while there is a war, too.</summary>
     void receive(Player player, long until)
@@ -253,7 +263,8 @@ sealed class QuietDuels : DuelVenue
         if (row.costPoint < 1 && !state.completed) throw new Refused(S_GET_REWARD.Types.ERROR_CODE.CONDITION_LIMIT);
         Goods.give(player, row.type, row.param, row.count);
         bool isLast = !DBC.aiarenaRewards.ContainsKey(number + 1);
-        change(player, next => next.SetPoint(quiet.Point - row.costPoint).SetReward(isLast ? RewardData.DefaultInstance : quiet.Reward.ToBuilder().SetNumber(number).Build()));
+        change(player, next => next.SetPoint(quiet.Point - row.costPoint)
+            .SetReward(isLast ? RewardData.DefaultInstance : quiet.Reward.ToBuilder().SetNumber(number).Build()));
         QuietNews.tell(player);
         return S_GET_REWARD.CreateBuilder().SetNumber(number).Build();
     }

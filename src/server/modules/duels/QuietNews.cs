@@ -29,7 +29,8 @@ static class QuietNews
             yield return update.Build();
         }
         foreach (var record in war.AttackRecordList.Except(last.AttackRecordList).Reverse()) yield return S_ATTACK_RECORD_ADD.CreateBuilder().SetRecord(record).Build();
-        foreach (var record in war.DefenseRecordList.Except(last.DefenseRecordList).Reverse()) yield return S_DEFENSE_RECORD_ADD.CreateBuilder().SetRecord(record).Build();
+        foreach (var record in war.DefenseRecordList.Except(last.DefenseRecordList).Reverse())
+            yield return S_DEFENSE_RECORD_ADD.CreateBuilder().SetRecord(record).Build();
 
         if (after.Reward.Number < before.Reward.Number) yield return S_REWARD_RESET.DefaultInstance;
         else if (!after.Reward.Equals(before.Reward)) yield return Difference.fill(S_REWARD_UPDATE.CreateBuilder(), before.Reward, after.Reward).Build();

@@ -14,7 +14,9 @@ sealed class Standings(Players players, Store store, Func<Player, int?> scoreOf)
     readonly Dictionary<Resident, int> residents = [];
     int knownDay;
 
-    Dictionary<long, int> known => scores ??= players.everybody().Select(player => (player.id, score: scoreOf(player))).Where(static one => one.score != null).ToDictionary(static one => one.id, static one => one.score!.Value);
+    Dictionary<long, int> known =>
+        scores ??= players.everybody().Select(player => (player.id, score: scoreOf(player))).Where(static one => one.score != null)
+            .ToDictionary(static one => one.id, static one => one.score!.Value);
 
     Dictionary<Resident, int> neighbours
     {
@@ -49,15 +51,18 @@ sealed class Standings(Players players, Store store, Func<Player, int?> scoreOf)
 
     /// <summary>Players come before residents, who are always there.</summary>
     public IEnumerable<long> nearest(long id, int score) =>
-        known.Where(one => one.Key != id).OrderBy(one => Math.Abs(one.Value - score)).Select(static one => one.Key).Concat(nearestResidents(score).Select(static resident => (long)resident.id));
+        known.Where(one => one.Key != id).OrderBy(one => Math.Abs(one.Value - score)).Select(static one => one.Key)
+            .Concat(nearestResidents(score).Select(static resident => (long)resident.id));
 
-    public IEnumerable<Resident> nearestResidents(int score) => neighbours.OrderBy(one => Math.Abs(one.Value - score)).ThenBy(static one => one.Key.id).Select(static one => one.Key);
+    public IEnumerable<Resident> nearestResidents(int score) =>
+        neighbours.OrderBy(one => Math.Abs(one.Value - score)).ThenBy(static one => one.Key.id).Select(static one => one.Key);
 
     IEnumerable<(long id, int score)> all => known.Select(static one => (one.Key, one.Value)).Concat(neighbours.Select(static one => ((long)one.Key.id, one.Value)));
 
     /// <summary>The highest tier whose score is reached, and whose rank, if it asks for one.</summary>
     public static ArenaTier tier(int score, int rank) =>
-        DBC.arenaTiers.Values.Where(tier => tier.scoreLowerBound <= score && (tier.rankLowerBound == 0 || rank <= tier.rankLowerBound)).MaxBy(static tier => tier.scoreLowerBound) ?? lowest;
+        DBC.arenaTiers.Values.Where(tier => tier.scoreLowerBound <= score && (tier.rankLowerBound == 0 || rank <= tier.rankLowerBound))
+            .MaxBy(static tier => tier.scoreLowerBound) ?? lowest;
 
     public static ArenaTier lowest => DBC.arenaTiers.Values.MinBy(static tier => tier.scoreLowerBound)!;
 }

@@ -24,7 +24,8 @@ sealed class TallyModule : IServerModule
 
     static IEnumerable<Message> take(Player player)
     {
-        foreach (var tally in ((Message?[])[take<S_ARENA_TALLY>(player), take<S_GUILDWAR_TALLY>(player), take<S_SIEGE_TALLY>(player)]).OfType<Message>()) yield return tally;
+        foreach (var tally in ((Message?[])[take<S_ARENA_TALLY>(player), take<S_GUILDWAR_TALLY>(player), take<S_SIEGE_TALLY>(player)]).OfType<Message>())
+            yield return tally;
     }
 
     static T? take<T>(Player player) where T : Message, new()

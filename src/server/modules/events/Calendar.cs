@@ -28,7 +28,8 @@ static class Calendar
         return new(row, school, begin(date, stretch), begin(date, stretch + 1));
     }
 
-    static long begin(DateTime date, int stretch) => Now.at(new DateTime(date.Year, date.Month, 1).AddMonths(stretch / stretches).AddDays(stretch % stretches * daysInStretch));
+    static long begin(DateTime date, int stretch) =>
+        Now.at(new DateTime(date.Year, date.Month, 1).AddMonths(stretch / stretches).AddDays(stretch % stretches * daysInStretch));
 
     static int numberOf(DateTime date, int stretch) => (date.Year * monthsInYear + date.Month) * stretches + stretch;
 

@@ -27,7 +27,8 @@ sealed class CardTable(Random random) : IFairGame
         Fair.enter(player, LOOPEVENT_TYPE.LET_CARD_MATCHING);
         var (cards, state) = (deal(player), player.get<CardMatching>());
         if (request.Slot < 1 || request.Slot > cards.Length) throw new Refused(S_CM_OPEN.Types.ERROR_CODE.INVALID_SLOT);
-        if (state.FirstOpen.Slot == request.Slot || state.CardMatchedList.Any(card => card.Slot == request.Slot)) throw new Refused(S_CM_OPEN.Types.ERROR_CODE.ALREADY_OPENED);
+        if (state.FirstOpen.Slot == request.Slot || state.CardMatchedList.Any(card => card.Slot == request.Slot))
+            throw new Refused(S_CM_OPEN.Types.ERROR_CODE.ALREADY_OPENED);
         if (!Fair.pay(player, DBC.loopeventConstants.CMCost)) throw new Refused(S_CM_OPEN.Types.ERROR_CODE.NOT_ENOUGH_POINT);
 
         var row = cards[request.Slot - 1];
@@ -52,5 +53,6 @@ sealed class CardTable(Random random) : IFairGame
         return answer.Build();
     }
 
-    static Loot? pay(Player player, LoopeventPlayReward won) => Goods.give(player, won.type, won.param, won.count).loot.Build() is var loot && loot.Equals(Loot.DefaultInstance) ? null : loot;
+    static Loot? pay(Player player, LoopeventPlayReward won) =>
+        Goods.give(player, won.type, won.param, won.count).loot.Build() is var loot && loot.Equals(Loot.DefaultInstance) ? null : loot;
 }

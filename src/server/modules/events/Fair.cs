@@ -58,7 +58,8 @@ static class Fair
     {
         player.set(FairDay.CreateBuilder().SetDay(Now.day).SetHasCards(now.row.game == LOOPEVENT_TYPE.LET_CARD_MATCHING).Build());
         player.all<CardMatching>().remove(0);
-        foreach (int quest in player.all<QuestData>().Select(static quest => quest.Key).Where(static id => DBC.loopeventQuests[id].dailyReset).ToList()) player.all<QuestData>().remove(quest);
+        foreach (int quest in player.all<QuestData>().Select(static quest => quest.Key).Where(static id => DBC.loopeventQuests[id].dailyReset).ToList())
+            player.all<QuestData>().remove(quest);
         player.set(player.get<EventInfo>().ToBuilder().SetTodayActivepoint(0).Build());
         gain(player, DBC.loopeventConstants.loginActivepoint);
     }
@@ -85,13 +86,15 @@ static class Fair
     }
 
     /// <summary>Refuses a game that is not on.</summary>
-    public static LoopeventDate enter(Player player, LOOPEVENT_TYPE game) => renew(player) is var now && now.row.game == game ? now : throw new Refused(Fault.EVENT_EXPIRED);
+    public static LoopeventDate enter(Player player, LOOPEVENT_TYPE game) =>
+        renew(player) is var now && now.row.game == game ? now : throw new Refused(Fault.EVENT_EXPIRED);
 
     /// <summary>
     /// Changes what a player has made. Such requests name no event: the running one is meant if it has this game, and else the one before,
     /// whose clients hear it from the answer alone.
     /// </summary>
-    public static void change<T>(Player player, LOOPEVENT_TYPE game, Func<ExpiredEventInfo, T> read, Action<ExpiredEventInfo.Builder, T> write, Func<T, T> change) where T : protocol.Message, new()
+    public static void change<T>(Player player, LOOPEVENT_TYPE game, Func<ExpiredEventInfo, T> read, Action<ExpiredEventInfo.Builder, T> write,
+        Func<T, T> change) where T : protocol.Message, new()
     {
         if (renew(player).row.game == game)
         {

@@ -41,7 +41,8 @@ static class FairQuests
     public static void countLevels(Player player, RawMonster before, RawMonster now) =>
         count(player, LAC_MONSTER_BY_THEME_SCHOOL_LEVELUP, (int)DBC.monsters[now.Base.Template].school, now.Level - before.Level);
 
-    static QuestData of(Player player, LoopeventQuest quest) => player.all<QuestData>().find(quest.id) ?? QuestData.CreateBuilder().SetQuestId(quest.id).SetCurrentValue(0).SetIsCollected(false).Build();
+    static QuestData of(Player player, LoopeventQuest quest) =>
+        player.all<QuestData>().find(quest.id) ?? QuestData.CreateBuilder().SetQuestId(quest.id).SetCurrentValue(0).SetIsCollected(false).Build();
 
     /// <summary>The quest is collected from now on.</summary>
     public static LoopeventQuest collect(Player player, int id)

@@ -34,14 +34,17 @@ static class FairShop
     {
         var now = Calendar.fair(Now.day);
         var chance = new Random(Now.day);
-        int[] types = [.. (now.school == SCHOOL.SCH_ALONE ? DBC.runeSchools.Values.SelectMany(static school => school.types) : DBC.runeSchools[now.school].types).Where(static type => type != 0)];
+        int[] types = [.. (now.school == SCHOOL.SCH_ALONE ? DBC.runeSchools.Values.SelectMany(static school => school.types) : DBC.runeSchools[now.school].types)
+            .Where(static type => type != 0)];
         var goods = S_RESET_EVENTSHOP_GOODS.CreateBuilder().SetRefreshTime(Now.tomorrow);
         foreach (var row in DBC.eventGoods.Values.Where(row => row.loopeventType == now.row.type))
         {
             int type = types[chance.Next(types.Length)];
-            if (row.type == EVENTSHOP_GOODS.ESG_DAILY_RANDOM_THEME_RUNE_5STAR) goods.AddEventshopGoods(EventshopGoods.CreateBuilder().SetId(row.id).SetRune(RuneRules.create(chance, type, star, RUNE_QUALITY.RQ_EPIC)));
+            if (row.type == EVENTSHOP_GOODS.ESG_DAILY_RANDOM_THEME_RUNE_5STAR)
+                goods.AddEventshopGoods(EventshopGoods.CreateBuilder().SetId(row.id).SetRune(RuneRules.create(chance, type, star, RUNE_QUALITY.RQ_EPIC)));
             else if (row.type == EVENTSHOP_GOODS.ESG_DAILY_RANDOM_THEME_STONE)
-                goods.AddEventshopGoods(EventshopGoods.CreateBuilder().SetId(row.id).SetStone(StoneRules.create(chance, STONE_TYPE.STONE_AMPLIFIER, type, RUNE_QUALITY.RQ_EPIC, RUNE_ATTR.RA_NONE, 1)));
+                goods.AddEventshopGoods(EventshopGoods.CreateBuilder().SetId(row.id)
+                    .SetStone(StoneRules.create(chance, STONE_TYPE.STONE_AMPLIFIER, type, RUNE_QUALITY.RQ_EPIC, RUNE_ATTR.RA_NONE, 1)));
         }
         return goods.Build();
     }
@@ -51,10 +54,12 @@ static class FairShop
     static S_POINTSHOP_BUY buyForPoints(Player player, C_POINTSHOP_BUY request)
     {
         var now = Fair.renew(player);
-        if (!DBC.pointGoods.TryGetValue(request.Id, out var goods) || goods.obsoleted || goods.shopType != now.row.pointShopType || request.Count < 1) throw new Refused(Point.INVALID_GOODS);
+        if (!DBC.pointGoods.TryGetValue(request.Id, out var goods) || goods.obsoleted || goods.shopType != now.row.pointShopType || request.Count < 1)
+            throw new Refused(Point.INVALID_GOODS);
         if (player.get<pb_loopevent.EventInfo>().AccumulateActivepoint < goods.unlockPoint) throw new Refused(Point.LOCKED);
         bool isChosen = goods.type == POINTSHOP_GOODS.PSG_SPECIFIED_RUNE_5STAR;
-        if (isChosen && !(DBC.runes.TryGetValue(request.RuneType, out var rune) && !rune.isAlmighty && (now.school == SCHOOL.SCH_ALONE || DBC.getRuneSchool(rune.type) == now.school))) throw new Refused(Point.INVALID_RUNE_TYPE);
+        if (isChosen && !(DBC.runes.TryGetValue(request.RuneType, out var rune) && !rune.isAlmighty
+            && (now.school == SCHOOL.SCH_ALONE || DBC.getRuneSchool(rune.type) == now.school))) throw new Refused(Point.INVALID_RUNE_TYPE);
         long price = Shelf.price(goods.costPoint, goods.costPointExtra, Shelf.point.bought(player, goods.id), request.Count);
         if (price > int.MaxValue || !Fair.pay(player, (int)price)) throw new Refused(Point.NOT_ENOUGH_ACTIVEPOINT);
         Shelf.point.count(player, goods.id, goods.limitType, goods.limitCount, request.Count);
@@ -71,7 +76,8 @@ static class FairShop
     static S_EVENTSHOP_BUY buySupplies(Player player, C_EVENTSHOP_BUY request)
     {
         var now = Fair.renew(player);
-        if (!DBC.eventGoods.TryGetValue(request.Id, out var goods) || goods.loopeventType != now.row.type || request.Count is < 1 or > 100) throw new Refused(Supply.INVALID_GOODS);
+        if (!DBC.eventGoods.TryGetValue(request.Id, out var goods) || goods.loopeventType != now.row.type || request.Count is < 1 or > 100)
+            throw new Refused(Supply.INVALID_GOODS);
         pay(player, goods, checked(goods.costCount * request.Count));
         Shelf.supply.count(player, goods.id, goods.limitType, goods.limitCount, request.Count);
         if (today().EventshopGoodsList.FirstOrDefault(entry => entry.Id == goods.id) is { } entry)

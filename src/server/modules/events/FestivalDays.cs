@@ -29,7 +29,8 @@ static class FestivalDays
         var info = FestivalInfo.CreateBuilder().SetId(date.row.id).SetKey(0).SetPointUsed(0).SetPointGainAccumulate(0).SetPointGainToday(0).SetDay(0)
             .SetPointRewardDaily(PointRewardDaily.DefaultInstance).SetPointRewardProgress(PointRewardProgress.CreateBuilder().SetDay(1).SetTodayCollected(false))
             .SetDayEndUtc(date.begin).SetExactUtc(date.begin).SetEndUtc(date.end).SetRewardUtc(date.rewards)
-            .AddRangeQuest(DBC.festivalQuests.Values.Where(quest => quest.festivalId == date.row.id).Select(static quest => FestivalQuest.CreateBuilder().SetId(quest.id).SetCurValue(0).SetIsCollected(false).Build()))
+            .AddRangeQuest(DBC.festivalQuests.Values.Where(quest => quest.festivalId == date.row.id)
+                .Select(static quest => FestivalQuest.CreateBuilder().SetId(quest.id).SetCurValue(0).SetIsCollected(false).Build()))
             .AddRangeLinearBattle(date.row.getLinearBattles().Select(static id => FestivalLinearBattle.CreateBuilder().SetId(id).SetIsClear(false).Build()));
         int other = date.row.otherBattle;
         switch (DBC.festivalBattles.GetValueOrDefault(other)?.type)
@@ -46,9 +47,12 @@ static class FestivalDays
         int passed = Now.day - Now.dayOf(before.DayEndUtc) + 1;
         var info = before.ToBuilder().SetKey(Math.Min(date.row.keyMax, before.Key + passed * keysADay)).SetDay(before.Day + passed).SetDayEndUtc(Now.tomorrow)
             .SetPointGainToday(0).SetPointRewardDaily(PointRewardDaily.DefaultInstance);
-        if (before.PointRewardProgress.TodayCollected) info.SetPointRewardProgress(PointRewardProgress.CreateBuilder().SetDay(before.PointRewardProgress.Day + 1).SetTodayCollected(false));
+        if (before.PointRewardProgress.TodayCollected)
+            info.SetPointRewardProgress(PointRewardProgress.CreateBuilder().SetDay(before.PointRewardProgress.Day + 1).SetTodayCollected(false));
         if (before.HasTagteamBattle) info.SetTagteamBattle(FestivalTagteamBattle.CreateBuilder().SetId(before.TagteamBattle.Id).SetClearStage(0));
-        if (before.HasSurvivalBattle) info.SetSurvivalBattle(before.SurvivalBattle.ToBuilder().SetEnemySet(DBC.festivalSurvivalEnemySets.Keys.ElementAt(Now.day % DBC.festivalSurvivalEnemySets.Count)).SetTodayWave(0));
+        if (before.HasSurvivalBattle)
+            info.SetSurvivalBattle(before.SurvivalBattle.ToBuilder()
+                .SetEnemySet(DBC.festivalSurvivalEnemySets.Keys.ElementAt(Now.day % DBC.festivalSurvivalEnemySets.Count)).SetTodayWave(0));
         return info.Build();
     }
 

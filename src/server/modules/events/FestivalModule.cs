@@ -29,7 +29,8 @@ sealed class FestivalModule(Random random) : Expedition(BATTLE_TYPE.BTL_FESTIVAL
         router.on<C_START_BATTLE>((player, request) =>
         {
             var start = Start.CreateBuilder().SetId(request.BattleId).AddLineup(Formation.lineup(request.MonsterList)).AddRangeOption(request.LinearSupportIndexList);
-            if (DBC.festivalSurvivalBattles.ContainsKey(request.BattleId) && Festivals.dateOfBattle(request.BattleId) is { } date) start.SetFloor(Festivals.of(player, date).SurvivalBattle.EnemySet);
+            if (DBC.festivalSurvivalBattles.ContainsKey(request.BattleId) && Festivals.dateOfBattle(request.BattleId) is { } date)
+                start.SetFloor(Festivals.of(player, date).SurvivalBattle.EnemySet);
             return begin(player, start.Build(), S_START_BATTLE.DefaultInstance);
         });
         FestivalRewards.register(router);
@@ -48,7 +49,8 @@ sealed class FestivalModule(Random random) : Expedition(BATTLE_TYPE.BTL_FESTIVAL
     {
         if (Festivals.dateOfBattle(start.Id) is not { } date || !DBC.festivalBattles.TryGetValue(start.Id, out var battle)) throw new Refused(INVALID_BATTLE_ID);
         if (Now.seconds >= date.end) throw new Refused(FESTIVAL_END);
-        if (battle.requireClear > 0 && !Festivals.of(player, date).LinearBattleList.Any(before => before.Id == battle.requireClear && before.IsClear)) throw new Refused(REQUIRED_BATTLE_NOT_CLEARED);
+        if (battle.requireClear > 0 && !Festivals.of(player, date).LinearBattleList.Any(before => before.Id == battle.requireClear && before.IsClear))
+            throw new Refused(REQUIRED_BATTLE_NOT_CLEARED);
         int spells = DBC.festivalLinearBattles.GetValueOrDefault(start.Id)?.supportSpells.Length ?? 0;
         if (start.OptionList.Any(spell => spell < 0 || spell >= spells)) throw new Refused(INVALID_SUPPORT_NUMBER);
     }
@@ -99,7 +101,8 @@ sealed class FestivalModule(Random random) : Expedition(BATTLE_TYPE.BTL_FESTIVAL
         .AddRangeMonsterFamily(families(fight.met.Start)).AddRangeLinearSupportIndex(fight.met.Start.OptionList)
         .SetRecoverAllyTurnCount(fight.battle.ownTurnCount - (fight.battle.waiting?.camp == 1 ? 1 : 0)).Build();
 
-    public override Message replaying(Fight fight) => S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.met.GetOwn(0).UserId).SetBattleId(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures)
+    public override Message replaying(Fight fight) => S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.met.GetOwn(0).UserId).SetBattleId(fight.met.Start.Id)
+        .AddRangeMonsterTemplate(fight.figures)
         .AddRangeMonsterFamily(families(fight.met.Start)).AddRangeLinearSupportIndex(fight.met.Start.OptionList).Build();
     public override Message replayed(Fight fight) => S_REPLAY_RESULT.CreateBuilder().SetResult(fight.result).Build();
 
@@ -118,7 +121,8 @@ sealed class FestivalModule(Random random) : Expedition(BATTLE_TYPE.BTL_FESTIVAL
         return result.Build();
     }
 
-    protected override Message ending(Start start, ContinuousResult result) => S_BATTLE_RESULT.CreateBuilder().SetResult(result.Result).AddRangeMonster(result.BeforeMonsterList).Build();
+    protected override Message ending(Start start, ContinuousResult result) =>
+        S_BATTLE_RESULT.CreateBuilder().SetResult(result.Result).AddRangeMonster(result.BeforeMonsterList).Build();
 
     protected override void settle(Player player, Start start, Battle battle, int clearMs, Spoils spoils)
     {
@@ -131,7 +135,8 @@ sealed class FestivalModule(Random random) : Expedition(BATTLE_TYPE.BTL_FESTIVAL
             switch (row(start).type)
             {
                 case FESTIVAL_BATTLE_TYPE.FBT_SURVIVAL:
-                    info.SetSurvivalBattle(info.SurvivalBattle.ToBuilder().SetTodayWave(info.SurvivalBattle.TodayWave + score(battle)).SetAccumulateWave(info.SurvivalBattle.AccumulateWave + score(battle)));
+                    info.SetSurvivalBattle(info.SurvivalBattle.ToBuilder().SetTodayWave(info.SurvivalBattle.TodayWave + score(battle))
+                        .SetAccumulateWave(info.SurvivalBattle.AccumulateWave + score(battle)));
                     Festivals.count(info, FESTIVAL_QUEST_CONDITION.FQC_X_FESTIVAL_BATTLE_ACCUMULATE_N_WAVES, start.Id, score(battle));
                     break;
                 case FESTIVAL_BATTLE_TYPE.FBT_TAGTEAM:

@@ -37,7 +37,8 @@ static class FestivalRewards
         if (place < 0) throw new Refused(Quest.INVALID_ID);
         if (info.GetQuest(place).IsCollected) throw new Refused(Quest.ALREADY_COLLECTED);
         if (info.GetQuest(place).CurValue < row.conditionCount) throw new Refused(Quest.NOT_COMPLETE);
-        if (row.collectType == commdef.FESTIVAL_QUEST_COLLECT_TYPE.FQCT_AFTER_FESTIVAL_MIDNIGHT && Now.seconds < info.ExactUtc + row.collectDelayHour * hour) throw new Refused(Quest.WRONG_TIME);
+        if (row.collectType == commdef.FESTIVAL_QUEST_COLLECT_TYPE.FQCT_AFTER_FESTIVAL_MIDNIGHT && Now.seconds < info.ExactUtc + row.collectDelayHour * hour)
+            throw new Refused(Quest.WRONG_TIME);
         Festivals.change(player, info.Id, state => state.SetQuest(place, state.GetQuest(place).ToBuilder().SetIsCollected(true)));
         Festivals.give(player, info.Id, row.rewards);
         return answer(player, S_QUEST_COLLECT.CreateBuilder().SetId(row.id).Build());
@@ -57,7 +58,8 @@ static class FestivalRewards
     /// <summary>The client shows the reward of the day that it knows, so the next one comes only with the next morning.</summary>
     static S_POINT_PROGRESS_REWARD_COLLECT collectProgress(Player player, C_POINT_PROGRESS_REWARD_COLLECT request)
     {
-        if (Festivals.dateOf(request.FestivalId) is not { } date || !DBC.festivalPointProgressRewards.TryGetValue(request.FestivalId, out var rows)) throw new Refused(Progress.INVALID_ID);
+        if (Festivals.dateOf(request.FestivalId) is not { } date || !DBC.festivalPointProgressRewards.TryGetValue(request.FestivalId, out var rows))
+            throw new Refused(Progress.INVALID_ID);
         var info = Festivals.of(player, date);
         if (info.PointRewardProgress.TodayCollected) throw new Refused(Progress.TODAY_COLLECTED);
         if (rows.Find(row => row.day == info.PointRewardProgress.Day) is not { } today) throw new Refused(Progress.PROGRESS_ALL_COMPLETE);
@@ -69,7 +71,8 @@ static class FestivalRewards
 
     static S_SURVIVAL_REWARD_COLLECT collectWaves(Player player, C_SURVIVAL_REWARD_COLLECT request)
     {
-        if (Festivals.dateOfBattle(request.BattleId) is not { } date || Festivals.of(player, date) is not { HasSurvivalBattle: true } info || info.SurvivalBattle.Id != request.BattleId) throw new Refused(Survival.INVALID_BATTLE_ID);
+        if (Festivals.dateOfBattle(request.BattleId) is not { } date || Festivals.of(player, date) is not { HasSurvivalBattle: true } info
+            || info.SurvivalBattle.Id != request.BattleId) throw new Refused(Survival.INVALID_BATTLE_ID);
         if (FestivalDays.wavesToCollect(info).FirstOrDefault() is not { } next) throw new Refused(Survival.NOT_ENOUGH_WAVE);
         Festivals.change(player, info.Id, static state => state.SetSurvivalBattle(FestivalDays.collect(state.SurvivalBattle, 1)));
         Festivals.give(player, info.Id, next.reward);
@@ -78,7 +81,8 @@ static class FestivalRewards
 
     static S_TAGTEAM_REWARD_COLLECT collectStage(Player player, C_TAGTEAM_REWARD_COLLECT request)
     {
-        if (Festivals.dateOfBattle(request.BattleId) is not { } date || Festivals.of(player, date) is not { HasTagteamBattle: true } info || info.TagteamBattle.Id != request.BattleId) throw new Refused(Tagteam.INVALID_BATTLE_ID);
+        if (Festivals.dateOfBattle(request.BattleId) is not { } date || Festivals.of(player, date) is not { HasTagteamBattle: true } info
+            || info.TagteamBattle.Id != request.BattleId) throw new Refused(Tagteam.INVALID_BATTLE_ID);
         if (info.TagteamBattle.CollctedStageList.Contains(request.Stage)) throw new Refused(Tagteam.ALREADY_COLLECTED);
         if (request.Stage < 1 || request.Stage > info.TagteamBattle.ClearStage) throw new Refused(Tagteam.NO_STAGE_CLEAR);
         Festivals.change(player, info.Id, state => state.SetTagteamBattle(state.TagteamBattle.ToBuilder().AddCollctedStage(request.Stage)));

@@ -20,7 +20,8 @@ static class FestivalShop
         var info = Festivals.of(player, date);
         if (info.PointGainAccumulate < goods.unlockPoint) throw new Refused(Fault.LOCKED);
         bool isChosen = goods.type is FESTIVALSHOP_GOODS.FVSG_SPECIFIED_RUNE_5STAR or FESTIVALSHOP_GOODS.FVSG_SPECIFIED_ALMIGHTY_RUNE_5STAR;
-        if (isChosen && !(DBC.runes.TryGetValue(request.RuneType, out var rune) && rune.isAlmighty == (goods.type == FESTIVALSHOP_GOODS.FVSG_SPECIFIED_ALMIGHTY_RUNE_5STAR))) throw new Refused(Fault.INVALID_RUNE_TYPE);
+        if (isChosen && !(DBC.runes.TryGetValue(request.RuneType, out var rune)
+            && rune.isAlmighty == (goods.type == FESTIVALSHOP_GOODS.FVSG_SPECIFIED_ALMIGHTY_RUNE_5STAR))) throw new Refused(Fault.INVALID_RUNE_TYPE);
         long price = Shelf.price(goods.costPoint, goods.costPointExtra, Shelf.festival.bought(player, goods.id), request.Count);
         if (price > info.PointGainAccumulate - info.PointUsed) throw new Refused(Fault.NOT_ENOUGH_POINT);
         Shelf.festival.count(player, goods.id, goods.limitType, goods.limitCount, request.Count);

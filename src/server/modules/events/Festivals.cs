@@ -11,11 +11,13 @@ namespace server.modules.events;
 /// <summary>How a player stands in each festival. Whatever changes there reaches his client before the answer to what he has asked for.</summary>
 static class Festivals
 {
-    public static FestivalDate? dateOf(int festival) => Calendar.festivals(Now.day).Where(date => date.row.id == festival).Select(static date => (FestivalDate?)date).FirstOrDefault();
+    public static FestivalDate? dateOf(int festival) =>
+        Calendar.festivals(Now.day).Where(date => date.row.id == festival).Select(static date => (FestivalDate?)date).FirstOrDefault();
 
     /// <summary>That to which a battle belongs.</summary>
     public static FestivalDate? dateOfBattle(int battle) =>
-        Calendar.festivals(Now.day).Where(date => date.row.otherBattle == battle || date.row.linearBattles.Contains(battle)).Select(static date => (FestivalDate?)date).FirstOrDefault();
+        Calendar.festivals(Now.day).Where(date => date.row.otherBattle == battle || date.row.linearBattles.Contains(battle))
+            .Select(static date => (FestivalDate?)date).FirstOrDefault();
 
     public static FestivalInfo of(Player player, FestivalDate date) => FestivalDays.at(player.all<FestivalInfo>().find(date.row.id), date, player.user.Level);
 
@@ -54,7 +56,8 @@ static class Festivals
         for (int i = 0; i < info.QuestCount; i++)
         {
             var (quest, row) = (info.GetQuest(i), DBC.festivalQuests[info.GetQuest(i).Id]);
-            if (row.conditionType == done && (row.conditionParam1 == 0 || row.conditionParam1 == battle)) info.SetQuest(i, quest.ToBuilder().SetCurValue(quest.CurValue + times));
+            if (row.conditionType == done && (row.conditionParam1 == 0 || row.conditionParam1 == battle))
+                info.SetQuest(i, quest.ToBuilder().SetCurValue(quest.CurValue + times));
         }
     }
 
@@ -96,7 +99,8 @@ static class Festivals
         if (before.FestivalCount == 0) yield break;
         foreach (var info in now.FestivalList)
         {
-            if (before.FestivalList.FirstOrDefault(other => other.Id == info.Id) is not { } old || old.RewardUtc != info.RewardUtc) yield return S_START.CreateBuilder().SetFestival(info).Build();
+            if (before.FestivalList.FirstOrDefault(other => other.Id == info.Id) is not { } old || old.RewardUtc != info.RewardUtc)
+                yield return S_START.CreateBuilder().SetFestival(info).Build();
             else
                 foreach (var update in changes(old, info)) yield return update;
         }

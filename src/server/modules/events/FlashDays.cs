@@ -16,8 +16,10 @@ static class FlashDays
         long begin = Calendar.begin(week), end = Calendar.begin(week + 1);
         var flash = kept?.EndUtc == end ? kept
             : Flashevent.CreateBuilder().SetId(row.id).SetAccumulatePoint(0).SetConsumedPoint(0).SetEndUtc(end).SetRewardUtc(end + Calendar.daysForRewards * day)
-                .AddRangeQuest(DBC.flasheventQuests.Values.Where(quest => quest.eventId == row.id).Select(static quest => EventQuestData.CreateBuilder().SetQuestId(quest.id).SetCurrentValue(0).SetCollectTimes(0).Build()))
-                .AddRangeBounty((DBC.flasheventBountySlots.GetValueOrDefault(row.id)?.Keys ?? Enumerable.Empty<int>()).Select(slot => BountyData.CreateBuilder().SetSlot(slot).SetNextUtc(begin).Build())).Build();
+                .AddRangeQuest(DBC.flasheventQuests.Values.Where(quest => quest.eventId == row.id)
+                    .Select(static quest => EventQuestData.CreateBuilder().SetQuestId(quest.id).SetCurrentValue(0).SetCollectTimes(0).Build()))
+                .AddRangeBounty((DBC.flasheventBountySlots.GetValueOrDefault(row.id)?.Keys ?? Enumerable.Empty<int>())
+                    .Select(slot => BountyData.CreateBuilder().SetSlot(slot).SetNextUtc(begin).Build())).Build();
         var now = flash.ToBuilder();
         for (int i = 0; i < flash.BountyCount; i++) now.SetBounty(i, next(flash.GetBounty(i), row.id, end, player));
         if (Now.seconds >= flash.RewardUtc) now.AddRangeCollectProgressReward(stepsToCollect(flash).Select(static step => step.point));
@@ -30,7 +32,8 @@ static class FlashDays
         if (bounty.NextUtc > Math.Min(Now.seconds, end - 1) || bounty is { HasQuestId: true, Collected: false }) return bounty;
         long interval = DBC.flasheventBountySlots[id][bounty.Slot].nextHours * hour, reached = Math.Min(Now.seconds, end - 1);
         long coming = bounty.NextUtc + ((reached - bounty.NextUtc) / interval + 1) * interval;
-        return BountyData.CreateBuilder().SetSlot(bounty.Slot).SetQuestId(draw(new Random(seedOf(player, coming, bounty.Slot)), id)).SetCurrentValue(0).SetRefreshTimes(0).SetCollected(false).SetNextUtc(coming).Build();
+        return BountyData.CreateBuilder().SetSlot(bounty.Slot).SetQuestId(draw(new Random(seedOf(player, coming, bounty.Slot)), id)).SetCurrentValue(0)
+            .SetRefreshTimes(0).SetCollected(false).SetNextUtc(coming).Build();
     }
 
     static int seedOf(long player, long moment, int slot) => unchecked((int)(player * 7919 + moment * 31 + slot));
@@ -43,5 +46,6 @@ static class FlashDays
     }
 
     public static IEnumerable<FlasheventProgressReward> stepsToCollect(Flashevent flash) =>
-        (DBC.flasheventProgressRewards.GetValueOrDefault(flash.Id)?.Values ?? Enumerable.Empty<FlasheventProgressReward>()).Where(step => step.point <= flash.AccumulatePoint && !flash.CollectProgressRewardList.Contains(step.point));
+        (DBC.flasheventProgressRewards.GetValueOrDefault(flash.Id)?.Values ?? Enumerable.Empty<FlasheventProgressReward>())
+            .Where(step => step.point <= flash.AccumulatePoint && !flash.CollectProgressRewardList.Contains(step.point));
 }

@@ -17,7 +17,8 @@ static class FlashEvents
     static Flashevent at(Player player, int week) => FlashDays.at(player.all<Flashevent>().find(Calendar.flash(week).id), week, player.id);
 
     /// <summary>Null for one that has no rewards any more.</summary>
-    public static Flashevent? find(Player player, int id) => weeks.Select(week => at(player, week)).FirstOrDefault(flash => flash.Id == id && Now.seconds < flash.RewardUtc);
+    public static Flashevent? find(Player player, int id) =>
+        weeks.Select(week => at(player, week)).FirstOrDefault(flash => flash.Id == id && Now.seconds < flash.RewardUtc);
 
     /// <summary>Clients keep what they were told until something newer takes its place, so others hear of what is over as well.</summary>
     public static S_INIT told(Player player)
@@ -59,7 +60,8 @@ static class FlashEvents
             FLASHEVENT_PROGRESS_REWARD_TYPE.FPRT_SPECIFIED_S3_NAT4 => (4, false),
             _ => (0, false)
         };
-        return [.. DBC.monsters.Values.Where(monster => monster.canSummon && monster.defaultStar == star && monster.school >= SCHOOL.SCH_LIGHT == isOfLight).Select(static monster => monster.id)];
+        return [.. DBC.monsters.Values.Where(monster => monster.canSummon && monster.defaultStar == star && monster.school >= SCHOOL.SCH_LIGHT == isOfLight)
+            .Select(static monster => monster.id)];
     }
 
     public static void change(Player player, int id, Action<Flashevent.Builder> change)
@@ -75,7 +77,8 @@ static class FlashEvents
         flash.SetAccumulatePoint(Math.Min(flash.AccumulatePoint + points, Math.Max(flash.AccumulatePoint, DBC.flasheventProgressRewards[id].Keys.Max()))));
 
     /// <summary>Whoever lets players bring something to a level or a star says so here.</summary>
-    public static void reach(Player player, FLASHEVENT_CONDITION done, int before, int now) => count(player, condition => condition.type == done && before < condition.param1 && now >= condition.param1, 1);
+    public static void reach(Player player, FLASHEVENT_CONDITION done, int before, int now) =>
+        count(player, condition => condition.type == done && before < condition.param1 && now >= condition.param1, 1);
 
     /// <param name="times">Below 0 if the player takes back what he has done.</param>
     public static void count(Player player, FLASHEVENT_CONDITION done, int times) => count(player, condition => condition.type == done, times);
@@ -84,12 +87,14 @@ static class FlashEvents
     {
         if (times == 0) return;
         int id = Calendar.flash(Now.week).id;
-        if (!DBC.flasheventQuests.Values.Any(row => row.eventId == id && isDone(row.condition)) && !DBC.flasheventBounties.Values.Any(row => row.eventId == id && isDone(row.condition))) return;
+        if (!DBC.flasheventQuests.Values.Any(row => row.eventId == id && isDone(row.condition))
+            && !DBC.flasheventBounties.Values.Any(row => row.eventId == id && isDone(row.condition))) return;
         change(player, id, flash =>
         {
             for (int i = 0; i < flash.QuestCount; i++)
                 if (DBC.flasheventQuests[flash.GetQuest(i).QuestId] is var row && isDone(row.condition))
-                    flash.SetQuest(i, flash.GetQuest(i).ToBuilder().SetCurrentValue(Math.Clamp(flash.GetQuest(i).CurrentValue + times, 0, row.condition.count * row.maxCollectCount)));
+                    flash.SetQuest(i, flash.GetQuest(i).ToBuilder()
+                        .SetCurrentValue(Math.Clamp(flash.GetQuest(i).CurrentValue + times, 0, row.condition.count * row.maxCollectCount)));
             for (int i = 0; i < flash.BountyCount; i++)
                 if (flash.GetBounty(i) is { Collected: false } bounty && DBC.flasheventBounties.TryGetValue(bounty.QuestId, out var row) && isDone(row.condition))
                     flash.SetBounty(i, bounty.ToBuilder().SetCurrentValue(Math.Clamp(bounty.CurrentValue + times, 0, row.condition.count)));
@@ -103,7 +108,8 @@ static class FlashEvents
         if (before.EventCount == 0) yield break;
         foreach (var flash in now.EventList)
         {
-            if (before.EventList.FirstOrDefault(other => other.Id == flash.Id) is not { } old || old.EndUtc != flash.EndUtc) yield return S_OPEN.CreateBuilder().SetEvent(flash).Build();
+            if (before.EventList.FirstOrDefault(other => other.Id == flash.Id) is not { } old || old.EndUtc != flash.EndUtc)
+                yield return S_OPEN.CreateBuilder().SetEvent(flash).Build();
             else
                 foreach (var message in changes(old, flash)) yield return message;
         }
@@ -114,11 +120,15 @@ static class FlashEvents
     {
         var points = Difference.fill(S_UPDATE.CreateBuilder().SetId(now.Id), before, now).Build();
         if (points.HasAccumulatePoint || points.HasConsumedPoint) yield return points;
-        foreach (int step in now.CollectProgressRewardList.Except(before.CollectProgressRewardList)) yield return S_UPDATE.CreateBuilder().SetId(now.Id).SetCollectProgressReward(step).Build();
-        foreach (var quest in now.QuestList.Except(before.QuestList)) yield return S_QUEST_UPDATE.CreateBuilder().SetQuestId(quest.QuestId).SetCurrentValue(quest.CurrentValue).SetCollectTimes(quest.CollectTimes).Build();
+        foreach (int step in now.CollectProgressRewardList.Except(before.CollectProgressRewardList))
+            yield return S_UPDATE.CreateBuilder().SetId(now.Id).SetCollectProgressReward(step).Build();
+        foreach (var quest in now.QuestList.Except(before.QuestList))
+            yield return S_QUEST_UPDATE.CreateBuilder().SetQuestId(quest.QuestId).SetCurrentValue(quest.CurrentValue).SetCollectTimes(quest.CollectTimes)
+                .Build();
         foreach (var (old, bounty) in before.BountyList.Zip(now.BountyList).Where(static pair => !pair.First.Equals(pair.Second)))
         {
-            var update = S_BOUNTY_UPDATE.CreateBuilder().SetEventId(now.Id).SetSlot(bounty.Slot).SetCurrentValue(bounty.CurrentValue).SetRefreshTimes(bounty.RefreshTimes).SetCollected(bounty.Collected).SetNextUtc(bounty.NextUtc);
+            var update = S_BOUNTY_UPDATE.CreateBuilder().SetEventId(now.Id).SetSlot(bounty.Slot).SetCurrentValue(bounty.CurrentValue)
+                .SetRefreshTimes(bounty.RefreshTimes).SetCollected(bounty.Collected).SetNextUtc(bounty.NextUtc);
             // The same one may come again.
             if (bounty.QuestId != old.QuestId || bounty.NextUtc != old.NextUtc || bounty.RefreshTimes != old.RefreshTimes) update.SetQuestId(bounty.QuestId);
             yield return update.Build();

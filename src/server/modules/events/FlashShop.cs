@@ -15,7 +15,8 @@ static class FlashShop
     {
         if (!DBC.flashGoods.TryGetValue(request.Id, out var goods)) throw new Refused(Fault.INVALID_GOODS);
         var flash = FlashEvents.find(player, goods.eventId);
-        if (flash == null || Now.seconds >= flash.EndUtc && goods.limitType is SHOP_BUY_LIMIT.SBL_DAILY or SHOP_BUY_LIMIT.SBL_WEEKLY or SHOP_BUY_LIMIT.SBL_MONTHLY) throw new Refused(Fault.NO_EVENT);
+        if (flash == null || Now.seconds >= flash.EndUtc
+            && goods.limitType is SHOP_BUY_LIMIT.SBL_DAILY or SHOP_BUY_LIMIT.SBL_WEEKLY or SHOP_BUY_LIMIT.SBL_MONTHLY) throw new Refused(Fault.NO_EVENT);
         if (flash.AccumulatePoint - flash.ConsumedPoint < goods.costPoint) throw new Refused(Fault.NOT_ENOUGH_POINT);
         Shelf.flash.count(player, goods.id, goods.limitType, goods.limitCount);
         FlashEvents.change(player, flash.Id, state => state.SetConsumedPoint(state.ConsumedPoint + goods.costPoint));

@@ -47,7 +47,8 @@ sealed class FlasheventModule(Random random) : IServerModule
     static S_PROGRESS_COLLECT collectStep(Player player, C_PROGRESS_COLLECT request)
     {
         var flash = FlashEvents.find(player, request.EventId) ?? throw new Refused(Step.NO_EVENT);
-        if (DBC.flasheventProgressRewards.GetValueOrDefault(flash.Id)?.GetValueOrDefault(request.Point) is not { } step) throw new Refused(Step.PROGRESS_REWARD_NOT_EXISTS);
+        if (DBC.flasheventProgressRewards.GetValueOrDefault(flash.Id)?.GetValueOrDefault(request.Point) is not { } step)
+            throw new Refused(Step.PROGRESS_REWARD_NOT_EXISTS);
         if (flash.AccumulatePoint < step.point) throw new Refused(Step.NOT_COMPLETE);
         if (flash.CollectProgressRewardList.Contains(step.point)) throw new Refused(Step.ALREADY_COLLECTED);
         var answer = S_PROGRESS_COLLECT.CreateBuilder().SetEventId(flash.Id).SetPoint(step.point);
@@ -94,7 +95,8 @@ sealed class FlasheventModule(Random random) : IServerModule
         int gold = price(row.refreshGoldBase, row.refreshGoldIncrement);
         if (!player.pay(gold: gold)) throw new Refused(Exchange.NOT_ENOUGH_GOLD);
         if (gold == 0 && !player.pay(diamond: price(row.refreshDiamondBase, row.refreshDiamondIncrement))) throw new Refused(Exchange.NOT_ENOUGH_DIAMOND);
-        FlashEvents.change(player, flash.Id, state => state.SetBounty(place, bounty.ToBuilder().SetQuestId(FlashDays.draw(random, flash.Id, bounty.QuestId)).SetCurrentValue(0).SetRefreshTimes(bounty.RefreshTimes + 1)));
+        FlashEvents.change(player, flash.Id, state => state.SetBounty(place,
+            bounty.ToBuilder().SetQuestId(FlashDays.draw(random, flash.Id, bounty.QuestId)).SetCurrentValue(0).SetRefreshTimes(bounty.RefreshTimes + 1)));
         FlashEvents.tell(player);
         return S_BOUNTY_REFRESH.DefaultInstance;
     }

@@ -12,7 +12,8 @@ static class Leavings
     const int keptText = 2;
 
     public static bool isLeft(ExpiredEventInfo ended) =>
-        ended.RuneCustom is { Getted: false, ExtraAttrCount: > 0 } || ended.RunePowerup is { Getted: false, HasRune: true } || ended.MonsterCustom is { GettedId: 0, MonsterCount: > 0 };
+        ended.RuneCustom is { Getted: false, ExtraAttrCount: > 0 } || ended.RunePowerup is { Getted: false, HasRune: true }
+            || ended.MonsterCustom is { GettedId: 0, MonsterCount: > 0 };
 
     public static void bringHome(Player player, ExpiredEventInfo ended)
     {

@@ -22,7 +22,9 @@ sealed class MonsterOrder(Random random) : IFairGame
     {
         var now = Fair.enter(player, game);
         var state = player.get<MonsterCustom>();
-        int[] others = state.GettedId != 0 ? [] : [.. DBC.monsters.Values.Where(monster => monster.canSummon && monster.school == now.school).Select(static monster => monster.id).Except(state.MonsterList.Select(static called => called.Monster.Template))];
+        int[] others = state.GettedId != 0 ? []
+            : [.. DBC.monsters.Values.Where(monster => monster.canSummon && monster.school == now.school).Select(static monster => monster.id)
+                .Except(state.MonsterList.Select(static called => called.Monster.Template))];
         if (others.Length == 0) throw new Refused(S_MC_SUMMON.Types.ERROR_CODE.NO_MONSTER_LEFT);
         if (!Fair.pay(player, MonstercustomInfo.prices(now.row, now.school).summon)) throw new Refused(S_MC_SUMMON.Types.ERROR_CODE.NOT_ENOUGH_POINT);
         return S_MC_SUMMON.CreateBuilder().SetMonster(appear(player, state, others[random.Next(others.Length)])).Build();
@@ -33,7 +35,8 @@ sealed class MonsterOrder(Random random) : IFairGame
     {
         var now = Fair.enter(player, game);
         var state = player.get<MonsterCustom>();
-        if (state.GettedId != 0 || state.MonsterList.All(called => called.Monster.Template != request.MonsterId)) throw new Refused(S_MC_SUMMON_REPEAT.Types.ERROR_CODE.MONSTER_NOT_EXISTS);
+        if (state.GettedId != 0 || state.MonsterList.All(called => called.Monster.Template != request.MonsterId))
+            throw new Refused(S_MC_SUMMON_REPEAT.Types.ERROR_CODE.MONSTER_NOT_EXISTS);
         if (!Fair.pay(player, MonstercustomInfo.prices(now.row, now.school).repeat)) throw new Refused(S_MC_SUMMON_REPEAT.Types.ERROR_CODE.NOT_ENOUGH_POINT);
         return S_MC_SUMMON_REPEAT.CreateBuilder().SetMonster(appear(player, state, request.MonsterId)).Build();
     }
@@ -41,7 +44,8 @@ sealed class MonsterOrder(Random random) : IFairGame
     SummonedMonster appear(Player player, MonsterCustom state, int template)
     {
         var physique = MonsterRules.rollPhysique(random);
-        var called = SummonedMonster.CreateBuilder().SetSummonId(state.MonsterCount + 1).SetMonster(MonsterRecords.body(template, physique.Hp, physique.Defense, physique.Attack)).Build();
+        var called = SummonedMonster.CreateBuilder().SetSummonId(state.MonsterCount + 1)
+            .SetMonster(MonsterRecords.body(template, physique.Hp, physique.Defense, physique.Attack)).Build();
         player.set(state.ToBuilder().AddMonster(called).Build());
         return called;
     }
@@ -51,7 +55,8 @@ sealed class MonsterOrder(Random random) : IFairGame
         Fair.change(player, game, static ended => ended.MonsterCustom, static (ended, state) => ended.SetMonsterCustom(state), state =>
         {
             if (state.GettedId != 0) throw new Refused(S_MC_GET.Types.ERROR_CODE.ALREADY_RECEIVED);
-            var chosen = state.MonsterList.FirstOrDefault(called => called.SummonId == request.SummonId) ?? throw new Refused(S_MC_GET.Types.ERROR_CODE.MONSTER_NOT_EXISTS);
+            var chosen = state.MonsterList.FirstOrDefault(called => called.SummonId == request.SummonId)
+                ?? throw new Refused(S_MC_GET.Types.ERROR_CODE.MONSTER_NOT_EXISTS);
             Leavings.take(player, chosen.Monster);
             return state.ToBuilder().SetGettedId(chosen.SummonId).Build();
         });

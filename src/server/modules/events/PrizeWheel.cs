@@ -36,7 +36,8 @@ sealed class PrizeWheel(Random random) : IFairGame
             var loot = Goods.give(player, won.type, won.param, won.count).loot.Build();
             if (!loot.Equals(Loot.DefaultInstance)) answer.SetLoot(loot);
         }
-        player.set(Prizewheel.CreateBuilder().AddRangeSlot(levels.OrderBy(static slot => slot.Key).Select(static slot => UpgradeSlot.CreateBuilder().SetSlot(slot.Key).SetLevel(slot.Value).Build())).Build());
+        player.set(Prizewheel.CreateBuilder().AddRangeSlot(levels.OrderBy(static slot => slot.Key)
+            .Select(static slot => UpgradeSlot.CreateBuilder().SetSlot(slot.Key).SetLevel(slot.Value).Build())).Build());
         return answer.Build();
     }
 }

@@ -23,7 +23,8 @@ sealed class Reels(Random random) : IFairGame
 
         var goods = new Goods(player);
         // Groups come in the order in which their first symbol stands, and the first of the largest counts.
-        if (symbols.Where(static symbol => symbol != FMS_BOMB).GroupBy(static symbol => symbol).MaxBy(static group => group.Count()) is { } best && find(best.Key, best.Count()) is { } row)
+        if (symbols.Where(static symbol => symbol != FMS_BOMB).GroupBy(static symbol => symbol).MaxBy(static group => group.Count()) is { } best
+            && find(best.Key, best.Count()) is { } row)
             goods.add(row.reward.type, row.reward.param, row.reward.count * times);
         player.set(Fruitmachine.CreateBuilder().SetBonusTimeRemain(free).Build());
         var answer = S_FM_DRAW.CreateBuilder().SetSymbol1(symbols[0]).SetSymbol2(symbols[1]).SetSymbol3(symbols[2]).SetBonusTimeRemain(free);

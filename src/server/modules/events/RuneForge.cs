@@ -35,7 +35,8 @@ sealed class RuneForge(Random random) : IFairGame
         if (seed.OriginalAttrCount < (int)rules.seedRuneMinQuality) throw new Refused(S_RP_CHOOSE_SEED.Types.ERROR_CODE.WRONG_QUALITY);
         if (seed.Level != rules.seedRuneLevel) throw new Refused(S_RP_CHOOSE_SEED.Types.ERROR_CODE.WRONG_LEVEL);
         var held = request.LockedAttrList.Distinct().ToList();
-        if (held.Count > (now.row.isAnniversary ? rules.lockAttrCountAnniversary : rules.lockAttrCount)) throw new Refused(S_RP_CHOOSE_SEED.Types.ERROR_CODE.LOCK_COUNT_LIMIT);
+        if (held.Count > (now.row.isAnniversary ? rules.lockAttrCountAnniversary : rules.lockAttrCount))
+            throw new Refused(S_RP_CHOOSE_SEED.Types.ERROR_CODE.LOCK_COUNT_LIMIT);
         if (held.Exists(type => seed.OriginalAttrList.All(attr => attr.AttrType != type))) throw new Refused(S_RP_CHOOSE_SEED.Types.ERROR_CODE.INVALID_LOCKED_ATTR);
         if (!Fair.pay(player, rules.chooseSeedRuneCost)) throw new Refused(S_RP_CHOOSE_SEED.Types.ERROR_CODE.NOT_ENOUGH_POINT);
         player.set(RunePowerup.CreateBuilder().SetRune(seed.ToBuilder().ClearMark()).SetLock(AttrLock.CreateBuilder().AddRangeAttr(held)).Build());

@@ -17,7 +17,8 @@ sealed class RuneOrder(Random random) : IFairGame
     {
         router.tell<RuneCustom>(static (_, _, after) => after == null ? null
             : S_RC_UPDATE.CreateBuilder().SetType(after.Type).SetPosition(after.Position).SetMainAttr(after.MainAttr).SetGetted(after.Getted)
-                .SetExtraAttr(RuneCustomAttrUpdate.CreateBuilder().AddRangeAttr(after.ExtraAttrList)).SetExtraAttrNew(RuneCustomAttrUpdate.CreateBuilder().AddRangeAttr(after.ExtraAttrNewList)).Build());
+                .SetExtraAttr(RuneCustomAttrUpdate.CreateBuilder().AddRangeAttr(after.ExtraAttrList))
+                .SetExtraAttrNew(RuneCustomAttrUpdate.CreateBuilder().AddRangeAttr(after.ExtraAttrNewList)).Build());
         router.on<C_RC_CREATE>(create);
         router.on<C_RC_RANDOM_ATTR>(roll);
         router.on<C_RC_CONFIRM_ATTR>(choose);
@@ -34,7 +35,8 @@ sealed class RuneOrder(Random random) : IFairGame
         if (!DBC.runeMainAttrs.ContainsKey(request.Position)) throw new Refused(S_RC_CREATE.Types.ERROR_CODE.INVALID_SLOT);
         if (!RunecustomSet.attrsOf(request.Position).Contains(request.MainAttr)) throw new Refused(S_RC_CREATE.Types.ERROR_CODE.INVALID_ATTR);
         if (!Fair.pay(player, DBC.loopeventRuneCustomConstants.createCost)) throw new Refused(S_RC_CREATE.Types.ERROR_CODE.NOT_ENOUGH_POINT);
-        player.set(RuneCustom.CreateBuilder().SetType(request.Type).SetPosition(request.Position).SetMainAttr(request.MainAttr).AddRangeExtraAttr(born(request.MainAttr)).Build());
+        player.set(RuneCustom.CreateBuilder().SetType(request.Type).SetPosition(request.Position).SetMainAttr(request.MainAttr)
+            .AddRangeExtraAttr(born(request.MainAttr)).Build());
         return S_RC_CREATE.DefaultInstance;
     }
 
@@ -76,8 +78,10 @@ sealed class RuneOrder(Random random) : IFairGame
         return S_RC_GET.DefaultInstance;
     }
 
-    static void change(Player player, Func<RuneCustom, RuneCustom> change) => Fair.change(player, game, static ended => ended.RuneCustom, static (ended, order) => ended.SetRuneCustom(order), change);
+    static void change(Player player, Func<RuneCustom, RuneCustom> change) =>
+        Fair.change(player, game, static ended => ended.RuneCustom, static (ended, order) => ended.SetRuneCustom(order), change);
 
     public static RuneData made(RuneCustom order) =>
-        RuneRules.withBorn(RuneData.CreateBuilder().SetType(order.Type).SetPosition(order.Position).SetStar(star).SetLevel(0).SetMainAttr(order.MainAttr), order.ExtraAttrList).Build();
+        RuneRules.withBorn(RuneData.CreateBuilder().SetType(order.Type).SetPosition(order.Position).SetStar(star).SetLevel(0).SetMainAttr(order.MainAttr),
+            order.ExtraAttrList).Build();
 }

@@ -42,7 +42,8 @@ sealed class LootModule : IServerModule
         var box = player.all<Picking>().find(request.PickId) ?? throw new Refused(S_SELL.Types.ErrorCode.NO_PICK);
         int price = box.LootRuneList.FirstOrDefault(item => item.Id == request.ItemId) is { } rune ? runtime.rune.Rune.fromProto(rune).basePrice
             : box.LootRelicList.FirstOrDefault(item => item.Id == request.ItemId) is { } relic ? runtime.relic.Relic.fromProto(relic).price
-            : box.LootStoneList.FirstOrDefault(item => item.Id == request.ItemId) is { } stone ? DBC.stoneGolds[stone.Stone.Type][stone.Stone.Quality].sellPrice * stone.Stone.Count
+            : box.LootStoneList.FirstOrDefault(item => item.Id == request.ItemId) is { } stone
+            ? DBC.stoneGolds[stone.Stone.Type][stone.Stone.Quality].sellPrice * stone.Stone.Count
             : throw new Refused(S_SELL.Types.ErrorCode.NO_ITEM);
         player.gain(gold: price);
         player.all<Picking>().remove(box.Id);

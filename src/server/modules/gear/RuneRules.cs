@@ -77,5 +77,6 @@ static class RuneRules
 
     /// <summary>A stone is for one kind of rune, or for all of a school.</summary>
     public static bool fits(int stoneType, int runeType) =>
-        stoneType == runeType || DBC.runes.ContainsKey(stoneType) && DBC.getRuneSchool(stoneType) == DBC.getRuneSchool(runeType) && (DBC.runes[stoneType].isAlmighty || DBC.runes[runeType].isAlmighty);
+        stoneType == runeType || DBC.runes.ContainsKey(stoneType) && DBC.getRuneSchool(stoneType) == DBC.getRuneSchool(runeType)
+            && (DBC.runes[stoneType].isAlmighty || DBC.runes[runeType].isAlmighty);
 }

@@ -80,7 +80,8 @@ sealed class StoneModule(Random random) : IServerModule
         if (place < 0) throw new Refused(S_CONVERT.Types.ERROR_CODE.NO_ATTR);
         if (rune.Data.Level < DBC.runeStars[rune.Data.Star].maxLevel) throw new Refused(S_CONVERT.Types.ERROR_CODE.NOT_MAX_LEVEL);
         if (attrs.Exists(static attr => attr.Converted) && !attrs[place].Converted) throw new Refused(S_CONVERT.Types.ERROR_CODE.OTHER_CONVERTED);
-        if (request.DstAttr != request.SrcAttr && attrs.Exists(attr => attr.AttrType == request.DstAttr)) throw new Refused(S_CONVERT.Types.ERROR_CODE.ALREADY_EXISTS_ATTR);
+        if (request.DstAttr != request.SrcAttr && attrs.Exists(attr => attr.AttrType == request.DstAttr))
+            throw new Refused(S_CONVERT.Types.ERROR_CODE.ALREADY_EXISTS_ATTR);
         if (request.DstAttr == rune.Data.MainAttr || !DBC.converterStats.ContainsKey(request.DstAttr)) throw new Refused(S_CONVERT.Types.ERROR_CODE.INVALID_DST_ATTR);
         if (!RuneRules.fits(request.RuneType, rune.Data.Type)) throw new Refused(S_CONVERT.Types.ERROR_CODE.WRONG_TYPE);
         if (!player.spend(named(STONE_TYPE.STONE_CONVERTER, request.RuneType, request.Quality, request.DstAttr))) throw new Refused(S_CONVERT.Types.ERROR_CODE.NO_STONE);
@@ -102,7 +103,8 @@ sealed class StoneModule(Random random) : IServerModule
         if (request.StoneQuality < (RUNE_QUALITY)rune.Data.OriginalAttrCount) throw new Refused(S_RESET.Types.ERROR_CODE.WRONG_STONE_QUALITY);
         if (!RuneRules.fits(request.RuneType, rune.Data.Type)) throw new Refused(S_RESET.Types.ERROR_CODE.WRONG_TYPE);
         if (request.Slot != RUNE_SLOT.RS_NONE && request.Slot != rune.Data.Position) throw new Refused(S_RESET.Types.ERROR_CODE.WRONG_SLOT);
-        if (!player.spend(named(STONE_TYPE.STONE_RESETER, request.RuneType, request.StoneQuality, slot: request.Slot))) throw new Refused(S_RESET.Types.ERROR_CODE.NO_STONE);
+        if (!player.spend(named(STONE_TYPE.STONE_RESETER, request.RuneType, request.StoneQuality, slot: request.Slot)))
+            throw new Refused(S_RESET.Types.ERROR_CODE.NO_STONE);
         if (!player.pay(gold: useCost(STONE_TYPE.STONE_RESETER, rune))) throw new Refused(S_RESET.Types.ERROR_CODE.NOT_ENOUGH_GOLD);
         var data = RuneRules.withBorn(rune.Data.ToBuilder().SetLevel(0).SetResetTimes(rune.Data.ResetTimes + 1), rune.Data.OriginalAttrList);
         change(player, rune, data);
@@ -121,7 +123,8 @@ sealed class StoneModule(Random random) : IServerModule
         if (request.StoneQuality < quality) throw new Refused(S_REFORGE.Types.ERROR_CODE.WRONG_STONE_QUALITY);
         if (!RuneRules.fits(request.RuneType, rune.Data.Type)) throw new Refused(S_REFORGE.Types.ERROR_CODE.WRONG_TYPE);
         if (request.Slot != RUNE_SLOT.RS_NONE && request.Slot != rune.Data.Position) throw new Refused(S_REFORGE.Types.ERROR_CODE.WRONG_SLOT);
-        if (!player.spend(named(STONE_TYPE.STONE_REFORGER, request.RuneType, request.StoneQuality, slot: request.Slot))) throw new Refused(S_REFORGE.Types.ERROR_CODE.NO_STONE);
+        if (!player.spend(named(STONE_TYPE.STONE_REFORGER, request.RuneType, request.StoneQuality, slot: request.Slot)))
+            throw new Refused(S_REFORGE.Types.ERROR_CODE.NO_STONE);
         if (!player.pay(gold: useCost(STONE_TYPE.STONE_REFORGER, rune))) throw new Refused(S_REFORGE.Types.ERROR_CODE.NOT_ENOUGH_GOLD);
         change(player, rune, rune.Data.ToBuilder().SetReforgeTimes(rune.Data.ReforgeTimes + 1));
         var proposed = RuneRules.born(random, rune.Data.MainAttr, rune.Data.Star, quality);
@@ -133,7 +136,8 @@ sealed class StoneModule(Random random) : IServerModule
     {
         var state = player.get<S_INIT>();
         if (!state.HasReforge) throw new Refused(S_REFORGE_CONFIRM.Types.ERROR_CODE.NO_REFORGE);
-        if (request.Accept && player.all<Rune>().find(state.Reforge.RuneId) is { Data.Level: 0 } rune) change(player, rune, RuneRules.withBorn(rune.Data.ToBuilder(), state.Reforge.NewAttrList));
+        if (request.Accept && player.all<Rune>().find(state.Reforge.RuneId) is { Data.Level: 0 } rune)
+            change(player, rune, RuneRules.withBorn(rune.Data.ToBuilder(), state.Reforge.NewAttrList));
         player.set(state.ToBuilder().ClearReforge().Build());
         return S_REFORGE_CONFIRM.DefaultInstance;
     }

@@ -33,7 +33,8 @@ sealed class ChallengeModule(IEnumerable<Expedition> venues) : IServerModule
     public void tick(Player player)
     {
         foreach (var challenge in DBC.challenges.Values)
-            if (player.all<ChallengeClaim>().find(challenge.id) == null && isReached(player, challenge.condition)) player.all<ChallengeClaim>().put(challenge.id, unclaimed(challenge.id));
+            if (player.all<ChallengeClaim>().find(challenge.id) == null && isReached(player, challenge.condition))
+                player.all<ChallengeClaim>().put(challenge.id, unclaimed(challenge.id));
     }
 
     static ChallengeClaim unclaimed(int id) => ChallengeClaim.CreateBuilder().SetId(id).SetFreeClaimed(false).SetBattlepassClaimed(false).Build();
@@ -52,7 +53,8 @@ sealed class ChallengeModule(IEnumerable<Expedition> venues) : IServerModule
             CT_MONSTER_EVOLUTION => Standing.monsters(player, monster => monster.Star >= first && monster.Star > DBC.monsters[monster.Base.Template].defaultStar) > 0,
             CT_MONSTER_COUNT_GE => Standing.monsters(player, static _ => true) >= first,
             CT_PASS_TOWER => Standing.towerTop(player, (TOWER_DIFFICULTY)first) >= second,
-            CT_SCENARIO_PASS => DBC.scenarioFloors.GetValueOrDefault(first) is { } floor && Standing.hasWon(player, floor.chapterId, (DIFFICULTY)second, DBC.scenarios[floor.chapterId].battles.Length),
+            CT_SCENARIO_PASS => DBC.scenarioFloors.GetValueOrDefault(first) is { } floor
+            && Standing.hasWon(player, floor.chapterId, (DIFFICULTY)second, DBC.scenarios[floor.chapterId].battles.Length),
             CT_SCENARIO_CLEAR => Standing.hasWonAll(player, (DIFFICULTY)first),
             CT_ARENA_TALLY => (int)player.get<pb_arena.S_INIT>().HistoryBest.Tier >= first,
             CT_TECH_LEVEL => Techs.levelOf(player.get<pb_shop.S_INIT>().ArenatechList, first) >= second,

@@ -31,8 +31,10 @@ sealed class MissionModule : IServerModule
 
     public IEnumerable<Message> initial(Player player)
     {
-        yield return S_INIT.CreateBuilder().SetMission(player.get<MissionData>()).SetWeekly(WeeklyModule.renew(player)).AddRangeTrophy(player.all<pb_common.Trophy>().Select(static t => t.Value))
-            .AddRangeBattlepass(player.all<S_BATTLEPASS_ADD>().Select(static pass => pass.Key)).AddRangeChallengeClaim(player.all<ChallengeClaim>().Select(static claim => claim.Value)).Build();
+        yield return S_INIT.CreateBuilder().SetMission(player.get<MissionData>()).SetWeekly(WeeklyModule.renew(player))
+            .AddRangeTrophy(player.all<pb_common.Trophy>().Select(static t => t.Value))
+            .AddRangeBattlepass(player.all<S_BATTLEPASS_ADD>().Select(static pass => pass.Key))
+            .AddRangeChallengeClaim(player.all<ChallengeClaim>().Select(static claim => claim.Value)).Build();
     }
 
     static IOrderedEnumerable<MissionTemplate> road => DBC.missions.Values.OrderBy(static mission => mission.number);
@@ -72,7 +74,8 @@ sealed class MissionModule : IServerModule
         var state = player.get<MissionData>();
         if (!DBC.missionGroupRewards.TryGetValue(request.Id, out var row)) throw new Refused(Group.INVALID_ID);
         if (state.ClaimedGroupRewardList.Contains(row.id)) throw new Refused(Group.ALREADY_COLLECTED);
-        if (state.ClaimedQuestRewardList.Count(id => DBC.missions.GetValueOrDefault(id)?.groupId == row.groupId) < row.requireCount) throw new Refused(Group.NOT_ENOUGH_QUEST_COUNT);
+        if (state.ClaimedQuestRewardList.Count(id => DBC.missions.GetValueOrDefault(id)?.groupId == row.groupId) < row.requireCount)
+            throw new Refused(Group.NOT_ENOUGH_QUEST_COUNT);
         player.set(state.ToBuilder().AddClaimedGroupReward(row.id).Build());
         var answer = S_MISSION_GET_GROUP_REWARD.CreateBuilder().SetId(row.id);
         if (Prizes.give(player, row.reward) is { } born) answer.SetNewMonster(born);

@@ -38,11 +38,13 @@ static class Standing
             MC_ARENA_TIER_X_OR_ABOVE => (int)player.get<pb_arena.S_INIT>().HistoryCurrent.Tier >= first ? 1 : 0,
             MC_ARENA_TALLY_TIER_X_OR_ABOVE => (int)player.get<pb_arena.S_INIT>().HistoryBest.Tier >= first ? 1 : 0,
             MC_DUNGEON_X_FLOOR_Y_PROGRESS => depth(player, BATTLE_TYPE.BTL_DUNGEON, first),
-            MC_TOWER_DIFFICULTY_X_FLOOR_Y_PROGRESS => player.get<pb_tower.S_INIT>() is var tower && first == (int)TOWER_DIFFICULTY.TD_HARD ? tower.HardProgress : tower.NormalProgress,
+            MC_TOWER_DIFFICULTY_X_FLOOR_Y_PROGRESS =>
+                player.get<pb_tower.S_INIT>() is var tower && first == (int)TOWER_DIFFICULTY.TD_HARD ? tower.HardProgress : tower.NormalProgress,
             MC_GUILD_JOIN_OR_CREATE => player.get<pb_kept.ErrandWeek>().GuildId != 0 ? 1 : 0,
             MC_GUILD_SET_REP_MONSTER => player.user.RepMonster != 0 ? 1 : 0,
             MC_COMMON_CHALLENGE_X_COMPLETE => !DBC.challenges.ContainsKey(first) || player.all<pb_quest.ChallengeClaim>().find(first)?.FreeClaimed == true ? 1 : 0,
-            MC_COMMON_CHALLENGE_BATTLEPASS_X_COMPLETE_N_COUNT => player.all<pb_quest.ChallengeClaim>().Count(claim => DBC.challenges.GetValueOrDefault(claim.Key)?.battlepass == first),
+            MC_COMMON_CHALLENGE_BATTLEPASS_X_COMPLETE_N_COUNT =>
+                player.all<pb_quest.ChallengeClaim>().Count(claim => DBC.challenges.GetValueOrDefault(claim.Key)?.battlepass == first),
             _ => null,
         };
     }
@@ -58,12 +60,14 @@ static class Standing
     static int bought(IEnumerable<pb_shop.BuyRecord> records, int goods) => records.FirstOrDefault(record => record.Id == goods)?.BuyCount ?? 0;
 
     /// <summary>The deepest floor that he has cleared there.</summary>
-    public static int depth(Player player, BATTLE_TYPE kind, int place) => Depths.known(player, kind).ProgressList.FirstOrDefault(progress => progress.Id == place)?.Floor ?? 0;
+    public static int depth(Player player, BATTLE_TYPE kind, int place) =>
+        Depths.known(player, kind).ProgressList.FirstOrDefault(progress => progress.Id == place)?.Floor ?? 0;
 
     public static bool hasWon(Player player, int chapter, DIFFICULTY difficulty, int floor) =>
         player.get<pb_scenario.S_INIT>().ProgressList.Any(road => road.ScenarioId == chapter && (road.Difficulty, road.Floor).CompareTo((difficulty, floor)) >= 0);
 
-    public static bool hasWonAll(Player player, DIFFICULTY difficulty) => DBC.scenarios.Values.All(chapter => hasWon(player, chapter.id, difficulty, chapter.battles.Length));
+    public static bool hasWonAll(Player player, DIFFICULTY difficulty) =>
+        DBC.scenarios.Values.All(chapter => hasWon(player, chapter.id, difficulty, chapter.battles.Length));
 
     public static int towerTop(Player player, TOWER_DIFFICULTY difficulty) =>
         player.get<pb_tower.S_INIT>() is var tower && difficulty == TOWER_DIFFICULTY.TD_HARD ? tower.HardProgressHistory : tower.NormalProgressHistory;

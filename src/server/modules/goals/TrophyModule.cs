@@ -35,7 +35,8 @@ sealed class TrophyModule : IServerModule
         TROPHY_CONDITION.TC_MONSTER_SCHOOL_COLLECT =>
             player.get<pb_monster.S_INIT>().CollectedMonsterList.Count(template => (int)DBC.monsters[template].school == row.conditionParam1) >= row.conditionParam2,
         TROPHY_CONDITION.TC_SCENARIO_CLEAR => Standing.hasWonAll(player, (DIFFICULTY)row.conditionParam1),
-        TROPHY_CONDITION.TC_TOWER_CLEAR => Standing.towerTop(player, (TOWER_DIFFICULTY)row.conditionParam1) >= DBC.towerFloors[(TOWER_DIFFICULTY)row.conditionParam1].Count,
+        TROPHY_CONDITION.TC_TOWER_CLEAR =>
+            Standing.towerTop(player, (TOWER_DIFFICULTY)row.conditionParam1) >= DBC.towerFloors[(TOWER_DIFFICULTY)row.conditionParam1].Count,
         TROPHY_CONDITION.TC_BORN_STAR_TO_X_LEVEL =>
             Standing.monsters(player, monster => DBC.monsters[monster.Base.Template].defaultStar == row.conditionParam1 && monster.Level >= row.conditionParam2) > 0,
         _ => false

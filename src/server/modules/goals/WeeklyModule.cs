@@ -28,7 +28,8 @@ sealed class WeeklyModule : IServerModule
         if (after.Point != before.Point) update.SetPoint(after.Point);
         if (!after.Data.Equals(before.Data))
             update.SetAccumulateUpdate(Difference.fill(WeeklyAccumulateUpdate.CreateBuilder(), before.Data, after.Data)
-                .AddRangeDungeon(after.Data.DungeonList.Except(before.Data.DungeonList)).AddRangeRift(after.Data.RiftList.Except(before.Data.RiftList)).AddRangeAttrgeon(after.Data.AttrgeonList.Except(before.Data.AttrgeonList)));
+                .AddRangeDungeon(after.Data.DungeonList.Except(before.Data.DungeonList)).AddRangeRift(after.Data.RiftList.Except(before.Data.RiftList))
+                .AddRangeAttrgeon(after.Data.AttrgeonList.Except(before.Data.AttrgeonList)));
         return update.Build() is var told && told.Equals(S_WEEKLY_UPDATE.DefaultInstance) ? null : told;
     }
 
@@ -92,15 +93,18 @@ sealed class WeeklyModule : IServerModule
             case WEEKLY_QUEST_CONDITION.WQC_COST_DIAMOND: sum.DiamondCost += times; break;
             case WEEKLY_QUEST_CONDITION.WQC_DUNGEON_CLEAR_TIMES:
                 var dungeon = sum.DungeonList.FirstOrDefault(dungeon => (int)dungeon.Type == detail);
-                sum.ClearDungeon().AddRangeDungeon(week.Data.DungeonList.Where(other => other != dungeon)).AddDungeon(WeeklyDungeonData.CreateBuilder().SetType((DUNGEON_TYPE)detail).SetClearTimes(times + (dungeon?.ClearTimes ?? 0)));
+                sum.ClearDungeon().AddRangeDungeon(week.Data.DungeonList.Where(other => other != dungeon))
+                    .AddDungeon(WeeklyDungeonData.CreateBuilder().SetType((DUNGEON_TYPE)detail).SetClearTimes(times + (dungeon?.ClearTimes ?? 0)));
                 break;
             case WEEKLY_QUEST_CONDITION.WQC_RIFT_ENTER_TIMES:
                 var rift = sum.RiftList.FirstOrDefault(rift => rift.BossId == detail);
-                sum.ClearRift().AddRangeRift(week.Data.RiftList.Where(other => other != rift)).AddRift(WeeklyRiftData.CreateBuilder().SetBossId(detail).SetClearTimes(times + (rift?.ClearTimes ?? 0)));
+                sum.ClearRift().AddRangeRift(week.Data.RiftList.Where(other => other != rift))
+                    .AddRift(WeeklyRiftData.CreateBuilder().SetBossId(detail).SetClearTimes(times + (rift?.ClearTimes ?? 0)));
                 break;
             case WEEKLY_QUEST_CONDITION.WQC_ATTRGEON_CLEAR_TIMES:
                 var grotto = sum.AttrgeonList.FirstOrDefault(grotto => (int)grotto.School == detail);
-                sum.ClearAttrgeon().AddRangeAttrgeon(week.Data.AttrgeonList.Where(other => other != grotto)).AddAttrgeon(WeeklyAttrgeonData.CreateBuilder().SetSchool((SCHOOL)detail).SetClearTimes(times + (grotto?.ClearTimes ?? 0)));
+                sum.ClearAttrgeon().AddRangeAttrgeon(week.Data.AttrgeonList.Where(other => other != grotto))
+                    .AddAttrgeon(WeeklyAttrgeonData.CreateBuilder().SetSchool((SCHOOL)detail).SetClearTimes(times + (grotto?.ClearTimes ?? 0)));
                 break;
         }
         week.SetData(sum);
@@ -112,7 +116,8 @@ sealed class WeeklyModule : IServerModule
         var quest = week.quests.GetValueOrDefault(request.QuestId) ?? throw new Refused(S_WEEKLY_GET_REWARD.Types.ERROR_CODE.INVALID_QUEST);
         if (quest.day > week.day) throw new Refused(S_WEEKLY_GET_REWARD.Types.ERROR_CODE.NOT_OPENED);
         if (quest.getted) throw new Refused(S_WEEKLY_GET_REWARD.Types.ERROR_CODE.ALREADY_COLLECTED);
-        if (week.statistic.get(quest.template.conditionType, quest.template.conditionParam) < quest.maxValue) throw new Refused(S_WEEKLY_GET_REWARD.Types.ERROR_CODE.NOT_COMPLETED);
+        if (week.statistic.get(quest.template.conditionType, quest.template.conditionParam) < quest.maxValue)
+            throw new Refused(S_WEEKLY_GET_REWARD.Types.ERROR_CODE.NOT_COMPLETED);
         change(player, week => week.AddQuestCollected(quest.id).SetPoint(week.Point + pointsForQuest));
         Prizes.give(player, quest.template.reward);
         return S_WEEKLY_GET_REWARD.CreateBuilder().SetQuestId(quest.id).Build();

@@ -51,13 +51,15 @@ sealed partial class Goods
     public void addRuneBoxes(int type, RUNE_QUALITY quality, int count)
     {
         for (int i = 0; i < count; i++)
-            addBox(box => box.AddRangeLootRune(Enumerable.Range(1, thingsInBox).Select(id => LootRune.CreateBuilder().SetId(id).SetData(RuneRules.create(random, type > 0 ? type : runeType, runeStar, quality)).Build())));
+            addBox(box => box.AddRangeLootRune(Enumerable.Range(1, thingsInBox)
+                .Select(id => LootRune.CreateBuilder().SetId(id).SetData(RuneRules.create(random, type > 0 ? type : runeType, runeStar, quality)).Build())));
     }
 
     void addScrollBoxes(ScrollChest row, int count)
     {
         for (int i = 0; i < count; i++)
-            addBox(box => box.AddRangeLootScroll(row.scrolls.Where(static scroll => scroll != 0).Select(static (scroll, place) => LootScroll.CreateBuilder().SetId(place + 1).SetScrollId(scroll).Build())));
+            addBox(box => box.AddRangeLootScroll(row.scrolls.Where(static scroll => scroll != 0)
+                .Select(static (scroll, place) => LootScroll.CreateBuilder().SetId(place + 1).SetScrollId(scroll).Build())));
     }
 
     void addBox(Action<Picking.Builder> fill)

@@ -52,7 +52,9 @@ static class Errands
             for (int i = 0; i < byResident; i++)
             {
                 long moment = Residents.moment("errand", begin, Now.daysInWeek * day, resident, i);
-                if (moment > from && moment <= now) collect(guild, counted, resident.id, DBC.guildQuests.Values.ElementAt(Residents.chance("choice", begin, resident, i).Next(DBC.guildQuests.Count)));
+                if (moment > from && moment <= now)
+                    collect(guild, counted, resident.id, DBC.guildQuests.Values.ElementAt(Residents.chance("choice", begin, resident, i)
+                        .Next(DBC.guildQuests.Count)));
             }
         return counted.Build();
     }
@@ -98,10 +100,12 @@ static class Errands
             player.set(more.Build());
             return;
         }
-        foreach (var errand in DBC.guildQuests.Values.Where(errand => errand.condition.type == done && (errand.condition.param1 == 0 || errand.condition.param1 == detail)))
+        foreach (var errand in DBC.guildQuests.Values.Where(errand => errand.condition.type == done
+            && (errand.condition.param1 == 0 || errand.condition.param1 == detail)))
         {
             var state = of(player, errand);
-            player.all<GuildQuestData>().put(errand.id, state.ToBuilder().SetCurrentValue(Math.Min(state.CurrentValue + times, errand.condition.count * errand.maxCollectCount)).Build());
+            player.all<GuildQuestData>().put(errand.id,
+                state.ToBuilder().SetCurrentValue(Math.Min(state.CurrentValue + times, errand.condition.count * errand.maxCollectCount)).Build());
         }
     }
 
@@ -141,7 +145,8 @@ static class Errands
 
     /// <summary>How far it is for the player, alone or together with the others.</summary>
     /// <param name="home">The week of the guild for which he runs them.</param>
-    public static int progress(Player player, ErrandWeek home, GuildQuestTemplate errand) => isShared(errand.condition.type) ? times(home, errand.condition.type) : of(player, errand).CurrentValue;
+    public static int progress(Player player, ErrandWeek home, GuildQuestTemplate errand) =>
+        isShared(errand.condition.type) ? times(home, errand.condition.type) : of(player, errand).CurrentValue;
 
     /// <summary>
     /// The week of a player belongs to the guild in which he was first, as long as that one stands. What he has done for it since he was

@@ -19,12 +19,14 @@ sealed class GuildModule(Players players, Guilds guilds) : IServerModule
     readonly Portraits portraits = new(players, guilds);
 
     /// <summary>All features of a guild, as they are for somebody who has none.</summary>
-    static readonly Message[] without = [pb_guildwar.S_INIT.DefaultInstance, pb_siege.S_INIT.DefaultInstance, pb_guildboss.S_INIT.DefaultInstance, pb_guildquest.S_INIT.DefaultInstance];
+    static readonly Message[] without = [pb_guildwar.S_INIT.DefaultInstance, pb_siege.S_INIT.DefaultInstance, pb_guildboss.S_INIT.DefaultInstance,
+        pb_guildquest.S_INIT.DefaultInstance];
 
     public void register(Router router)
     {
         router.on<C_SEARCH_BY_NAME>(search);
-        router.on<C_SEARCH_BY_ID>((_, asked) => S_SEARCH_BY_ID.CreateBuilder().SetGuildInfo(portraits.of(guilds.find(asked.GuildId) ?? throw new Refused(S_SEARCH_BY_ID.Types.ERROR_CODE.GUILD_NOT_EXISTS))).Build());
+        router.on<C_SEARCH_BY_ID>((_, asked) => S_SEARCH_BY_ID.CreateBuilder()
+            .SetGuildInfo(portraits.of(guilds.find(asked.GuildId) ?? throw new Refused(S_SEARCH_BY_ID.Types.ERROR_CODE.GUILD_NOT_EXISTS))).Build());
         router.on<C_GET_RECOMMEND_GUILD>(recommend);
         router.on<C_MAKE_GUILD>(found);
         router.on<C_JOIN>(join);
@@ -61,14 +63,16 @@ sealed class GuildModule(Players players, Guilds guilds) : IServerModule
     {
         string name = asked.GuildName.Trim();
         if (name.Length == 0) throw new Refused(S_SEARCH_BY_NAME.Types.ERROR_CODE.EMPTY_NAME);
-        var found = guilds.all.Where(guild => guild.info.Name.Contains(name, StringComparison.OrdinalIgnoreCase)).MinBy(static guild => (guild.info.Name.Length, guild.id));
+        var found = guilds.all.Where(guild => guild.info.Name.Contains(name, StringComparison.OrdinalIgnoreCase))
+            .MinBy(static guild => (guild.info.Name.Length, guild.id));
         return S_SEARCH_BY_NAME.CreateBuilder().SetGuildInfo(portraits.of(found ?? throw new Refused(S_SEARCH_BY_NAME.Types.ERROR_CODE.GUILD_NOT_EXISTS))).Build();
     }
 
     /// <summary>Those with room come first. A guild that has not said which language it speaks speaks all.</summary>
     S_GET_RECOMMEND_GUILD recommend(Player player, C_GET_RECOMMEND_GUILD asked)
     {
-        List<Guild> all = [.. guilds.all.Where(guild => asked.Language == LANGUAGE_TYPE.LANG_NONE || guild.info.Language == LANGUAGE_TYPE.LANG_NONE || guild.info.Language == asked.Language)
+        List<Guild> all = [.. guilds.all.Where(guild => asked.Language == LANGUAGE_TYPE.LANG_NONE || guild.info.Language == LANGUAGE_TYPE.LANG_NONE
+                || guild.info.Language == asked.Language)
             .OrderBy(static guild => guild.isFull).ThenBy(static guild => guild.info.Name, StringComparer.OrdinalIgnoreCase)];
         var page = all.Skip(Math.Max(0, asked.PageIndex) * guildsOnPage).Take(guildsOnPage);
         return S_GET_RECOMMEND_GUILD.CreateBuilder().SetPageIndex(asked.PageIndex).SetPageTotal((all.Count + guildsOnPage - 1) / guildsOnPage)
@@ -86,7 +90,8 @@ sealed class GuildModule(Players players, Guilds guilds) : IServerModule
         if (strutil.getCharLength(introduction) < GuildTexts.shortest || strutil.is_sensitive(introduction)) throw new Refused(Founding.INTRODUCTION_IS_INVALID);
         if (cooldown(player) is var end and > 0) throw new Refused(S_MAKE_GUILD.CreateBuilder().SetResult(Founding.QUIT_COOLDOWN).SetCooldownUtc(end).Build());
         player.pay(gold: rules.createCostGold);
-        guilds.admit(guilds.found(GuildInfo.CreateBuilder().SetName(name).SetIntroduction(introduction).SetIsAutoJoin(asked.IsAutoJoin).SetLanguage(asked.Language)), player.id, GUILD_OFFICIAL.GO_LEADER);
+        guilds.admit(guilds.found(GuildInfo.CreateBuilder().SetName(name).SetIntroduction(introduction).SetIsAutoJoin(asked.IsAutoJoin)
+            .SetLanguage(asked.Language)), player.id, GUILD_OFFICIAL.GO_LEADER);
         return S_MAKE_GUILD.DefaultInstance;
     }
 
@@ -115,7 +120,8 @@ sealed class GuildModule(Players players, Guilds guilds) : IServerModule
     }
 
     S_JOIN_CANCEL cancel(Player player, C_JOIN_CANCEL asked) =>
-        guilds.find(asked.GuildId)?.knocking.remove((int)player.id) == true ? S_JOIN_CANCEL.DefaultInstance : throw new Refused(S_JOIN_CANCEL.Types.ERROR_CODE.NOT_IN_JOIN_LIST);
+        guilds.find(asked.GuildId)?.knocking.remove((int)player.id) == true ? S_JOIN_CANCEL.DefaultInstance
+            : throw new Refused(S_JOIN_CANCEL.Types.ERROR_CODE.NOT_IN_JOIN_LIST);
 
     S_QUIT quit(Player player, C_QUIT asked)
     {
@@ -139,7 +145,8 @@ sealed class GuildModule(Players players, Guilds guilds) : IServerModule
     public void tick(Player player)
     {
         foreach (var guild in guilds.wantedBy(player.id).ToList())
-            if (!guild.isFull && Residents.find(guild.leader) is { daysAway: 0 } && guild.knocking.find((int)player.id) is { } knock && knock.RequestTime + thinking <= Now.seconds) admit(guild, player.id);
+            if (!guild.isFull && Residents.find(guild.leader) is { daysAway: 0 } && guild.knocking.find((int)player.id) is { } knock
+                && knock.RequestTime + thinking <= Now.seconds) admit(guild, player.id);
         if (guilds.of(player.id) is { } own && own.officeOf(player.id) > GUILD_OFFICIAL.GO_NONE && Residents.find(own.leader) == null) invite(own);
     }
 
@@ -152,7 +159,8 @@ sealed class GuildModule(Players players, Guilds guilds) : IServerModule
         bool isFirst = guild.diary.VisitedUtc == 0;
         guild.diary = guild.diary.ToBuilder().SetVisitedUtc(Now.seconds).Build();
         if (isFirst) return;
-        var homeless = DBC.residents.Values.Where(resident => resident.daysAway == 0 && guilds.of(resident.id) == null && guild.knocking.find(resident.id) == null).ToList();
+        var homeless = DBC.residents.Values.Where(resident => resident.daysAway == 0 && guilds.of(resident.id) == null
+            && guild.knocking.find(resident.id) == null).ToList();
         if (homeless.Count == 0) return;
         int visitor = homeless[(int)(Now.seconds / secondsBetweenVisits % homeless.Count)].id;
         if (guild.info.IsAutoJoin) admit(guild, visitor);

@@ -36,11 +36,13 @@ sealed class GuildbossModule(Guilds guilds, Recordings recordings, Random random
         {
             if (!DBC.guildbosses.ContainsKey(asked.BossId)) throw new Refused(S_QUERY_SUMMARY.Types.ERROR_CODE.INVALID_BOSS_ID);
             var guild = guilds.of(player.id) ?? throw new Refused(S_QUERY_SUMMARY.Types.ERROR_CODE.NOT_IN_GUILD);
-            return S_QUERY_SUMMARY.CreateBuilder().SetBossId(asked.BossId).AddRangeSummary(Hunts.of(guild, Now.week).Where(summary => summary.BossId == asked.BossId)).Build();
+            return S_QUERY_SUMMARY.CreateBuilder().SetBossId(asked.BossId)
+                .AddRangeSummary(Hunts.of(guild, Now.week).Where(summary => summary.BossId == asked.BossId)).Build();
         });
     }
 
-    static HuntWeek weekOf(Player player) => player.get<HuntWeek>() is var week && week.Week == Now.week ? week : HuntWeek.CreateBuilder().SetWeek(Now.week).SetShared(week.Shared).Build();
+    static HuntWeek weekOf(Player player) =>
+        player.get<HuntWeek>() is var week && week.Week == Now.week ? week : HuntWeek.CreateBuilder().SetWeek(Now.week).SetShared(week.Shared).Build();
     static int chances(HuntWeek week) => DBC.guildbossConstants.attackChanceWeekly + week.Bought - week.Attacks;
 
     public override IEnumerable<Message> initial(Player player)
@@ -59,13 +61,15 @@ sealed class GuildbossModule(Guilds guilds, Recordings recordings, Random random
         foreach (int boss in DBC.guildbosses.Keys)
         {
             state.AddGuildDamage(BossDamage.CreateBuilder().SetBossId(boss).SetDamage(Hunts.damage(all, boss)));
-            if (Hunts.find(all, player.id, boss) is { } own) state.AddMyDamage(MyDamage.CreateBuilder().SetBossId(boss).SetCount(own.BattleCount).SetTotalDamage(own.TotalDamage));
+            if (Hunts.find(all, player.id, boss) is { } own)
+                state.AddMyDamage(MyDamage.CreateBuilder().SetBossId(boss).SetCount(own.BattleCount).SetTotalDamage(own.TotalDamage));
         }
         var last = Hunts.of(guild, Now.week - 1);
         if (last.Count > 0) state.SetLastContribution(LastContribution.CreateBuilder()
             .AddRangeDamage(DBC.guildbosses.Keys.Select(boss => BossDamage.CreateBuilder().SetBossId(boss).SetDamage(Hunts.damage(last, boss)).Build()))
             .AddRangeContribution(last.GroupBy(static summary => summary.UserId)
-                .Select(static member => Contribution.CreateBuilder().SetUserId(member.Key).SetDamage(Received.sum(member.Select(static summary => summary.TotalDamage))).Build())
+                .Select(static member => Contribution.CreateBuilder().SetUserId(member.Key)
+                    .SetDamage(Received.sum(member.Select(static summary => summary.TotalDamage))).Build())
                 .OrderByDescending(static member => member.Damage).ThenBy(static member => member.UserId)));
         return state.Build();
     }
@@ -80,7 +84,8 @@ sealed class GuildbossModule(Guilds guilds, Recordings recordings, Random random
     }
 
     static IEnumerable<Message> phaseOf(S_INIT before, S_INIT now) =>
-        before.HasPhase && now.HasPhase && (before.Phase, before.PhaseEndUtc) != (now.Phase, now.PhaseEndUtc) ? [S_PHASE_UPDATE.CreateBuilder().SetPhase(now.Phase).SetPhaseEndUtc(now.PhaseEndUtc).Build()] : [];
+        before.HasPhase && now.HasPhase && (before.Phase, before.PhaseEndUtc) != (now.Phase, now.PhaseEndUtc)
+            ? [S_PHASE_UPDATE.CreateBuilder().SetPhase(now.Phase).SetPhaseEndUtc(now.PhaseEndUtc).Build()] : [];
 
     S_START attack(Player player, C_START asked)
     {
@@ -120,15 +125,18 @@ sealed class GuildbossModule(Guilds guilds, Recordings recordings, Random random
     public override Message entering(Fight fight) => isPractice(fight)
         ? S_ENTER_TEST.CreateBuilder().SetBossId(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures).Build()
         : S_ENTER_BATTLE.CreateBuilder().SetBossId(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures).SetBossTurn(bossTurns(fight))
-            .AddRangeUnitDamage(fight.battle.own.Where(static unit => unit.damage > 0).Select(static unit => S_ENTER_BATTLE.Types.UnitDamageEntry.CreateBuilder().SetKey(unit.id).SetValue(unit.damage).Build())).Build();
+            .AddRangeUnitDamage(fight.battle.own.Where(static unit => unit.damage > 0)
+                .Select(static unit => S_ENTER_BATTLE.Types.UnitDamageEntry.CreateBuilder().SetKey(unit.id).SetValue(unit.damage).Build())).Build();
 
     /// <summary>Nobody looks on while somebody practises.</summary>
     public override Message? watching(Fight fight, SpectateCommon whom) => isPractice(fight) ? null
         : S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).SetBossId(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures).SetBossTurn(bossTurns(fight))
-            .AddRangeUnitDamage(fight.battle.own.Where(static unit => unit.damage > 0).Select(static unit => S_ENTER_SPECTATE.Types.UnitDamageEntry.CreateBuilder().SetKey(unit.id).SetValue(unit.damage).Build())).Build();
+            .AddRangeUnitDamage(fight.battle.own.Where(static unit => unit.damage > 0)
+                .Select(static unit => S_ENTER_SPECTATE.Types.UnitDamageEntry.CreateBuilder().SetKey(unit.id).SetValue(unit.damage).Build())).Build();
 
     public override Message watched(Fight fight) => S_SPECTATE_RESULT.CreateBuilder().SetDamage(Hunts.damage(fight.battle)).Build();
-    public override Message replaying(Fight fight) => S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.players[0].id).SetBossId(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message replaying(Fight fight) =>
+        S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.players[0].id).SetBossId(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures).Build();
     public override Message replayed(Fight fight) => S_REPLAY_RESULT.CreateBuilder().SetDamage(Hunts.damage(fight.battle)).Build();
 
     protected override Message conclude(Player player, Fight fight)
@@ -136,7 +144,8 @@ sealed class GuildbossModule(Guilds guilds, Recordings recordings, Random random
         int damage = Hunts.damage(fight.battle);
         if (isPractice(fight)) return S_TEST_RESULT.CreateBuilder().SetDamage(damage).Build();
         if (guilds.of(player.id) is not { } guild) return S_BATTLE_RESULT.CreateBuilder().SetError(S_BATTLE_RESULT.Types.ERROR_CODE.NOT_IN_GUILD).Build();
-        if (fight.met.Start.GetOption(0) != Now.week || Hunts.phase != GLOBAL_PHASE.GP_WAR) return S_BATTLE_RESULT.CreateBuilder().SetError(S_BATTLE_RESULT.Types.ERROR_CODE.EXPIRED).Build();
+        if (fight.met.Start.GetOption(0) != Now.week || Hunts.phase != GLOBAL_PHASE.GP_WAR)
+            return S_BATTLE_RESULT.CreateBuilder().SetError(S_BATTLE_RESULT.Types.ERROR_CODE.EXPIRED).Build();
         Hunts.add(guild, fight.met.GetOwn(0), fight.met.Start.Id, damage, recordings.keep(kind, fight.record(), replaysKept, guild.id));
         return S_BATTLE_RESULT.CreateBuilder().SetError(S_BATTLE_RESULT.Types.ERROR_CODE.OK).SetDamage(damage).Build();
     }
@@ -156,7 +165,8 @@ sealed class GuildbossModule(Guilds guilds, Recordings recordings, Random random
         {
             int own = Hunts.find(all, player.id, boss)?.TotalDamage ?? 0, together = Hunts.damage(all, boss);
             tally.AddBoss(GuildbossData.CreateBuilder().SetBossId(boss).SetMyDamage(own).SetGuildDamage(together));
-            if (own >= DBC.guildbossConstants.rewardDamage) player.obtainScrolls(scroll(together >= DBC.monsters[boss].baseAttr.hp), DBC.guildbossConstants.tallyScrollCount);
+            if (own >= DBC.guildbossConstants.rewardDamage)
+                player.obtainScrolls(scroll(together >= DBC.monsters[boss].baseAttr.hp), DBC.guildbossConstants.tallyScrollCount);
         }
         player.tell(S_GUILDBOSS_TALLY.CreateBuilder().SetResult(tally).Build());
     }

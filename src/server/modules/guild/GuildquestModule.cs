@@ -38,7 +38,8 @@ sealed class GuildquestModule(Guilds guilds) : IServerModule
         var week = Errands.of(home);
         return S_INIT.CreateBuilder()
             .SetData(GuildData.CreateBuilder().SetGuildId(home.id).SetPoint(week.Point).SetEndUtc(Calendar.begin(week.Week + 1)).SetData(totals(week)))
-            .AddRangeQuest(DBC.guildQuests.Values.Select(errand => Errands.of(player, errand).ToBuilder().SetIsRare(Errands.isRare(errand)).SetCurrentValue(Errands.progress(player, week, errand)).Build()))
+            .AddRangeQuest(DBC.guildQuests.Values.Select(errand => Errands.of(player, errand).ToBuilder().SetIsRare(Errands.isRare(errand))
+                .SetCurrentValue(Errands.progress(player, week, errand)).Build()))
             .AddRangeCollectedProgressReward(player.get<ErrandWeek>().ChestList).Build();
     }
 
@@ -66,7 +67,8 @@ sealed class GuildquestModule(Guilds guilds) : IServerModule
         var totals = Difference.fill(AccumulateUpdate.CreateBuilder(), known.Data, now.Data.Data).Build();
         if (!totals.Equals(AccumulateUpdate.DefaultInstance)) update.SetAccumulateUpdate(totals);
         Message start = S_START.CreateBuilder().SetGuildId(now.Data.GuildId).SetEndUtc(now.Data.EndUtc).AddRangeQuest(now.QuestList).Build();
-        return [.. isNewWeek ? [start] : Array.Empty<Message>(), .. update.Build() is var told && !told.Equals(S_UPDATE.DefaultInstance) ? [told] : Array.Empty<Message>()];
+        return [.. isNewWeek ? [start] : Array.Empty<Message>(),
+            .. update.Build() is var told && !told.Equals(S_UPDATE.DefaultInstance) ? [told] : Array.Empty<Message>()];
     }
 
     (Guild own, Guild home) homes(Player player)

@@ -48,20 +48,24 @@ static class Hunts
         {
             if (Residents.find(member) is not { daysAway: 0 } resident) continue;
             foreach (int boss in DBC.guildbosses.Keys)
-                if (Residents.moment("hunt", begin, length, resident, boss) is var moment && moment <= Now.seconds && find(known.SummaryList, member, boss) == null) more.Add(hunt(resident, boss, moment));
+                if (Residents.moment("hunt", begin, length, resident, boss) is var moment && moment <= Now.seconds
+                    && find(known.SummaryList, member, boss) == null) more.Add(hunt(resident, boss, moment));
         }
         if (more.Count > 0) hunts.put(week, known = known.ToBuilder().AddRangeSummary(more).Build());
         return known.SummaryList;
     }
 
-    public static BattleSummary? find(IEnumerable<BattleSummary> summaries, long userId, int boss) => summaries.FirstOrDefault(summary => (summary.UserId, summary.BossId) == (userId, boss));
-    public static int damage(IEnumerable<BattleSummary> summaries, int boss) => Received.sum(summaries.Where(summary => summary.BossId == boss).Select(static summary => summary.TotalDamage));
+    public static BattleSummary? find(IEnumerable<BattleSummary> summaries, long userId, int boss) =>
+        summaries.FirstOrDefault(summary => (summary.UserId, summary.BossId) == (userId, boss));
+    public static int damage(IEnumerable<BattleSummary> summaries, int boss) =>
+        Received.sum(summaries.Where(summary => summary.BossId == boss).Select(static summary => summary.TotalDamage));
 
     /// <summary>Nobody watches it, so it is fought when somebody asks how it went.</summary>
     static BattleSummary hunt(Resident resident, int boss, long moment)
     {
         var team = Team.CreateBuilder().SetUserId(resident.id).SetLeader(1)
-            .AddRangeMember(Residents.monsters(resident).Take(DBC.guildbossConstants.battleMonsterMax).Select(static (monster, i) => Formation.member(i + 1, monster).Build())).Build();
+            .AddRangeMember(Residents.monsters(resident).Take(DBC.guildbossConstants.battleMonsterMax)
+                .Select(static (monster, i) => Formation.member(i + 1, monster).Build())).Build();
         var battle = new Battle(Residents.chance("hunt", moment, resident, boss), rounds(team, boss));
         battle.playOut();
         return summary(team, boss, moment, damage(battle)).Build();
@@ -69,11 +73,14 @@ static class Hunts
 
     public static int damage(Battle battle) => Received.sum(battle.own.Select(static fighter => fighter.damage));
 
-    static BattleSummary.Builder summary(Team team, int boss, long moment, int damage) => BattleSummary.CreateBuilder().SetUserId(team.UserId).SetBossId(boss).SetUtc(moment).SetBattleCount(1).SetTotalDamage(damage)
-        .AddRangePos2MonsterTemplate(team.MemberList.Select(static member => BattleSummary.Types.Pos2MonsterTemplateEntry.CreateBuilder().SetKey(member.Position).SetValue(member.Monster.Base.Template).Build()));
+    static BattleSummary.Builder summary(Team team, int boss, long moment, int damage) => BattleSummary.CreateBuilder().SetUserId(team.UserId).SetBossId(boss)
+        .SetUtc(moment).SetBattleCount(1).SetTotalDamage(damage)
+        .AddRangePos2MonsterTemplate(team.MemberList.Select(static member => BattleSummary.Types.Pos2MonsterTemplateEntry.CreateBuilder().SetKey(member.Position)
+            .SetValue(member.Monster.Base.Template).Build()));
 
     /// <summary>The boss comes whole to each battle, also when others have felled it already.</summary>
-    public static IReadOnlyList<Round> rounds(Team team, int boss) => [new(Muster.team(team, BATTLE_SCENE.GUILDBOSS), Muster.enemies([DBC.guildbossEnemies[boss]], whole: whole))];
+    public static IReadOnlyList<Round> rounds(Team team, int boss) =>
+        [new(Muster.team(team, BATTLE_SCENE.GUILDBOSS), Muster.enemies([DBC.guildbossEnemies[boss]], whole: whole))];
 
     /// <summary>The last battle shows the team; damage adds up.</summary>
     public static void add(Guild guild, Team team, int boss, int damage, long replay)

@@ -42,7 +42,9 @@ sealed class OfficeModule(Players players, Guilds guilds) : IServerModule
     S_JOIN_AGREE welcome(Player player, C_JOIN_AGREE asked)
     {
         var guild = ranBy(player);
-        if (guild.knocking.find((int)asked.UserId) == null) throw new Refused(guilds.of(asked.UserId) == null ? S_JOIN_AGREE.Types.ERROR_CODE.USER_NOT_EXISTS : S_JOIN_AGREE.Types.ERROR_CODE.TARGET_JOINED_ANOTHER_GUILD);
+        if (guild.knocking.find((int)asked.UserId) == null)
+            throw new Refused(guilds.of(asked.UserId) == null ? S_JOIN_AGREE.Types.ERROR_CODE.USER_NOT_EXISTS
+                : S_JOIN_AGREE.Types.ERROR_CODE.TARGET_JOINED_ANOTHER_GUILD);
         if (guild.isFull) throw new Refused(S_JOIN_AGREE.Types.ERROR_CODE.MEMBER_IS_FULL);
         guilds.admit(guild, asked.UserId);
         GuildRoomModule.note(guild, GUILD_EVENT.GE_MEMBER_JOIN, nameOf(asked.UserId));

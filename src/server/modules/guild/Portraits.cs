@@ -17,10 +17,13 @@ sealed class Portraits(Players players, Guilds guilds)
     /// <summary>As everybody may see it.</summary>
     public GuildInfo of(Guild guild) => face(guild).SetQuestPoint(Errands.of(guild).Point).Build();
 
-    GuildInfo.Builder face(Guild guild) => guild.info.ToBuilder().SetGuildwarTier(guild.get<pb_kept.WarSeason>().Current.Tier).SetSiegeTier(SiegeRanks.history(guilds, guild).Tier).AddRangeMember(guild.members.Select(member => portrait(member.Value)).OfType<MemberInfo>());
+    GuildInfo.Builder face(Guild guild) =>
+        guild.info.ToBuilder().SetGuildwarTier(guild.get<pb_kept.WarSeason>().Current.Tier).SetSiegeTier(SiegeRanks.history(guilds, guild).Tier)
+            .AddRangeMember(guild.members.Select(member => portrait(member.Value)).OfType<MemberInfo>());
 
     /// <summary>Members hear of the points with the errands, and of them only there.</summary>
-    GuildInfo ofOwn(Guild guild) => face(guild).SetCanReplaceLeader(canReplaceLeader(guild)).SetGuildboss(GuildBoss.CreateBuilder().AddRangeKilledBoss(Hunts.felled(guild))).Build();
+    GuildInfo ofOwn(Guild guild) =>
+        face(guild).SetCanReplaceLeader(canReplaceLeader(guild)).SetGuildboss(GuildBoss.CreateBuilder().AddRangeKilledBoss(Hunts.felled(guild))).Build();
 
     public bool canReplaceLeader(Guild guild) => players.about(guild.leader) is not { } leader || !leader.isHere && Now.seconds - leader.since >= patience * secondsInDay;
 
@@ -28,11 +31,13 @@ sealed class Portraits(Players players, Guilds guilds)
     MemberInfo? portrait(MemberInfo kept)
     {
         if (players.about(kept.UserId) is not { } person) return null;
-        var info = kept.ToBuilder().SetName(person.name).SetLevel(person.level).SetArenaTier(person.tier).SetIsOnline(person.isHere).SetLoginTime(person.since).SetRepMonsterId(person.figure);
+        var info = kept.ToBuilder().SetName(person.name).SetLevel(person.level).SetArenaTier(person.tier).SetIsOnline(person.isHere).SetLoginTime(person.since)
+            .SetRepMonsterId(person.figure);
         return info.SetSpectateInfo(person.battle).Build();
     }
 
-    JoinUser? portrait(JoinUser kept) => players.about(kept.Id) is { } person ? kept.ToBuilder().SetName(person.name).SetLevel(person.level).SetArenaTier(person.tier).Build() : null;
+    JoinUser? portrait(JoinUser kept) =>
+        players.about(kept.Id) is { } person ? kept.ToBuilder().SetName(person.name).SetLevel(person.level).SetArenaTier(person.tier).Build() : null;
 
     /// <summary>What a player knows of guilds: his own and who knocks there, or those at whose doors he knocks himself.</summary>
     public S_INIT known(Player player)

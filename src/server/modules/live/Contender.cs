@@ -29,7 +29,8 @@ sealed class Contender(long id)
     public Pick? choose(Player? player, IReadOnlySet<int> taken, Random random)
     {
         if (player != null)
-            return player.all<RawMonster>().Select(static monster => monster.Value).Where(monster => !taken.Contains(monster.Base.Template)).OrderByDescending(static monster => monster.Star).ThenByDescending(static monster => monster.Level)
+            return player.all<RawMonster>().Select(static monster => monster.Value).Where(monster => !taken.Contains(monster.Base.Template))
+                .OrderByDescending(static monster => monster.Star).ThenByDescending(static monster => monster.Level)
                 .ThenBy(static monster => monster.Id).FirstOrDefault() is { } best ? take(player, best.Id) : null;
         if (resident == null) return null;
         var own = Residents.monsters(resident).FindAll(monster => !taken.Contains(monster.Base.Template));
@@ -71,7 +72,8 @@ sealed class Contender(long id)
         foreach (var (slot, pick) in picks)
         {
             var told = pick.tell(id, slot, viewer);
-            situation.AddMonster(pb_banpick.Monster.CreateBuilder().SetSlot(slot).SetMonsterId(told.MonsterId).SetMonsterTemplate(told.MonsterTemplate).SetLevel(told.Level).SetStar(told.Star).SetTalentStar(told.TalentStar));
+            situation.AddMonster(pb_banpick.Monster.CreateBuilder().SetSlot(slot).SetMonsterId(told.MonsterId).SetMonsterTemplate(told.MonsterTemplate)
+                .SetLevel(told.Level).SetStar(told.Star).SetTalentStar(told.TalentStar));
         }
         return situation.Build();
     }

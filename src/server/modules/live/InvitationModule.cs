@@ -99,7 +99,8 @@ sealed class InvitationModule(Players players, LiveVenue venue, Lobbies lobbies)
     {
         open.Remove(invitation);
         tell(invitation, Answer.AGREE, invitation.theme == null ? [invitation.from] : [invitation.from, invitation.to]);
-        venue.begin(invitation.theme == null ? RTA_BATTLE_TYPE.RBT_FRIENDLY : RTA_BATTLE_TYPE.RBT_PRACTISE, invitation.theme ?? LiveSeason.theme, invitation.from, invitation.to);
+        venue.begin(invitation.theme == null ? RTA_BATTLE_TYPE.RBT_FRIENDLY : RTA_BATTLE_TYPE.RBT_PRACTISE, invitation.theme ?? LiveSeason.theme,
+            invitation.from, invitation.to);
     }
 
     Message refuse(Player player, long from, Message done)

@@ -39,7 +39,8 @@ sealed partial class LiveDuel
     /// <summary>What he has there. The client has taken it away already, and learns that it stays.</summary>
     public void remind(Player player, int slot)
     {
-        if (side(player.id).picks.GetValueOrDefault(slot) is { } pick) player.thenTell(S_ACTION.CreateBuilder().SetFormationAdd(pick.tell(player.id, slot, player.id)).Build());
+        if (side(player.id).picks.GetValueOrDefault(slot) is { } pick)
+            player.thenTell(S_ACTION.CreateBuilder().SetFormationAdd(pick.tell(player.id, slot, player.id)).Build());
     }
 
     public PickFault confirm(Player player)
@@ -64,7 +65,8 @@ sealed partial class LiveDuel
     }
 
     /// <summary>He may still change his mind about the reserve while he chooses it.</summary>
-    IEnumerable<int> open(Contender side, BP_PHASE kind) => side.picks.Keys.Where(slot => slot != rival(side.id).ban && (kind == BP_PHASE.SET_RESERVE || slot != side.reserve));
+    IEnumerable<int> open(Contender side, BP_PHASE kind) =>
+        side.picks.Keys.Where(slot => slot != rival(side.id).ban && (kind == BP_PHASE.SET_RESERVE || slot != side.reserve));
 
     public ConfirmFault confirm(Player player, BP_PHASE kind)
     {

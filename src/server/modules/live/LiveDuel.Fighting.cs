@@ -54,7 +54,9 @@ sealed partial class LiveDuel
         foreach (long id in watchers) if (players.open(id) is { } guest) show(guest);
     }
 
-    void show(Player guest) => fight!.watch(guest, SpectateCommon.CreateBuilder().SetUserId(sides[0].id).SetUserName(duelists.first.Name).SetSpeed(DBC.rtaConstants.battleSpeedIndex).Build());
+    void show(Player guest) =>
+        fight!.watch(guest, SpectateCommon.CreateBuilder().SetUserId(sides[0].id).SetUserName(duelists.first.Name).SetSpeed(DBC.rtaConstants.battleSpeedIndex)
+            .Build());
 
     /// <summary>A fighter waits. Its player is asked as soon as both have seen that it is his turn.</summary>
     public void expect()
@@ -129,6 +131,7 @@ sealed partial class LiveDuel
         else if (!hasBegun) hasLoaded(player);
     }
 
-    public ResultPlayer result(Contender side, int scoreNow, int delta) => ResultPlayer.CreateBuilder().SetUserId(side.id).SetName(players.about(side.id)?.name ?? "").SetLevel(players.about(side.id)?.level ?? 0)
+    public ResultPlayer result(Contender side, int scoreNow, int delta) => ResultPlayer.CreateBuilder().SetUserId(side.id)
+        .SetName(players.about(side.id)?.name ?? "").SetLevel(players.about(side.id)?.level ?? 0)
         .SetTier((side == sides[0] ? duelists.first : duelists.second).Tier).SetScoreNow(scoreNow).SetScoreDelta(delta).Build();
 }

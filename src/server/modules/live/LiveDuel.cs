@@ -67,8 +67,11 @@ sealed partial class LiveDuel(Players players, LiveVenue venue, RTA_BATTLE_TYPE 
     (pb_common.DuelPlayer first, pb_common.DuelPlayer second) duelists;
     long prepared;
 
-    S_MATCH_START started => S_MATCH_START.CreateBuilder().SetTheme(theme).SetPlayer1(duelists.first).SetPlayer2(duelists.second).SetFirstPickPlayer(firstPick).SetPrepareUtcMs(prepared).Build();
-    S_BEGIN situation(long viewer) => S_BEGIN.CreateBuilder().SetPlayerSituation1(sides[0].situation(viewer, phase)).SetPlayerSituation2(sides[1].situation(viewer, phase)).Build();
+    S_MATCH_START started =>
+        S_MATCH_START.CreateBuilder().SetTheme(theme).SetPlayer1(duelists.first).SetPlayer2(duelists.second).SetFirstPickPlayer(firstPick)
+            .SetPrepareUtcMs(prepared).Build();
+    S_BEGIN situation(long viewer) =>
+        S_BEGIN.CreateBuilder().SetPlayerSituation1(sides[0].situation(viewer, phase)).SetPlayerSituation2(sides[1].situation(viewer, phase)).Build();
 
     /// <summary>What a client has to know of it that comes from nowhere.</summary>
     public IEnumerable<Message> introduce(long viewer)
@@ -76,7 +79,8 @@ sealed partial class LiveDuel(Players players, LiveVenue venue, RTA_BATTLE_TYPE 
         if (has(viewer)) yield return started;
         else
         {
-            var watched = S_MATCH_SPECTATE.CreateBuilder().SetTheme(theme).SetPlayer1(duelists.first).SetPlayer2(duelists.second).SetFirstPickPlayer(firstPick).SetViewUserId(sides[0].id);
+            var watched = S_MATCH_SPECTATE.CreateBuilder().SetTheme(theme).SetPlayer1(duelists.first).SetPlayer2(duelists.second).SetFirstPickPlayer(firstPick)
+                .SetViewUserId(sides[0].id);
             if (phase == BP_PHASE.PREPARE) watched.SetPrepareUtcMs(prepared);
             yield return watched.Build();
         }
@@ -131,15 +135,18 @@ sealed partial class LiveDuel(Players players, LiveVenue venue, RTA_BATTLE_TYPE 
             case BP_PHASE.PICK when turn + 1 < turns.Length: turn++; break;
             case BP_PHASE.PICK: phase = BP_PHASE.BAN; break;
             case BP_PHASE.BAN:
-                tell(S_ACTION.CreateBuilder().SetBan(pb_banpick.Ban.CreateBuilder().AddRangeUserToSlot(sides.Select(static side => Ban.CreateBuilder().SetKey(side.id).SetValue(side.ban).Build()))));
+                tell(S_ACTION.CreateBuilder().SetBan(pb_banpick.Ban.CreateBuilder()
+                    .AddRangeUserToSlot(sides.Select(static side => Ban.CreateBuilder().SetKey(side.id).SetValue(side.ban).Build()))));
                 phase = BP_PHASE.SET_RESERVE;
                 break;
             case BP_PHASE.SET_RESERVE:
-                tell(S_ACTION.CreateBuilder().SetSetReserve(SetReserve.CreateBuilder().AddRangeUserToSlot(sides.Select(static side => Reserve.CreateBuilder().SetKey(side.id).SetValue(side.reserve).Build()))));
+                tell(S_ACTION.CreateBuilder().SetSetReserve(SetReserve.CreateBuilder()
+                    .AddRangeUserToSlot(sides.Select(static side => Reserve.CreateBuilder().SetKey(side.id).SetValue(side.reserve).Build()))));
                 phase = BP_PHASE.SET_LEADER;
                 break;
             case BP_PHASE.SET_LEADER:
-                tell(S_ACTION.CreateBuilder().SetSetLeader(SetLeader.CreateBuilder().AddRangeUserToSlot(sides.Select(static side => Leader.CreateBuilder().SetKey(side.id).SetValue(side.leader).Build()))));
+                tell(S_ACTION.CreateBuilder().SetSetLeader(SetLeader.CreateBuilder()
+                    .AddRangeUserToSlot(sides.Select(static side => Leader.CreateBuilder().SetKey(side.id).SetValue(side.leader).Build()))));
                 phase = BP_PHASE.END;
                 break;
             default:

@@ -28,7 +28,8 @@ sealed class LiveModule(Players players, Ladder ladder, LiveVenue venue, Lobbies
         router.on<C_QUERY_WORLD_RANK>((_, _) => S_QUERY_WORLD_RANK.CreateBuilder().AddRangeRank(ladder.all.Take(ranksShown).Select((one, i) => RankInfo.CreateBuilder()
             .SetUserId(one.id).SetName(players.about(one.id)?.name ?? "").SetLevel(players.about(one.id)?.level ?? 0).SetScore(one.score).SetRank(i + 1).SetTier(ladder.tierOf(one.id)).Build())).Build());
         router.on<C_QUERY_SEASON_PROFILE>((_, request) => S_QUERY_SEASON_PROFILE.CreateBuilder().SetProfile(profile(request.UserId)).Build());
-        router.on<C_QUERY_MY_MONSTER>(static (player, _) => S_QUERY_MY_MONSTER.CreateBuilder().AddRangeMonster(player.all<MonsterData>().Select(static monster => monster.Value)).Build());
+        router.on<C_QUERY_MY_MONSTER>(static (player, _) => S_QUERY_MY_MONSTER.CreateBuilder()
+            .AddRangeMonster(player.all<MonsterData>().Select(static monster => monster.Value)).Build());
     }
 
     public void welcome(Player player) => renew(player);
@@ -80,7 +81,8 @@ sealed class LiveModule(Players players, Ladder ladder, LiveVenue venue, Lobbies
             next.SetHistoryPrev(placed);
             if (placed.Score > state.HistoryBest.Score) next.SetHistoryBest(placed);
             pay(player, placed.Tier);
-            told = pb_reward.S_RTA_TALLY.CreateBuilder().SetResult(pb_reward.RtaTally.CreateBuilder().SetTier(placed.Tier).SetRank(placed.Rank).SetScore(placed.Score)).Build();
+            told = pb_reward.S_RTA_TALLY.CreateBuilder()
+                .SetResult(pb_reward.RtaTally.CreateBuilder().SetTier(placed.Tier).SetRank(placed.Rank).SetScore(placed.Score)).Build();
         }
         player.set(next.Build());
         var monsters = player.all<MonsterData>();
@@ -123,7 +125,8 @@ sealed class LiveModule(Players players, Ladder ladder, LiveVenue venue, Lobbies
             return;
         }
         int score = ladder.scoreOf(player.id);
-        long rival = searching.Keys.Where(id => id != player.id && players.open(id) is { isInGame: true } other && !venue.isBusy(other) && lobbies.of(id) == null).OrderBy(id => Math.Abs(ladder.scoreOf(id) - score)).FirstOrDefault();
+        long rival = searching.Keys.Where(id => id != player.id && players.open(id) is { isInGame: true } other && !venue.isBusy(other)
+            && lobbies.of(id) == null).OrderBy(id => Math.Abs(ladder.scoreOf(id) - score)).FirstOrDefault();
         if (rival == 0 && Now.seconds - since >= patience) rival = residents.near(score, id => venue.of(id) == null);
         if (rival == 0) return;
         foreach (long id in (long[])[player.id, rival])

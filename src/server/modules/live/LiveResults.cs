@@ -37,7 +37,9 @@ sealed class LiveResults(Players players, Ladder ladder, Recordings recordings)
         var (first, second) = (duel.result(one, scores[one.id] + changes[one.id], changes[one.id]), duel.result(two, scores[two.id] + changes[two.id], changes[two.id]));
         return new(id => duel.type switch
         {
-            RTA_BATTLE_TYPE.RBT_RANKED => S_LADDER_RESULT.CreateBuilder().SetReason(reason).SetPlayer1(first).SetPlayer2(second).SetWinnerUser(winner).SetRtaPoint(points.GetValueOrDefault(id)).Build(),
+            RTA_BATTLE_TYPE.RBT_RANKED =>
+                S_LADDER_RESULT.CreateBuilder().SetReason(reason).SetPlayer1(first).SetPlayer2(second).SetWinnerUser(winner)
+                    .SetRtaPoint(points.GetValueOrDefault(id)).Build(),
             RTA_BATTLE_TYPE.RBT_PRACTISE => pb_rtalobby.S_PRACTISE_RESULT.CreateBuilder().SetReason(reason).SetWinnerUser(winner).Build(),
             _ => S_FRIENDLY_RESULT.CreateBuilder().SetReason(reason).SetWinnerUser(winner).Build()
         }, S_SPECTATE_RESULT.CreateBuilder().SetReason(reason).SetPlayer1(first).SetPlayer2(second).SetWinnerUser(winner).Build());
@@ -53,14 +55,17 @@ sealed class LiveResults(Players players, Ladder ladder, Recordings recordings)
         else if (winner == player.id) season.SetBattleWin(season.BattleWin + 1);
         else season.SetBattleLose(season.BattleLose + 1);
         int points = winner == player.id && state.Coin > 0 ? DBC.rtaTiers.GetValueOrDefault(ladder.tierOf(player.id))?.rewardPoint ?? 0 : 0;
-        player.set(state.ToBuilder().SetHistoryCurrent(season).SetCoin(Math.Max(0, state.Coin - 1)).SetNoRewardCoin(Math.Max(0, state.NoRewardCoin - (state.Coin > 0 ? 0 : 1))).Build());
+        player.set(state.ToBuilder().SetHistoryCurrent(season).SetCoin(Math.Max(0, state.Coin - 1))
+            .SetNoRewardCoin(Math.Max(0, state.NoRewardCoin - (state.Coin > 0 ? 0 : 1))).Build());
         if (points > 0) player.user = player.user.ToBuilder().SetRtapoint(player.user.Rtapoint + points).Build();
 
         if (duel.fight is not { } fight) return points;
         foreach (var (slot, pick) in side.picks)
         {
             var known = player.all<MonsterData>().find(pick.kind) ?? MonsterData.DefaultInstance;
-            player.all<MonsterData>().put(pick.kind, known.ToBuilder().SetTemplate(pick.kind).SetMatch(known.Match + 1).SetWin(known.Win + (winner == player.id ? 1 : 0)).SetBan(known.Ban + (duel.rival(side.id).ban == slot ? 1 : 0)).Build());
+            player.all<MonsterData>().put(pick.kind,
+                known.ToBuilder().SetTemplate(pick.kind).SetMatch(known.Match + 1).SetWin(known.Win + (winner == player.id ? 1 : 0))
+                .SetBan(known.Ban + (duel.rival(side.id).ban == slot ? 1 : 0)).Build());
         }
         var habits = player.get<SeasonProfile>();
         var grown = habits.ToBuilder().SetTotalTurn(habits.TotalTurn + side.turns).SetTotalInstructionMs(habits.TotalInstructionMs + side.instructionMs);
@@ -86,7 +91,8 @@ sealed class LiveResults(Players players, Ladder ladder, Recordings recordings)
 
     public Replay describe(LiveDuel duel, long id, long utc, long winner, IReadOnlyDictionary<long, int> scores, IReadOnlyDictionary<long, int> changes)
     {
-        ReplayPlayer describe(Contender side) => ReplayPlayer.CreateBuilder().SetId(side.id).SetName(players.about(side.id)?.name ?? "").SetLevel(players.about(side.id)?.level ?? 0)
+        ReplayPlayer describe(Contender side) => ReplayPlayer.CreateBuilder().SetId(side.id).SetName(players.about(side.id)?.name ?? "")
+            .SetLevel(players.about(side.id)?.level ?? 0)
             .SetScore(scores[side.id]).SetTier(ladder.tierOf(side.id)).AddRangeMonster(side.picks.Values.Select(static pick => pick.describe()))
             .SetBanSlot(side.ban).SetReserveSlot(side.reserve).SetLeaderSlot(side.leader).SetScoreDelta(changes.GetValueOrDefault(side.id)).Build();
         return Replay.CreateBuilder().SetId(id).SetTheme(duel.theme).SetUtc(utc).SetPlayer1(describe(duel.contenders[0])).SetPlayer2(describe(duel.contenders[1]))

@@ -43,7 +43,8 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
     public bool isBusy(Player player) => of(player.id) != null || isIn(player);
 
     /// <summary>Enough kinds that something is left, whatever the other one takes.</summary>
-    public static bool isArmed(Player player) => player.all<pb_monster.RawMonster>().Select(static monster => monster.Value.Base.Template).Distinct().Count() >= DBC.rtaConstants.monsterLeastInBag;
+    public static bool isArmed(Player player) =>
+        player.all<pb_monster.RawMonster>().Select(static monster => monster.Value.Base.Template).Distinct().Count() >= DBC.rtaConstants.monsterLeastInBag;
 
     /// <summary>Two have found each other.</summary>
     public event Action<LiveDuel>? begun;

@@ -26,10 +26,12 @@ sealed class Lobbies(Store store)
         for (int i = 0; i < names.Length; i++)
         {
             Resident[] hosts = [.. DBC.residents.Values.Where(static resident => resident.daysAway == 0).Skip(i * residentsInside).Take(residentsInside)];
-            var lobby = known[i + 1] = new(LobbyInfo.CreateBuilder().SetId(i + 1).SetName(names[i]).SetOwnerId(hosts[0].id).SetTheme((RTA_SEASON_THEME)(i + 1)).SetCreateUtc(Now.at(Residents.firstDay)).Build());
+            var lobby = known[i + 1] = new(LobbyInfo.CreateBuilder().SetId(i + 1).SetName(names[i]).SetOwnerId(hosts[0].id).SetTheme((RTA_SEASON_THEME)(i + 1))
+                .SetCreateUtc(Now.at(Residents.firstDay)).Build());
             foreach (var host in hosts) lobby.members[host.id] = (host.level, host.level / 2);
         }
-        foreach (var info in store.list(static row => LobbyInfo.ParseFrom(row.GetFieldValue<byte[]>(0)), "SELECT data FROM record WHERE kind = $kind", ("$kind", typeof(LobbyInfo).FullName!))) known[info.Id] = new(info);
+        foreach (var info in store.list(static row => LobbyInfo.ParseFrom(row.GetFieldValue<byte[]>(0)), "SELECT data FROM record WHERE kind = $kind",
+            ("$kind", typeof(LobbyInfo).FullName!))) known[info.Id] = new(info);
         return known;
     }
 

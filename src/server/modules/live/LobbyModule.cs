@@ -30,8 +30,10 @@ sealed class LobbyModule : IServerModule
     public void register(Router router)
     {
         router.on<C_GET_LOBBY_LIST>((player, request) => S_GET_LOBBY_LIST.CreateBuilder()
-            .AddRangeLobby(lobbies.all.Where(lobby => request.Theme == RTA_SEASON_THEME.RST_NONE || lobby.theme == request.Theme).Select(lobby => describe(lobby, player.id))).Build());
-        router.on<C_QUERY_LOBBY>((player, request) => S_QUERY_LOBBY.CreateBuilder().SetLobby(describe(lobbies.find(request.Id) ?? throw new Refused(Fault.NO_LOBBY), player.id)).Build());
+            .AddRangeLobby(lobbies.all.Where(lobby => request.Theme == RTA_SEASON_THEME.RST_NONE || lobby.theme == request.Theme)
+                .Select(lobby => describe(lobby, player.id))).Build());
+        router.on<C_QUERY_LOBBY>((player, request) => S_QUERY_LOBBY.CreateBuilder()
+            .SetLobby(describe(lobbies.find(request.Id) ?? throw new Refused(Fault.NO_LOBBY), player.id)).Build());
         router.on<C_CREATE_LOBBY>(create);
         router.on<C_MODIFY_LOBBY>(modify);
         router.on<C_DISBAND_LOBBY>(disband);
@@ -65,12 +67,14 @@ sealed class LobbyModule : IServerModule
     LobbyMember describe(Lobby lobby, long id, (int battles, int wins) record)
     {
         var person = players.about(id)!;
-        return LobbyMember.CreateBuilder().SetId(id).SetName(person.name).SetTier(ladder.tierOf(id)).SetRepMonster(person.figure).SetBattleCount(record.battles).SetWinCount(record.wins)
+        return LobbyMember.CreateBuilder().SetId(id).SetName(person.name).SetTier(ladder.tierOf(id)).SetRepMonster(person.figure).SetBattleCount(record.battles)
+            .SetWinCount(record.wins)
             .SetStatus(venue.of(id) != null ? PLAYER_STATUS.PS_BATTLE : lobby.searching.ContainsKey(id) ? PLAYER_STATUS.PS_MATCHING : PLAYER_STATUS.PS_IDLE).Build();
     }
 
     /// <summary>The lobby from within; nothing outside of any.</summary>
-    S_LOBBY_START known(Player player) => lobbies.of(player.id) is not { } lobby ? S_LOBBY_START.DefaultInstance : S_LOBBY_START.CreateBuilder().SetInfo(describe(lobby, player.id))
+    S_LOBBY_START known(Player player) => lobbies.of(player.id) is not { } lobby ? S_LOBBY_START.DefaultInstance
+        : S_LOBBY_START.CreateBuilder().SetInfo(describe(lobby, player.id))
         .AddRangeReplay(lobby.replays).AddRangeMember(lobby.members.Select(member => describe(lobby, member.Key, member.Value))).Build();
 
     public void follow(Player player) => player.follow(known(player), difference);
@@ -90,7 +94,8 @@ sealed class LobbyModule : IServerModule
             if (info.HasPassword) update.SetPassword(info.Password);
             yield return update.Build();
         }
-        foreach (var message in Difference.ofRows(before.MemberList, now.MemberList, static member => member.Id, static member => S_LOBBY_MEMBER_ADD.CreateBuilder().SetMember(member).Build(),
+        foreach (var message in Difference.ofRows(before.MemberList, now.MemberList, static member => member.Id,
+            static member => S_LOBBY_MEMBER_ADD.CreateBuilder().SetMember(member).Build(),
             static id => S_LOBBY_MEMBER_REMOVE.CreateBuilder().SetUserId(id).Build(), static (old, member) => Difference.fill(S_LOBBY_MEMBER_UPDATE.CreateBuilder(), old, member).SetId(member.Id).Build())) yield return message;
         foreach (var replay in now.ReplayList.Except(before.ReplayList)) yield return S_LOBBY_REPLAY_ADD.CreateBuilder().SetReplay(replay).Build();
     }
@@ -141,7 +146,8 @@ sealed class LobbyModule : IServerModule
     {
         var lobby = lobbies.find(request.Id) ?? throw new Refused(S_ENTER_LOBBY.Types.ERROR_CODE.LOBBY_NOT_EXISTS);
         if (lobbies.of(player.id) != null) throw new Refused(S_ENTER_LOBBY.Types.ERROR_CODE.ALREADY_JOINED);
-        if (lobby.info.HasPassword && lobby.info.OwnerId != player.id && lobby.info.Password != request.Password) throw new Refused(S_ENTER_LOBBY.Types.ERROR_CODE.WRONG_PASSWORD);
+        if (lobby.info.HasPassword && lobby.info.OwnerId != player.id && lobby.info.Password != request.Password)
+            throw new Refused(S_ENTER_LOBBY.Types.ERROR_CODE.WRONG_PASSWORD);
         if (lobby.members.Count >= DBC.rtaConstants.lobbyMaxPlayerCount) throw new Refused(S_ENTER_LOBBY.Types.ERROR_CODE.TOO_MUCH_PLAYERS);
         lobby.members[player.id] = default;
         call(lobby);
@@ -171,7 +177,8 @@ sealed class LobbyModule : IServerModule
         if (lobbies.of(player.id) is not { } lobby || !lobby.searching.TryGetValue(player.id, out long since)) return;
         long waited = Now.seconds - since, rival = venue.isBusy(player) ? 0
             : lobby.searching.Keys.FirstOrDefault(id => id != player.id && players.open(id) is { } other && !venue.isBusy(other));
-        if (rival == 0 && waited >= patience && !venue.isBusy(player)) rival = lobby.members.Keys.FirstOrDefault(id => Residents.find(id) != null && venue.of(id) == null);
+        if (rival == 0 && waited >= patience && !venue.isBusy(player))
+            rival = lobby.members.Keys.FirstOrDefault(id => Residents.find(id) != null && venue.of(id) == null);
         if (rival == 0 && waited < longPatience && !venue.isBusy(player)) return;
         var reason = rival == 0 ? S_FIND_FINISHED.Types.REASON.CANCEL : S_FIND_FINISHED.Types.REASON.OK;
         foreach (long id in (long[])[player.id, rival])
@@ -181,7 +188,8 @@ sealed class LobbyModule : IServerModule
 
     void tell(LiveDuel duel, LOBBY_EVENT what, params long[] players)
     {
-        if (duel.type == RTA_BATTLE_TYPE.RBT_PRACTISE && lobbies.of(duel.contenders[0].id) is { } lobby) lobbies.tell(lobby, what, [.. players.Select(id => this.players.about(id)?.name ?? "")]);
+        if (duel.type == RTA_BATTLE_TYPE.RBT_PRACTISE && lobbies.of(duel.contenders[0].id) is { } lobby)
+            lobbies.tell(lobby, what, [.. players.Select(id => this.players.about(id)?.name ?? "")]);
     }
 
     /// <summary>What was fought in a lobby counts there.</summary>

@@ -16,8 +16,10 @@ sealed record Pick(int monsterId, Team alone)
     public (int, int) strength => (monster.Star, monster.Level);
 
     /// <param name="viewer">Others must not know its number.</param>
-    public FormationAdd tell(long owner, int slot, long viewer) => FormationAdd.CreateBuilder().SetUserId(owner).SetSlot(slot).SetMonsterId(viewer == owner ? monsterId : 0)
+    public FormationAdd tell(long owner, int slot, long viewer) => FormationAdd.CreateBuilder().SetUserId(owner).SetSlot(slot)
+        .SetMonsterId(viewer == owner ? monsterId : 0)
         .SetMonsterTemplate(kind).SetLevel(monster.Level).SetStar(monster.Star).SetTalentStar(monster.TalentStar).Build();
 
-    public pb_rtawatch.ReplayMonster describe() => pb_rtawatch.ReplayMonster.CreateBuilder().SetTemplate(kind).SetLevel(monster.Level).SetStar(monster.Star).SetTalentStar(monster.TalentStar).Build();
+    public pb_rtawatch.ReplayMonster describe() =>
+        pb_rtawatch.ReplayMonster.CreateBuilder().SetTemplate(kind).SetLevel(monster.Level).SetStar(monster.Star).SetTalentStar(monster.TalentStar).Build();
 }

@@ -89,15 +89,19 @@ sealed class ResidentDuels(Players players, Ladder ladder, LiveVenue venue, Live
 
     /// <summary>Who is free and next to this score; 0 if nobody is.</summary>
     public long near(int score, Func<long, bool> isFree) =>
-        DBC.residents.Values.Where(resident => isFree(resident.id)).OrderBy(resident => Math.Abs(Residents.score(resident) - score)).Select(static resident => (long)resident.id).FirstOrDefault();
+        DBC.residents.Values.Where(resident => isFree(resident.id)).OrderBy(resident => Math.Abs(Residents.score(resident) - score))
+            .Select(static resident => (long)resident.id).FirstOrDefault();
 
     /// <summary>They have fought as much as people of their level usually do.</summary>
     public SeasonProfile.Builder profile(long id)
     {
         var resident = Residents.find(id)!;
         int battles = 4 + resident.level;
-        return SeasonProfile.CreateBuilder().SetBestTier(ladder.tierOf(id)).SetTotalBattle(battles).SetCollectMonsterCount(Math.Min(DBC.collectableMonsterCount, resident.level)).SetPickMonsterCount(resident.monsters.Length)
-            .SetTotalTurn(battles * 12).SetTotalInstructionMs(battles * 12 * (3000 + Residents.chance("thought", 0, resident).Next(9000))).SetWinTotalBattle(battles / 2).SetWinTotalTurn(battles / 2 * (16 + Residents.chance("pace", 0, resident).Next(30)))
-            .AddRangeMostUsedMonster(resident.monsters.Select((kind, i) => SeasonProfileMonster.CreateBuilder().SetTemplate(kind).SetMatch(Math.Max(1, battles - i * 3)).SetWin(Math.Max(0, battles - i * 3) / 2).Build()));
+        return SeasonProfile.CreateBuilder().SetBestTier(ladder.tierOf(id)).SetTotalBattle(battles)
+            .SetCollectMonsterCount(Math.Min(DBC.collectableMonsterCount, resident.level)).SetPickMonsterCount(resident.monsters.Length)
+            .SetTotalTurn(battles * 12).SetTotalInstructionMs(battles * 12 * (3000 + Residents.chance("thought", 0, resident).Next(9000)))
+            .SetWinTotalBattle(battles / 2).SetWinTotalTurn(battles / 2 * (16 + Residents.chance("pace", 0, resident).Next(30)))
+            .AddRangeMostUsedMonster(resident.monsters.Select((kind, i) => SeasonProfileMonster.CreateBuilder().SetTemplate(kind)
+                .SetMatch(Math.Max(1, battles - i * 3)).SetWin(Math.Max(0, battles - i * 3) / 2).Build()));
     }
 }

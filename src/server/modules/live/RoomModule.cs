@@ -22,9 +22,11 @@ sealed class RoomModule(Players players, Store store, Guilds guilds, Ladder ladd
         router.on<C_ENTER_LIVE>(enter);
         router.on<C_LEAVE_LIVE>((player, _) => close(player) ? S_LEAVE_LIVE.DefaultInstance : throw new Refused(S_LEAVE_LIVE.Types.ERROR_CODE.NOT_JOINED));
         router.on<C_GET_REPLAY_LIST>(list);
-        router.on<C_GET_FAVORITE>((player, _) => S_GET_FAVORITE.CreateBuilder().AddRangePlayer(player.all<FavoritePlayer>().Select(followed => describeFollowed(followed.Value.Id))).Build());
+        router.on<C_GET_FAVORITE>((player, _) => S_GET_FAVORITE.CreateBuilder()
+            .AddRangePlayer(player.all<FavoritePlayer>().Select(followed => describeFollowed(followed.Value.Id))).Build());
         router.on<C_ADD_FAVORITE>(follow);
-        router.on<C_REMOVE_FAVORITE>((player, request) => player.all<FavoritePlayer>().remove((int)request.Id) ? S_REMOVE_FAVORITE.CreateBuilder().SetId(request.Id).Build()
+        router.on<C_REMOVE_FAVORITE>((player, request) => player.all<FavoritePlayer>().remove((int)request.Id)
+                ? S_REMOVE_FAVORITE.CreateBuilder().SetId(request.Id).Build()
             : throw new Refused(S_REMOVE_FAVORITE.Types.RESULT.NOT_EXISTS));
     }
 
@@ -44,12 +46,16 @@ sealed class RoomModule(Players players, Store store, Guilds guilds, Ladder ladd
         var person = players.about(id)!;
         long rival = venue.of(id)?.rival(id).id ?? residents.rivalOf(id);
         var status = LiveStatus.CreateBuilder().SetType(rival == 0 ? LIVE_STATUS_TYPE.LS_IDLE : LIVE_STATUS_TYPE.LS_BATTLE);
-        if (rival != 0 && players.about(rival) is { } other) status.SetBattleRival(LiveBattleRival.CreateBuilder().SetName(other.name).SetLevel(other.level).SetScore(ladder.scoreOf(rival)).SetTier(ladder.tierOf(rival)));
-        return LiveInfo.CreateBuilder().SetId(id).SetName(person.name).SetTitle(guilds.of(id)?.info.Name ?? "").SetLevel(person.level).SetTier(ladder.tierOf(id)).SetScore(ladder.scoreOf(id))
+        if (rival != 0 && players.about(rival) is { } other)
+            status.SetBattleRival(LiveBattleRival.CreateBuilder().SetName(other.name).SetLevel(other.level).SetScore(ladder.scoreOf(rival))
+                .SetTier(ladder.tierOf(rival)));
+        return LiveInfo.CreateBuilder().SetId(id).SetName(person.name).SetTitle(guilds.of(id)?.info.Name ?? "").SetLevel(person.level).SetTier(ladder.tierOf(id))
+            .SetScore(ladder.scoreOf(id))
             .SetStatus(status).SetClosed(!isLive(id)).SetSpectatorCount(rooms.GetValueOrDefault(id)?.Count ?? 0).SetFavoriteCount(followersOf(id)).Build();
     }
 
-    int followersOf(long id) => Convert.ToInt32(store.value("SELECT count(*) FROM record WHERE kind = $kind AND id = $id", ("$kind", typeof(FavoritePlayer).FullName!), ("$id", id)));
+    int followersOf(long id) =>
+        Convert.ToInt32(store.value("SELECT count(*) FROM record WHERE kind = $kind AND id = $id", ("$kind", typeof(FavoritePlayer).FullName!), ("$id", id)));
 
     /// <summary>Whose audience somebody belongs to, be he the one who is watched; 0 for none.</summary>
     public long audienceOf(long id) => rooms.ContainsKey(id) ? id : roomOf(id);
@@ -126,7 +132,9 @@ sealed class RoomModule(Players players, Store store, Guilds guilds, Ladder ladd
             REPLAY_SOURCE.RS_USER => of(request.UserId),
             REPLAY_SOURCE.RS_FAVORATE => player.all<FavoritePlayer>().SelectMany(followed => of(followed.Value.Id)),
             REPLAY_SOURCE.RS_GUILD => guilds.of(player.id)?.members.SelectMany(member => of(member.Key)) ?? [],
-            REPLAY_SOURCE.RS_MONSTER => residents.recent().Concat(players.present.SelectMany(one => of(one.id))).Where(replay => replay.Player1.MonsterList.Concat(replay.Player2.MonsterList).Any(monster => monster.Template == request.MonsterTemplate)),
+            REPLAY_SOURCE.RS_MONSTER =>
+                residents.recent().Concat(players.present.SelectMany(one => of(one.id)))
+                    .Where(replay => replay.Player1.MonsterList.Concat(replay.Player2.MonsterList).Any(monster => monster.Template == request.MonsterTemplate)),
             _ => residents.recent().Concat(players.present.SelectMany(one => of(one.id)))
         };
         var answer = S_GET_REPLAY_LIST.CreateBuilder().SetSource(request.Source);
@@ -135,7 +143,8 @@ sealed class RoomModule(Players players, Store store, Guilds guilds, Ladder ladd
         return answer.AddRangeReplay(all.DistinctBy(static replay => replay.Id).OrderByDescending(static replay => replay.Utc).Take(most)).Build();
     }
 
-    FavoritePlayer describeFollowed(long id) => FavoritePlayer.CreateBuilder().SetId(id).SetName(players.about(id)?.name ?? "").SetLevel(players.about(id)?.level ?? 0).SetTier(ladder.tierOf(id)).SetScore(ladder.scoreOf(id))
+    FavoritePlayer describeFollowed(long id) => FavoritePlayer.CreateBuilder().SetId(id).SetName(players.about(id)?.name ?? "")
+        .SetLevel(players.about(id)?.level ?? 0).SetTier(ladder.tierOf(id)).SetScore(ladder.scoreOf(id))
         .SetRecentBattleTime(lastOf(id)?.Utc ?? 0).Build();
 
     /// <summary>Residents have so many that nobody wants to look at all of them for that.</summary>

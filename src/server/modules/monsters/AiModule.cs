@@ -18,7 +18,8 @@ sealed class AiModule : IServerModule
         var monster = player.all<RawMonster>().find(request.MonsterId) ?? throw new Refused(S_SET.Types.ERROR_CODE.NO_MONSTER);
         if (request.SpellCount is not (skillsWithOrders or 2 * skillsWithOrders)) throw new Refused(S_SET.Types.ERROR_CODE.WRONG_SPELL_COUNT);
         if (request.SpellList.Any(static spell => spell.Number is < 1 or > skillsWithOrders)) throw new Refused(S_SET.Types.ERROR_CODE.INVALID_SPELL_NUMBER);
-        if (request.SpellList.Any(spell => spell.Number <= monster.SpellCount && spell.Situation is < 0 or > situations)) throw new Refused(S_SET.Types.ERROR_CODE.INVALID_SITUATION);
+        if (request.SpellList.Any(spell => spell.Number <= monster.SpellCount && spell.Situation is < 0 or > situations))
+            throw new Refused(S_SET.Types.ERROR_CODE.INVALID_SITUATION);
         var setting = MonsterAI.CreateBuilder().SetId(monster.Id).SetIsActive(request.IsActive).AddRangeSpell(request.SpellList).Build();
         player.all<MonsterAI>().put(monster.Id, setting);
         return S_SET.CreateBuilder().SetMonsterAi(setting).Build();
@@ -26,6 +27,7 @@ sealed class AiModule : IServerModule
 
     public IEnumerable<Message> initial(Player player)
     {
-        yield return S_INIT.CreateBuilder().AddRangeMonster(player.all<MonsterAI>().Select(static ai => ai.Value).Where(ai => player.all<RawMonster>().find(ai.Id) != null)).Build();
+        yield return S_INIT.CreateBuilder().AddRangeMonster(player.all<MonsterAI>().Select(static ai => ai.Value)
+            .Where(ai => player.all<RawMonster>().find(ai.Id) != null)).Build();
     }
 }

@@ -43,7 +43,8 @@ sealed class Food(Player player, int eater)
     {
         int family = DBC.monsters[template].familyId;
         if (family == DBC.monsterConstants.rainbowmonFamily) return 0;
-        return monsters.Where(monster => DBC.monsters[monster.Base.Template].familyId == family).Sum(static monster => 1 + monster.SpellList.Sum(static spell => spell.Level - 1))
+        return monsters.Where(monster => DBC.monsters[monster.Base.Template].familyId == family)
+            .Sum(static monster => 1 + monster.SpellList.Sum(static spell => spell.Level - 1))
             + stored.Count(key => DBC.monsters[key.TemplateId].familyId == family);
     }
 

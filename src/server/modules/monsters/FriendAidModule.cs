@@ -25,7 +25,8 @@ sealed class FriendAidModule(Players players, Ties ties) : IServerModule
         {
             long id = tie.other(player.id);
             if (tie.kind == TieKind.friends && Lending.offer(players, player, id, AID_TYPE.FRIEND) is { } friend) state.AddAidFriend(friend);
-            else if (tie.kind == TieKind.lessons && tie.from == player.id && Lending.offer(players, player, id, AID_TYPE.MENTOR) is { } mentor) state.SetAidMentor(mentor);
+            else if (tie.kind == TieKind.lessons && tie.from == player.id && Lending.offer(players, player, id, AID_TYPE.MENTOR) is { } mentor)
+                state.SetAidMentor(mentor);
         }
         return state.Build();
     }
@@ -55,7 +56,8 @@ sealed class FriendAidModule(Players players, Ties ties) : IServerModule
     {
         var known = player.get<S_INIT_SOCIAL_AID>();
         if (find(player.heard<S_INIT_SOCIAL_AID>(), aidId) is not { } aid) return FORMATION_ERROR.FE_AID_NOT_EXISTS;
-        if (isMentor(aidId)) return known.MentorAidUsedCount >= DBC.socialConstants.mentorAidDailyUseCount ? FORMATION_ERROR.FE_INVITE_AID_COUNT_LIMIT : FORMATION_ERROR.FE_NONE;
+        if (isMentor(aidId))
+            return known.MentorAidUsedCount >= DBC.socialConstants.mentorAidDailyUseCount ? FORMATION_ERROR.FE_INVITE_AID_COUNT_LIMIT : FORMATION_ERROR.FE_NONE;
         return known.FriendAidUsedList.Contains(aid.UserId) ? FORMATION_ERROR.FE_GUILD_AID_USED_ALREADY
             : usedBy(player) >= DBC.constants.playerAidChanceMax ? FORMATION_ERROR.FE_GUILD_AID_COUNT_LIMIT : FORMATION_ERROR.FE_NONE;
     }

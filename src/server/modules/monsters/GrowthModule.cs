@@ -41,8 +41,10 @@ sealed class GrowthModule(Random random) : IServerModule
         if (units > int.MaxValue / DBC.monsterConstants.monsterPowerupCost || !player.pay(gold: (int)units * DBC.monsterConstants.monsterPowerupCost))
             throw new Refused(S_POWERUP.Types.ERROR_CODE.NOT_ENOUGH_GOLD);
 
-        player.user = player.user.ToBuilder().SetDevilmonCount(user.DevilmonCount - request.UseDevilmonCount).SetDevilmon4Count(user.Devilmon4Count - request.UseDevilmon4Count)
-            .SetSoulmonCount(user.SoulmonCount - request.UseSoulmonCount).SetBottle(user.Bottle.ToBuilder().SetCount(user.Bottle.Count - request.UseExpbottleCount)).Build();
+        player.user = player.user.ToBuilder().SetDevilmonCount(user.DevilmonCount - request.UseDevilmonCount)
+            .SetDevilmon4Count(user.Devilmon4Count - request.UseDevilmon4Count)
+            .SetSoulmonCount(user.SoulmonCount - request.UseSoulmonCount)
+            .SetBottle(user.Bottle.ToBuilder().SetCount(user.Bottle.Count - request.UseExpbottleCount)).Build();
         food.eat();
         monster = MonsterRules.feed(monster, food.exp + (long)request.UseExpbottleCount * DBC.constants.expBottleCapacity);
         (monster, var upgrades) = MonsterRules.teach(random, monster, food.lessons(template) + request.UseDevilmonCount + request.UseDevilmon4Count);
@@ -62,7 +64,8 @@ sealed class GrowthModule(Random random) : IServerModule
     static S_POWERUP_BOTTLE fillBottle(Player player, C_POWERUP_BOTTLE request)
     {
         var food = new Food(player, 0);
-        foreach (int id in request.MaterialMonsterIdList) food.add(id, S_POWERUP_BOTTLE.Types.ERROR_CODE.WRONG_MATERIAL, S_POWERUP_BOTTLE.Types.ERROR_CODE.WRONG_MATERIAL);
+        foreach (int id in request.MaterialMonsterIdList)
+            food.add(id, S_POWERUP_BOTTLE.Types.ERROR_CODE.WRONG_MATERIAL, S_POWERUP_BOTTLE.Types.ERROR_CODE.WRONG_MATERIAL);
         foreach (var key in request.StorageList) food.add(key, S_POWERUP_BOTTLE.Types.ERROR_CODE.NOT_ENOUGH_STORAGE_MONSTER);
         if (food.count == 0) throw new Refused(S_POWERUP_BOTTLE.Types.ERROR_CODE.NO_MATERIAL);
         if (!player.pay(gold: food.count * DBC.monsterConstants.monsterPowerupCost)) throw new Refused(S_POWERUP_BOTTLE.Types.ERROR_CODE.NOT_ENOUGH_GOLD);
@@ -100,7 +103,8 @@ sealed class GrowthModule(Random random) : IServerModule
     static S_MAKE_EVOLVEMON makeCards(Player player, C_MAKE_EVOLVEMON request)
     {
         if (request.Star is < 2 or > 5) throw new Refused(S_MAKE_EVOLVEMON.Types.ERROR_CODE.INVALID_STAR);
-        if (request.MonsterList.Any(node => isTooGood(player.all<RawMonster>().find(node.TargetMonsterId)?.Base.Template ?? 0))) throw new Refused(S_MAKE_EVOLVEMON.Types.ERROR_CODE.MATERIAL_STAR_NOT_MATCH);
+        if (request.MonsterList.Any(node => isTooGood(player.all<RawMonster>().find(node.TargetMonsterId)?.Base.Template ?? 0)))
+            throw new Refused(S_MAKE_EVOLVEMON.Types.ERROR_CODE.MATERIAL_STAR_NOT_MATCH);
         if (request.StorageList.Any(static key => isTooGood(key.TemplateId))) throw new Refused(S_MAKE_EVOLVEMON.Types.ERROR_CODE.STORAGE_MONSTER_STAR_NOT_MATCH);
         int count = request.MonsterCount + request.StorageCount;
         var plan = new EvolutionPlan(player, 0, forCards);

@@ -22,16 +22,20 @@ static class Lending
         if (Residents.find(id) is { } resident)
         {
             int star = AidModule.star(player);
-            return aid.SetBase(MonsterRecords.body(resident.monsters[0])).SetStar(star).SetLevel(DBC.monsterStars[star].maxLevel).AddRangeSpell(MonsterRecords.spells(resident.monsters[0])).Build();
+            return aid.SetBase(MonsterRecords.body(resident.monsters[0])).SetStar(star).SetLevel(DBC.monsterStars[star].maxLevel)
+                .AddRangeSpell(MonsterRecords.spells(resident.monsters[0])).Build();
         }
         if (players.open(id) is not { } owner || owner.all<RawMonster>().find(owner.user.RepMonster) is not { } shown) return null;
         var lent = MonsterRecords.complete(owner, shown);
-        return aid.SetBase(lent.Base).SetStar(lent.Star).SetLevel(lent.Level).SetSoulLevel(lent.SoulLevel).SetTalentStar(lent.TalentStar).AddRangeSpell(lent.SpellList).AddRangeRune(lent.RuneList)
+        return aid.SetBase(lent.Base).SetStar(lent.Star).SetLevel(lent.Level).SetSoulLevel(lent.SoulLevel).SetTalentStar(lent.TalentStar)
+            .AddRangeSpell(lent.SpellList).AddRangeRune(lent.RuneList)
             .AddRangeRelic(lent.RelicList).AddRangeTalentLevel(lent.TalentLevelList.Select(static talent => AidMonsterPlayer.Types.TalentLevelEntry.CreateBuilder().SetKey(talent.Key).SetValue(talent.Value).Build()))
             .AddRangeSpellAi(owner.all<MonsterAI>().find(shown.Id) is { IsActive: true } settings ? settings.SpellList : []).Build();
     }
 
     public static Monster.Builder body(AidMonsterPlayer aid) =>
-        Monster.CreateBuilder().SetBase(aid.Base).SetStar(aid.Star).SetLevel(aid.Level).SetSoulLevel(aid.SoulLevel).SetTalentStar(aid.TalentStar).AddRangeSpell(aid.SpellList).AddRangeRune(aid.RuneList)
-            .AddRangeRelic(aid.RelicList).AddRangeTalentLevel(aid.TalentLevelList.Select(static talent => Monster.Types.TalentLevelEntry.CreateBuilder().SetKey(talent.Key).SetValue(talent.Value).Build()));
+        Monster.CreateBuilder().SetBase(aid.Base).SetStar(aid.Star).SetLevel(aid.Level).SetSoulLevel(aid.SoulLevel).SetTalentStar(aid.TalentStar)
+            .AddRangeSpell(aid.SpellList).AddRangeRune(aid.RuneList)
+            .AddRangeRelic(aid.RelicList).AddRangeTalentLevel(aid.TalentLevelList.Select(static talent => Monster.Types.TalentLevelEntry.CreateBuilder()
+                .SetKey(talent.Key).SetValue(talent.Value).Build()));
 }

@@ -16,7 +16,8 @@ sealed class MonsterModule : IServerModule
             before == null ? S_MONSTER_ADD.CreateBuilder().SetMonster(after!).Build()
             : after == null ? S_MONSTER_REMOVE.CreateBuilder().AddMonsterId(id).Build()
             : update(before, after));
-        router.tell<S_INIT>(static (_, before, after) => after!.BagBuyCount == before?.BagBuyCount ? null : S_UPDATE.CreateBuilder().SetBagBuyCount(after.BagBuyCount).Build());
+        router.tell<S_INIT>(static (_, before, after) => after!.BagBuyCount == before?.BagBuyCount ? null
+            : S_UPDATE.CreateBuilder().SetBagBuyCount(after.BagBuyCount).Build());
         router.on<C_SET_REP_MONSTER>(represent);
         router.on<C_MARK>(static (player, request) =>
         {
@@ -37,7 +38,8 @@ sealed class MonsterModule : IServerModule
         if (!after.RuneList.SequenceEqual(before.RuneList)) update.SetRune(MonsterRuneUpdate.CreateBuilder().AddRangeRune(after.RuneList));
         if (!after.RelicList.SequenceEqual(before.RelicList)) update.SetRelic(MonsterRelicUpdate.CreateBuilder().AddRangeRelic(after.RelicList));
         if (!after.TalentLevelList.SequenceEqual(before.TalentLevelList))
-            update.AddRangeTalentLevel(after.TalentLevelList.Select(static t => S_MONSTER_UPDATE.Types.TalentLevelEntry.CreateBuilder().SetKey(t.Key).SetValue(t.Value).Build()));
+            update.AddRangeTalentLevel(after.TalentLevelList.Select(static t => S_MONSTER_UPDATE.Types.TalentLevelEntry.CreateBuilder().SetKey(t.Key)
+                .SetValue(t.Value).Build()));
         return update.Build();
     }
 
@@ -47,13 +49,15 @@ sealed class MonsterModule : IServerModule
         var batches = player.all<RawMonster>().Select(static m => m.Value).Chunk(inFrame).ToList();
         yield return player.get<S_INIT>().ToBuilder().SetMonsterBatchCount(batches.Count).Build();
         foreach (var batch in batches) yield return S_INIT_BATCH_MONSTER.CreateBuilder().AddRangeMonster(batch).Build();
-        foreach (var batch in player.all<StorageMonster>().Select(static m => m.Value).Chunk(inFrame)) yield return S_INIT_BATCH_STORAGE.CreateBuilder().AddRangeMonster(batch).Build();
+        foreach (var batch in player.all<StorageMonster>().Select(static m => m.Value).Chunk(inFrame))
+            yield return S_INIT_BATCH_STORAGE.CreateBuilder().AddRangeMonster(batch).Build();
     }
 
     static S_SET_REP_MONSTER represent(Player player, C_SET_REP_MONSTER request)
     {
         var monster = player.all<RawMonster>().find(request.MonsterId) ?? throw new Refused(S_SET_REP_MONSTER.Types.ERROR_CODE.MONSTER_NOT_EXISTS);
-        if (DBC.monsters[monster.Base.Template].familyId == DBC.monsterConstants.rainbowmonFamily) throw new Refused(S_SET_REP_MONSTER.Types.ERROR_CODE.IS_MATERIAL_MONSTER);
+        if (DBC.monsters[monster.Base.Template].familyId == DBC.monsterConstants.rainbowmonFamily)
+            throw new Refused(S_SET_REP_MONSTER.Types.ERROR_CODE.IS_MATERIAL_MONSTER);
         player.user = player.user.ToBuilder().SetRepMonster(monster.Id).Build();
         return S_SET_REP_MONSTER.DefaultInstance;
     }

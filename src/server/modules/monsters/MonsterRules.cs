@@ -50,7 +50,8 @@ static class MonsterRules
 
     /// <summary>In percent of the usual HP, defence and attack.</summary>
     public static MonsterPhysique rollPhysique(Random random) => MonsterPhysique.CreateBuilder()
-        .SetHp(random.Next(worstPhysique, bestPhysique + 1)).SetDefense(random.Next(worstPhysique, bestPhysique + 1)).SetAttack(random.Next(worstPhysique, bestPhysique + 1)).Build();
+        .SetHp(random.Next(worstPhysique, bestPhysique + 1)).SetDefense(random.Next(worstPhysique, bestPhysique + 1))
+        .SetAttack(random.Next(worstPhysique, bestPhysique + 1)).Build();
 
     public static MonsterPhysique physique(MonsterBase body) =>
         MonsterPhysique.CreateBuilder().SetHp(body.PhysiqueHp).SetDefense(body.PhysiqueDefense).SetAttack(body.PhysiqueAttack).Build();

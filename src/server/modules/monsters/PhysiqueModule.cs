@@ -40,12 +40,14 @@ sealed class PhysiqueModule(Random random) : IServerModule
     }
 
     static void give(Player player, RawMonster monster, MonsterPhysique physique) =>
-        player.all<RawMonster>().put(monster.Id, monster.ToBuilder().SetBase(MonsterRecords.body(monster.Base.Template, physique.Hp, physique.Defense, physique.Attack)).Build());
+        player.all<RawMonster>().put(monster.Id,
+            monster.ToBuilder().SetBase(MonsterRecords.body(monster.Base.Template, physique.Hp, physique.Defense, physique.Attack)).Build());
 
     /// <summary>A grown monster takes over the body of another one of its kind, which is gone afterwards.</summary>
     static S_TRANSFER transfer(Player player, C_TRANSFER request)
     {
-        if (request.DestMonsterId == request.SrcMonsterId || player.all<RawMonster>().find(request.DestMonsterId) is not { RuneCount: 0, RelicCount: 0 } giver || Duties.of(player, giver) != 0)
+        if (request.DestMonsterId == request.SrcMonsterId || player.all<RawMonster>().find(request.DestMonsterId) is not { RuneCount: 0, RelicCount: 0 } giver
+            || Duties.of(player, giver) != 0)
             throw new Refused(S_TRANSFER.Types.ERROR_CODE.DEST_NOT_EXIST);
         var taker = checkTaker(player, request.SrcMonsterId, giver.Base.Template, giver.Star);
         player.all<RawMonster>().remove(giver.Id);

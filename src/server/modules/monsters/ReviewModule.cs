@@ -16,14 +16,17 @@ sealed class ReviewModule(Players players) : IServerModule
     S_GET show(Player player, C_GET request)
     {
         if (!DBC.monsters.ContainsKey(request.MonsterId)) throw new Refused(S_GET.Types.ERROR_CODE.INVALID_MONSTER_TEMPLATE);
-        var opinions = players.everybody().Select(other => other.all<MonsterInfo>().find(request.MonsterId)).OfType<MonsterInfo>().SelectMany(static info => info.AreaList)
-            .Select(static area => (area: area.AreaId, score: area.MyScore, isRecent: true)).Concat(residentsOn(request.MonsterId)).ToLookup(static opinion => opinion.area);
+        var opinions = players.everybody().Select(other => other.all<MonsterInfo>().find(request.MonsterId)).OfType<MonsterInfo>()
+            .SelectMany(static info => info.AreaList)
+            .Select(static area => (area: area.AreaId, score: area.MyScore, isRecent: true)).Concat(residentsOn(request.MonsterId))
+            .ToLookup(static opinion => opinion.area);
         var own = player.all<MonsterInfo>().find(request.MonsterId)?.AreaList ?? [];
         var page = MonsterInfo.CreateBuilder().SetId(request.MonsterId);
         foreach (int area in DBC.reviewAreas.Keys)
         {
             var (total, recent) = (average(opinions[area]), average(opinions[area].Where(static opinion => opinion.isRecent)));
-            page.AddArea(AreaInfo.CreateBuilder().SetAreaId(area).SetCountTotal(total.count).SetAvgScoreTotal(total.score).SetCountRecent(recent.count).SetAvgScoreRecent(recent.score)
+            page.AddArea(AreaInfo.CreateBuilder().SetAreaId(area).SetCountTotal(total.count).SetAvgScoreTotal(total.score).SetCountRecent(recent.count)
+                    .SetAvgScoreRecent(recent.score)
                 .SetMyScore(own.FirstOrDefault(a => a.AreaId == area)?.MyScore ?? 0));
         }
         return S_GET.CreateBuilder().SetMonster(page).Build();
@@ -50,11 +53,13 @@ sealed class ReviewModule(Players players) : IServerModule
         if (!DBC.monsters.ContainsKey(request.MonsterId)) throw new Refused(S_SCORE.Types.ERROR_CODE.INVALID_MONSTER_TEMPLATE);
         if (!DBC.reviewAreas.ContainsKey(request.AreaId)) throw new Refused(S_SCORE.Types.ERROR_CODE.INVALID_AREA_ID);
         if (request.Score < 1 || request.Score > rules.submitScoreMax) throw new Refused(S_SCORE.Types.ERROR_CODE.INVALID_SCORE);
-        if (player.user.Level < rules.submitPlayerLevel && !player.all<RawMonster>().Any(m => m.Value.Base.Template == request.MonsterId && m.Value.Level >= rules.submitMonsterLevel))
+        if (player.user.Level < rules.submitPlayerLevel
+            && !player.all<RawMonster>().Any(m => m.Value.Base.Template == request.MonsterId && m.Value.Level >= rules.submitMonsterLevel))
             throw new Refused(S_SCORE.Types.ERROR_CODE.PLAYER_OR_MONSTER_LEVEL_LIMIT);
         var known = player.all<MonsterInfo>().find(request.MonsterId) ?? MonsterInfo.CreateBuilder().SetId(request.MonsterId).Build();
         var opinion = AreaInfo.CreateBuilder().SetAreaId(request.AreaId).SetMyScore(request.Score).Build();
-        player.all<MonsterInfo>().put(request.MonsterId, known.ToBuilder().ClearArea().AddRangeArea(known.AreaList.Where(area => area.AreaId != request.AreaId)).AddArea(opinion).Build());
+        player.all<MonsterInfo>().put(request.MonsterId,
+            known.ToBuilder().ClearArea().AddRangeArea(known.AreaList.Where(area => area.AreaId != request.AreaId)).AddArea(opinion).Build());
         return S_SCORE.DefaultInstance;
     }
 }

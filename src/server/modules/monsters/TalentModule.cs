@@ -33,8 +33,10 @@ sealed class TalentModule : IServerModule
         {
             if (!DBC.talents.TryGetValue(id, out var talent) || !DBC.monsters[monster.Base.Template].tags.Contains(talent.tag)) throw new Refused(INVALID_ID);
             if (levels.GetValueOrDefault(id) >= talent.maxLevel) throw new Refused(LEVEL_LIMIT);
-            if (levels.Where(t => DBC.talents[t.Key].tag == talent.tag).Sum(static t => t.Value) < DBC.talentConstants.talentPointPerStar * (talent.line - 1)) throw new Refused(LINE_NOT_ACTIVATED);
-            if (talent.requireTalent > 0 && levels.GetValueOrDefault(talent.requireTalent) < DBC.talents[talent.requireTalent].maxLevel) throw new Refused(REQUIREMENT_LIMIT);
+            if (levels.Where(t => DBC.talents[t.Key].tag == talent.tag).Sum(static t => t.Value) < DBC.talentConstants.talentPointPerStar * (talent.line - 1))
+                throw new Refused(LINE_NOT_ACTIVATED);
+            if (talent.requireTalent > 0 && levels.GetValueOrDefault(talent.requireTalent) < DBC.talents[talent.requireTalent].maxLevel)
+                throw new Refused(REQUIREMENT_LIMIT);
             levels[id] = levels.GetValueOrDefault(id) + 1;
         }
         setLevels(player, monster.ToBuilder(), levels);
@@ -46,7 +48,8 @@ sealed class TalentModule : IServerModule
         var monster = player.all<RawMonster>().find(request.MonsterId) ?? throw new Refused(S_TALENT_EVOLVE.Types.ERROR_CODE.NO_MONSTER);
         if (monster.TalentStar >= topStar) throw new Refused(S_TALENT_EVOLVE.Types.ERROR_CODE.ALREADY_MAX_TALENT_STAR);
         if (request.TargetStar <= monster.TalentStar || request.TargetStar > monster.Star) throw new Refused(S_TALENT_EVOLVE.Types.ERROR_CODE.INVALID_TARGET_STAR);
-        var steps = Enumerable.Range(monster.TalentStar + 1, request.TargetStar - monster.TalentStar).Select(star => DBC.talentEvolves[DBC.monsters[monster.Base.Template].school][star]).ToList();
+        var steps = Enumerable.Range(monster.TalentStar + 1, request.TargetStar - monster.TalentStar)
+            .Select(star => DBC.talentEvolves[DBC.monsters[monster.Base.Template].school][star]).ToList();
         IEnumerable<EssenceEntity> price = steps.SelectMany(static step => step.materials);
         // One common core stands in for all essences that have an alternative, but only on the way to the last star.
         if (request.UseAlternativeMaterial && request.TargetStar == topStar)

@@ -27,9 +27,11 @@ sealed class Offer
     /// <summary>Null if it is not for sale here, or if nobody could deliver it.</summary>
     public static Offer? find(int payment)
     {
-        var goods = ((IEnumerable<PaymentGoods>)[.. DBC.beginnerGoods.Values, .. DBC.paymentGoods.Values, .. DBC.paymentChallengeGoods.Values, .. DBC.progressGoods.Values])
+        var goods = ((IEnumerable<PaymentGoods>)[.. DBC.beginnerGoods.Values, .. DBC.paymentGoods.Values, .. DBC.paymentChallengeGoods.Values,
+                .. DBC.progressGoods.Values])
             .FirstOrDefault(goods => goods.paymentId == payment);
-        return goods != null && DBC.paymentPacks.TryGetValue(goods.packId, out var pack) && Array.TrueForAll(pack.items, static item => Goods.isKnown(item.type)) ? new(goods, pack) : null;
+        return goods != null && DBC.paymentPacks.TryGetValue(goods.packId, out var pack)
+            && Array.TrueForAll(pack.items, static item => Goods.isKnown(item.type)) ? new(goods, pack) : null;
     }
 
     public static Offer? find(string product) => DBC.payments.Values.FirstOrDefault(payment => payment.marketId == product) is { } payment ? find(payment.id) : null;
@@ -44,8 +46,10 @@ sealed class Offer
         var state = player.get<S_INIT>();
         return goods switch
         {
-            BeginnerGoods row => waiting > 0 || state.BeginnerPackBuyRecordList.Contains(row.id) ? NEWBIE_PACK_ALREADY_RECEIVED : player.user.Level < row.needLevel ? INVALID_MARKET_ID : OK,
-            ProgressGoods row => waiting > 0 || state.ProgressPackBuyRecordList.Contains(row.id) ? PROGRESS_PACK_ALREADY_RECEIVED : hasReached(player, row) ? OK : PROGRESS_PACK_CONDITION_LIMITED,
+            BeginnerGoods row => waiting > 0 || state.BeginnerPackBuyRecordList.Contains(row.id) ? NEWBIE_PACK_ALREADY_RECEIVED
+                : player.user.Level < row.needLevel ? INVALID_MARKET_ID : OK,
+            ProgressGoods row => waiting > 0 || state.ProgressPackBuyRecordList.Contains(row.id) ? PROGRESS_PACK_ALREADY_RECEIVED : hasReached(player, row) ? OK
+            : PROGRESS_PACK_CONDITION_LIMITED,
             PaymentChallengeGoods row => waiting > 0 || player.all<S_BATTLEPASS_ADD>().find(row.battlepassId) != null ? CHALLENGE_PACK_ALREADY_RECEIVED : OK,
             { showNum: 0 } => INVALID_MARKET_ID,
             _ when cards.Any(card => waiting > 0 || MonthCards.isRunning(player, card)) => COUNT_LIMITED,
@@ -65,7 +69,8 @@ sealed class Offer
         PROGRESS_PACK_CONDITION.PPC_CLEAR_NORMAL_TOWER => player.get<pb_tower.S_INIT>().NormalProgressHistory > towerTop,
         PROGRESS_PACK_CONDITION.PPC_CLEAR_ANY_DUNGEON_B5 => Depths.known(player, BATTLE_TYPE.BTL_DUNGEON).ProgressList.Any(static depth => depth.Floor >= deepDungeon),
         PROGRESS_PACK_CONDITION.PPC_ARENA_TALLY_GOLD1 => player.get<pb_arena.S_INIT>().HistoryBest.Tier >= TIER.TIER_GOLD1,
-        PROGRESS_PACK_CONDITION.PPC_FIRST_TIME_SUMMON_NAT5 => player.get<pb_monster.S_INIT>().CollectedMonsterList.Any(static id => DBC.monsters.GetValueOrDefault(id)?.defaultStar >= bestStar),
+        PROGRESS_PACK_CONDITION.PPC_FIRST_TIME_SUMMON_NAT5 =>
+            player.get<pb_monster.S_INIT>().CollectedMonsterList.Any(static id => DBC.monsters.GetValueOrDefault(id)?.defaultStar >= bestStar),
         PROGRESS_PACK_CONDITION.PPC_OWN_6STAR_MONSTER => player.all<pb_monster.RawMonster>().Count(static monster => monster.Value.Star > bestStar) >= row.conditionParam,
         _ => false
     };

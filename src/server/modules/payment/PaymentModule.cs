@@ -32,7 +32,8 @@ sealed class PaymentModule(Purchases purchases) : IServerModule
     static S_UPDATE? tell(S_INIT before, S_INIT after)
     {
         var update = S_UPDATE.CreateBuilder();
-        if (!after.ShopBuyRecordList.SequenceEqual(before.ShopBuyRecordList)) update.SetBuyRecord(BuyRecordUpdate.CreateBuilder().AddRangeBuyRecord(after.ShopBuyRecordList));
+        if (!after.ShopBuyRecordList.SequenceEqual(before.ShopBuyRecordList))
+            update.SetBuyRecord(BuyRecordUpdate.CreateBuilder().AddRangeBuyRecord(after.ShopBuyRecordList));
         if (!after.SubscribeList.SequenceEqual(before.SubscribeList)) update.SetSubscribe(SubscribeUpdate.CreateBuilder().AddRangeSubscribe(after.SubscribeList));
         if (!after.VoucherList.SequenceEqual(before.VoucherList)) update.SetVoucher(VoucherUpdate.CreateBuilder().AddRangeVoucher(after.VoucherList));
         if (!after.PointReward.Equals(before.PointReward)) update.SetPointReward(after.PointReward);
@@ -64,7 +65,8 @@ sealed class PaymentModule(Purchases purchases) : IServerModule
     {
         MonthCards.share(player);
         var state = player.get<S_INIT>();
-        if (state.ShopBuyRecordList.Any(isOver)) state = state.ToBuilder().ClearShopBuyRecord().AddRangeShopBuyRecord(state.ShopBuyRecordList.Where(static record => !isOver(record))).Build();
+        if (state.ShopBuyRecordList.Any(isOver))
+            state = state.ToBuilder().ClearShopBuyRecord().AddRangeShopBuyRecord(state.ShopBuyRecordList.Where(static record => !isOver(record))).Build();
         if (player.get<PointDay>().Day != Now.day)
         {
             player.set(PointDay.CreateBuilder().SetDay(Now.day).Build());
@@ -97,7 +99,8 @@ sealed class PaymentModule(Purchases purchases) : IServerModule
         var state = player.get<S_INIT>();
         var today = state.PointReward;
         if (today.TodayGetted) throw new Refused(S_GET_POINT_REWARD.Types.ERROR_CODE.ALREADY_GETTED);
-        if (!DBC.paymentPointRewards.TryGetValue(today.Day, out var row) || today.TodayPoint < row.needPoint) throw new Refused(S_GET_POINT_REWARD.Types.ERROR_CODE.NOT_ENOUGH_POINT);
+        if (!DBC.paymentPointRewards.TryGetValue(today.Day, out var row) || today.TodayPoint < row.needPoint)
+            throw new Refused(S_GET_POINT_REWARD.Types.ERROR_CODE.NOT_ENOUGH_POINT);
         player.set(state.ToBuilder().SetPointReward(today.ToBuilder().SetTodayGetted(true)).Build());
         var gift = new Goods(player, LOOT_FROM.LF_PAYMENT);
         foreach (var item in row.items) gift.add(item.type, item.param, item.count);

@@ -10,25 +10,35 @@ namespace server.modules.shop;
 sealed record Shelf(Func<S_INIT, IReadOnlyList<BuyRecord>> read, Func<S_INIT.Builder, IEnumerable<BuyRecord>, S_INIT.Builder> write, Func<BuyRecord, Message> tell)
 {
     public static readonly Shelf diamond = new(static shops => shops.DiamondshopBuyRecordList,
-        static (shops, records) => shops.ClearDiamondshopBuyRecord().AddRangeDiamondshopBuyRecord(records), static record => S_DIAMONDSHOP_UPDATE.CreateBuilder().AddBuyRecord(record).Build());
+        static (shops, records) => shops.ClearDiamondshopBuyRecord().AddRangeDiamondshopBuyRecord(records),
+        static record => S_DIAMONDSHOP_UPDATE.CreateBuilder().AddBuyRecord(record).Build());
     public static readonly Shelf glory = new(static shops => shops.ArenashopBuyRecordList,
-        static (shops, records) => shops.ClearArenashopBuyRecord().AddRangeArenashopBuyRecord(records), static record => S_ARENASHOP_UPDATE.CreateBuilder().AddBuyRecord(record).Build());
+        static (shops, records) => shops.ClearArenashopBuyRecord().AddRangeArenashopBuyRecord(records),
+        static record => S_ARENASHOP_UPDATE.CreateBuilder().AddBuyRecord(record).Build());
     public static readonly Shelf guild = new(static shops => shops.GuildshopBuyRecordList,
-        static (shops, records) => shops.ClearGuildshopBuyRecord().AddRangeGuildshopBuyRecord(records), static record => S_GUILDSHOP_UPDATE.CreateBuilder().AddBuyRecord(record).Build());
+        static (shops, records) => shops.ClearGuildshopBuyRecord().AddRangeGuildshopBuyRecord(records),
+        static record => S_GUILDSHOP_UPDATE.CreateBuilder().AddBuyRecord(record).Build());
     public static readonly Shelf duel = new(static shops => shops.RtashopBuyRecordList,
-        static (shops, records) => shops.ClearRtashopBuyRecord().AddRangeRtashopBuyRecord(records), static record => S_RTASHOP_UPDATE.CreateBuilder().AddBuyRecord(record).Build());
+        static (shops, records) => shops.ClearRtashopBuyRecord().AddRangeRtashopBuyRecord(records),
+        static record => S_RTASHOP_UPDATE.CreateBuilder().AddBuyRecord(record).Build());
     public static readonly Shelf token = new(static shops => shops.TokenshopBuyRecordList,
-        static (shops, records) => shops.ClearTokenshopBuyRecord().AddRangeTokenshopBuyRecord(records), static record => S_TOKENSHOP_UPDATE.CreateBuilder().AddBuyRecord(record).Build());
+        static (shops, records) => shops.ClearTokenshopBuyRecord().AddRangeTokenshopBuyRecord(records),
+        static record => S_TOKENSHOP_UPDATE.CreateBuilder().AddBuyRecord(record).Build());
     public static readonly Shelf essence = new(static shops => shops.EssenceshopBuyRecordList,
-        static (shops, records) => shops.ClearEssenceshopBuyRecord().AddRangeEssenceshopBuyRecord(records), static record => S_ESSENCESHOP_UPDATE.CreateBuilder().AddBuyRecord(record).Build());
+        static (shops, records) => shops.ClearEssenceshopBuyRecord().AddRangeEssenceshopBuyRecord(records),
+        static record => S_ESSENCESHOP_UPDATE.CreateBuilder().AddBuyRecord(record).Build());
     public static readonly Shelf supply = new(static shops => shops.EventshopBuyRecordList,
-        static (shops, records) => shops.ClearEventshopBuyRecord().AddRangeEventshopBuyRecord(records), static record => S_EVENTSHOP_UPDATE.CreateBuilder().AddBuyRecord(record).Build());
+        static (shops, records) => shops.ClearEventshopBuyRecord().AddRangeEventshopBuyRecord(records),
+        static record => S_EVENTSHOP_UPDATE.CreateBuilder().AddBuyRecord(record).Build());
     public static readonly Shelf point = new(static shops => shops.PointshopBuyRecordList,
-        static (shops, records) => shops.ClearPointshopBuyRecord().AddRangePointshopBuyRecord(records), static record => S_POINTSHOP_UPDATE.CreateBuilder().AddBuyRecord(record).Build());
+        static (shops, records) => shops.ClearPointshopBuyRecord().AddRangePointshopBuyRecord(records),
+        static record => S_POINTSHOP_UPDATE.CreateBuilder().AddBuyRecord(record).Build());
     public static readonly Shelf flash = new(static shops => shops.FlashshopBuyRecordList,
-        static (shops, records) => shops.ClearFlashshopBuyRecord().AddRangeFlashshopBuyRecord(records), static record => S_FLASHSHOP_UPDATE.CreateBuilder().AddBuyRecord(record).Build());
+        static (shops, records) => shops.ClearFlashshopBuyRecord().AddRangeFlashshopBuyRecord(records),
+        static record => S_FLASHSHOP_UPDATE.CreateBuilder().AddBuyRecord(record).Build());
     public static readonly Shelf festival = new(static shops => shops.FestivalBuyRecordList,
-        static (shops, records) => shops.ClearFestivalBuyRecord().AddRangeFestivalBuyRecord(records), static record => S_FESTIVALSHOP_UPDATE.CreateBuilder().AddBuyRecord(record).Build());
+        static (shops, records) => shops.ClearFestivalBuyRecord().AddRangeFestivalBuyRecord(records),
+        static record => S_FESTIVALSHOP_UPDATE.CreateBuilder().AddBuyRecord(record).Build());
 
     static readonly Shelf[] all = [diamond, glory, guild, duel, token, essence, supply, point, flash, festival];
 

@@ -55,7 +55,8 @@ sealed class ShopModule(Guilds guilds) : IServerModule
     S_GUILDSHOP_BUY buyForGuildPoints(Player player, C_GUILDSHOP_BUY request)
     {
         var goods = DBC.guildGoods.GetValueOrDefault(request.Id);
-        if (goods == null || goods.requireOfficial > (guilds.of(player.id)?.officeOf(player.id) ?? GUILD_OFFICIAL.GO_NONE)) throw new Refused(S_GUILDSHOP_BUY.Types.ERROR_CODE.INVALID_ID);
+        if (goods == null || goods.requireOfficial > (guilds.of(player.id)?.officeOf(player.id) ?? GUILD_OFFICIAL.GO_NONE))
+            throw new Refused(S_GUILDSHOP_BUY.Types.ERROR_CODE.INVALID_ID);
         if (!player.payGuildPoints(goods.price)) throw new Refused(S_GUILDSHOP_BUY.Types.ERROR_CODE.NOT_ENOUGH_POINT);
         Shelf.guild.count(player, goods.id, goods.limitType, goods.limitCount);
         if (Goods.monstersIn(goods.type, goods.count) > player.roomForMonsters) throw new Refused(S_GUILDSHOP_BUY.Types.ERROR_CODE.MONSTER_BAG_IS_FULL);
@@ -121,5 +122,6 @@ sealed class ShopModule(Guilds guilds) : IServerModule
         return S_GUILDTECH_BUY.CreateBuilder().SetId(tech.id).SetNewLevel(level).Build();
     }
 
-    static IEnumerable<Tech> with(IEnumerable<Tech> learned, int id, int level) => learned.Where(tech => tech.Id != id).Append(Tech.CreateBuilder().SetId(id).SetLevel(level).Build());
+    static IEnumerable<Tech> with(IEnumerable<Tech> learned, int id, int level) =>
+        learned.Where(tech => tech.Id != id).Append(Tech.CreateBuilder().SetId(id).SetLevel(level).Build());
 }

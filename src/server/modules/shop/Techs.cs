@@ -18,5 +18,6 @@ static class Techs
     }
 
     static int sum(IEnumerable<Tech> learned, Dictionary<int, TechTemplate> techs, Dictionary<int, Dictionary<int, TechEffect>> levels, TECH_TYPE type) =>
-        learned.Select(tech => techs.TryGetValue(tech.Id, out var row) ? levels[row.effect].GetValueOrDefault(tech.Level) : null).Where(step => step?.type == type).Sum(static step => step!.param);
+        learned.Select(tech => techs.TryGetValue(tech.Id, out var row) ? levels[row.effect].GetValueOrDefault(tech.Level) : null)
+            .Where(step => step?.type == type).Sum(static step => step!.param);
 }

@@ -17,7 +17,8 @@ sealed class KeepModule(Sieges sieges) : IServerModule
         {
             var (siege, camp) = council(player);
             var marks = siege.marksOf(camp).ToList();
-            if ((siege.map.find(asked.KeepId)?.CampId ?? camp) == camp || marks.Contains(asked.KeepId) || marks.Count >= DBC.siegeConstants.keepMarkCountMax) throw new Refused(S_MARK.Types.ERROR_CODE.INVALID_KEEP);
+            if ((siege.map.find(asked.KeepId)?.CampId ?? camp) == camp || marks.Contains(asked.KeepId) || marks.Count >= DBC.siegeConstants.keepMarkCountMax)
+                throw new Refused(S_MARK.Types.ERROR_CODE.INVALID_KEEP);
             siege.happen(player.id, asked);
             return S_MARK.DefaultInstance;
         });
@@ -31,7 +32,8 @@ sealed class KeepModule(Sieges sieges) : IServerModule
         router.on<C_REGISTER_ATTACK>(queue);
         router.on<C_UNREGISTER_ATTACK>((player, asked) =>
         {
-            if (sieges.of(player) is not { } siege || !siege.waitingOf(sieges.campOf(player, siege)).Any(wish => wish.PlayerId == player.id)) throw new Refused(S_UNREGISTER_ATTACK.Types.ERROR_CODE.NO_REGISTER);
+            if (sieges.of(player) is not { } siege || !siege.waitingOf(sieges.campOf(player, siege)).Any(wish => wish.PlayerId == player.id))
+                throw new Refused(S_UNREGISTER_ATTACK.Types.ERROR_CODE.NO_REGISTER);
             siege.happen(player.id, asked);
             return S_UNREGISTER_ATTACK.DefaultInstance;
         });
@@ -59,9 +61,11 @@ sealed class KeepModule(Sieges sieges) : IServerModule
     {
         var keep = own(player, asked.KeepId, out var siege);
         if (keep.SlotCount >= DBC.siegeConstants.keepSlotCount) throw new Refused(S_PUT_IN_KEEP.Types.ERROR_CODE.KEEP_IS_FULL);
-        if (siege.campOf(asked.UserId) != keep.CampId || siege.defence(asked.UserId, asked.FormationId) is not { } team) throw new Refused(S_PUT_IN_KEEP.Types.ERROR_CODE.NO_FORMATION);
+        if (siege.campOf(asked.UserId) != keep.CampId || siege.defence(asked.UserId, asked.FormationId) is not { } team)
+            throw new Refused(S_PUT_IN_KEEP.Types.ERROR_CODE.NO_FORMATION);
         if (!SiegeMap.lets(SiegeMap.limitOf(keep), team)) throw new Refused(S_PUT_IN_KEEP.Types.ERROR_CODE.NOT_MATCH);
-        if (!siege.idle(keep.CampId).Any(one => one.guard.UserId == asked.UserId && one.number == asked.FormationId)) throw new Refused(S_PUT_IN_KEEP.Types.ERROR_CODE.FORMATION_IN_USED);
+        if (!siege.idle(keep.CampId).Any(one => one.guard.UserId == asked.UserId && one.number == asked.FormationId))
+            throw new Refused(S_PUT_IN_KEEP.Types.ERROR_CODE.FORMATION_IN_USED);
         siege.happen(player.id, asked);
         return S_PUT_IN_KEEP.DefaultInstance;
     }
@@ -77,7 +81,8 @@ sealed class KeepModule(Sieges sieges) : IServerModule
     S_OCCUPY_EMPTY_KEEP occupy(Player player, C_OCCUPY_EMPTY_KEEP asked)
     {
         var (siege, camp) = war(player);
-        if (siege.map.find(asked.KeepId) is not { } keep || keep.CampId == camp || !SiegeMap.isStanding(keep, siege.now)) throw new Refused(S_OCCUPY_EMPTY_KEEP.Types.ERROR_CODE.INVALID_KEEP);
+        if (siege.map.find(asked.KeepId) is not { } keep || keep.CampId == camp || !SiegeMap.isStanding(keep, siege.now))
+            throw new Refused(S_OCCUPY_EMPTY_KEEP.Types.ERROR_CODE.INVALID_KEEP);
         if (keep.SlotCount > 0) throw new Refused(S_OCCUPY_EMPTY_KEEP.Types.ERROR_CODE.REMAIN_SLOT_YET);
         if (!siege.map.isReached(keep, camp, siege.now)) throw new Refused(S_OCCUPY_EMPTY_KEEP.Types.ERROR_CODE.NOT_LINKED);
         siege.happen(player.id, asked);
@@ -92,7 +97,8 @@ sealed class KeepModule(Sieges sieges) : IServerModule
         if (camp == 0) throw new Refused(S_REGISTER_ATTACK.Types.ERROR_CODE.NOT_PLAYER);
         var keep = siege.map.find(asked.KeepId) ?? throw new Refused(S_REGISTER_ATTACK.Types.ERROR_CODE.NO_KEEP);
         if (!siege.map.isOpen(keep, camp, siege.now)) throw new Refused(S_REGISTER_ATTACK.Types.ERROR_CODE.WRONG_KEEP);
-        var slot = keep.SlotList.FirstOrDefault(slot => slot.UserId == asked.UserId && slot.FormationId == asked.FormationId) ?? throw new Refused(S_REGISTER_ATTACK.Types.ERROR_CODE.NO_SLOT);
+        var slot = keep.SlotList.FirstOrDefault(slot => slot.UserId == asked.UserId && slot.FormationId == asked.FormationId)
+            ?? throw new Refused(S_REGISTER_ATTACK.Types.ERROR_CODE.NO_SLOT);
         if (SiegeMap.isTaken(slot, camp)) throw new Refused(S_REGISTER_ATTACK.Types.ERROR_CODE.SLOT_IS_TAKEN);
         siege.happen(player.id, asked);
         return S_REGISTER_ATTACK.DefaultInstance;

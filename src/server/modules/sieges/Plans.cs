@@ -11,17 +11,20 @@ sealed class Plans(Players players)
     /// <summary>In each keep they leave a place for a player.</summary>
     public static int slotsOfResidents => DBC.siegeConstants.keepSlotCount - 1;
 
-    public static List<Preset> of(Guild guild) => [.. DBC.siegePresets.Keys.Order().Select(number => guild.all<Preset>().find(number) ?? Preset.CreateBuilder().SetNumber(number).Build())];
+    public static List<Preset> of(Guild guild) =>
+        [.. DBC.siegePresets.Keys.Order().Select(number => guild.all<Preset>().find(number) ?? Preset.CreateBuilder().SetNumber(number).Build())];
 
     public static int count(Guild guild) => guild.all<Preset>().Sum(static preset => preset.Value.SlotCount);
 
-    public static bool contain(Guild guild, long userId, int defence) => guild.all<Preset>().Any(preset => preset.Value.SlotList.Any(slot => slot.UserId == userId && slot.FormationId == defence));
+    public static bool contain(Guild guild, long userId, int defence) =>
+        guild.all<Preset>().Any(preset => preset.Value.SlotList.Any(slot => slot.UserId == userId && slot.FormationId == defence));
 
     public static void put(Guild guild, Preset preset, long userId, int defence) =>
         guild.all<Preset>().put(preset.Number, preset.ToBuilder().AddSlot(PresetSlot.CreateBuilder().SetUserId(userId).SetFormationId(defence)).Build());
 
     /// <summary>Those that do not stay go.</summary>
-    public static void keep(Guild guild, Preset preset, Func<PresetSlot, bool> stays) => guild.all<Preset>().put(preset.Number, preset.ToBuilder().ClearSlot().AddRangeSlot(preset.SlotList.Where(stays)).Build());
+    public static void keep(Guild guild, Preset preset, Func<PresetSlot, bool> stays) =>
+        guild.all<Preset>().put(preset.Number, preset.ToBuilder().ClearSlot().AddRangeSlot(preset.SlotList.Where(stays)).Build());
 
     /// <summary>Who has left takes his defences with him. Residents who are new find a place by themselves; officers may send them elsewhere.</summary>
     public void tidy(Guild guild)
@@ -36,9 +39,12 @@ sealed class Plans(Players players)
         foreach (long resident in residents.Except(known).OrderByDescending(resident => Math.Abs(Residents.find(resident)!.level - middle)))
             foreach (var (number, team) in Defences.of(players, resident))
                 // The keeps that let in the fewest come first.
-                if (of(guild).FindLast(preset => preset.SlotCount < slotsOfResidents && SiegeMap.lets(Defences.limitOf(preset), team)) is { } free) put(guild, free, resident, number);
+                if (of(guild).FindLast(preset => preset.SlotCount < slotsOfResidents && SiegeMap.lets(Defences.limitOf(preset), team)) is { } free)
+                    put(guild, free, resident, number);
         guild.set(guild.get<SiegeSeason>().ToBuilder().ClearPlanned().AddRangePlanned(residents).Build());
 
-        bool stays(PresetSlot slot) => guild.officeOf(slot.UserId) != null && (Residents.find(slot.UserId) != null || players.open(slot.UserId)?.all<FormationInit>().find(slot.FormationId) != null);
+        bool stays(PresetSlot slot) =>
+            guild.officeOf(slot.UserId) != null && (Residents.find(slot.UserId) != null
+                || players.open(slot.UserId)?.all<FormationInit>().find(slot.FormationId) != null);
     }
 }

@@ -25,8 +25,11 @@ sealed partial class Siege
     /// <summary>No two come in the same second, so that their order is clear.</summary>
     List<(long at, Resident resident, int number)> plan()
     {
-        var planned = begin.SideList.SelectMany(static side => side.GuardList).Where(static guard => guard.TeamCount > 0).Select(static guard => Residents.find(guard.UserId)).OfType<Resident>()
-            .SelectMany(resident => Enumerable.Range(0, visitsOfResident).Select(i => (at: clock.after(Residents.moment("siege", begin.BeginUtc, SiegeClock.minutes * SiegeClock.minute, resident, i) - begin.BeginUtc), resident, i)))
+        var planned = begin.SideList.SelectMany(static side => side.GuardList).Where(static guard => guard.TeamCount > 0)
+            .Select(static guard => Residents.find(guard.UserId)).OfType<Resident>()
+            .SelectMany(resident => Enumerable.Range(0, visitsOfResident)
+                .Select(i => (at: clock.after(Residents.moment("siege", begin.BeginUtc, SiegeClock.minutes * SiegeClock.minute, resident, i) - begin.BeginUtc),
+                    resident, i)))
             .OrderBy(static visit => visit.at).ThenBy(static visit => visit.resident.id).ThenBy(static visit => visit.i).ToList();
         for (int i = 1; i < planned.Count; i++) planned[i] = planned[i] with { at = Math.Max(planned[i].at, planned[i - 1].at + 1) };
         return planned;
@@ -53,7 +56,8 @@ sealed partial class Siege
             happen(resident.id, C_OCCUPY_EMPTY_KEEP.CreateBuilder().SetKeepId(empty.KeepId).Build());
             return;
         }
-        var targets = open.SelectMany(keep => keep.SlotList.Where(slot => !SiegeMap.isTaken(slot, camp)).Select(slot => (keep, slot, left: keep.SlotList.Count(other => !SiegeMap.isTaken(other, camp)))))
+        var targets = open.SelectMany(keep => keep.SlotList.Where(slot => !SiegeMap.isTaken(slot, camp))
+                .Select(slot => (keep, slot, left: keep.SlotList.Count(other => !SiegeMap.isTaken(other, camp)))))
             .Where(target => !isWanted(camp, target.keep.KeepId, target.slot)).ToList();
         if (targets.Count == 0) return;
         int weakest = targets.Min(static target => target.left);
@@ -63,18 +67,22 @@ sealed partial class Siege
         int luck = chance.Next(1, int.MaxValue);
         var battle = new Battle(new(luck), Muster.rounds([team], [rival], BattleHelper.getScene(BATTLE_TYPE.BTL_SIEGE)));
         battle.playOut();
-        finish(Attacking.CreateBuilder().SetPlayerId(resident.id).SetKeep(keep.KeepId).SetSlotUserId(slot.UserId).SetSlotFormationId(slot.FormationId).Build(), keep.CampId, team, rival, battle.results[0] == 1,
+        finish(Attacking.CreateBuilder().SetPlayerId(resident.id).SetKeep(keep.KeepId).SetSlotUserId(slot.UserId).SetSlotFormationId(slot.FormationId).Build(),
+            keep.CampId, team, rival, battle.results[0] == 1,
             -(this.number * (long)battlesOfSiege + done.Count), luck);
     }
 
     /// <summary>A player of this camp fights there, or is about to.</summary>
     bool isWanted(int camp, int keep, KeepSlot slot) =>
         waitingOf(camp).Any(one => one.Keep == keep && one.SlotUserId == slot.UserId && one.SlotFormationId == slot.FormationId)
-        || fighting.Any(one => campOf(one.Key) == camp && one.Value.target.KeepId == keep && one.Value.target.UserId == slot.UserId && one.Value.target.FormationId == slot.FormationId && now - one.Value.at < courtesy);
+        || fighting.Any(one => campOf(one.Key) == camp && one.Value.target.KeepId == keep && one.Value.target.UserId == slot.UserId
+            && one.Value.target.FormationId == slot.FormationId && now - one.Value.at < courtesy);
 
     /// <summary>Whom he can still wake, without those whom the keep does not let in.</summary>
-    Team? force(WarGuard guard, SIEGE_KEEP_LIMIT limit) => guard.TeamList.Select(team => fit(team, limit)).Select(team => (team, cost: cost(guard.UserId, team.MemberList.Select(static member => member.Monster.Id))))
-        .Where(one => one.team.MemberCount > 0 && one.cost <= energy(guard.UserId)).OrderByDescending(static one => one.team.MemberCount).ThenBy(static one => one.cost).FirstOrDefault().team;
+    Team? force(WarGuard guard, SIEGE_KEEP_LIMIT limit) => guard.TeamList.Select(team => fit(team, limit))
+        .Select(team => (team, cost: cost(guard.UserId, team.MemberList.Select(static member => member.Monster.Id))))
+        .Where(one => one.team.MemberCount > 0 && one.cost <= energy(guard.UserId)).OrderByDescending(static one => one.team.MemberCount)
+        .ThenBy(static one => one.cost).FirstOrDefault().team;
 
     static Team fit(Team team, SIEGE_KEEP_LIMIT limit)
     {
@@ -88,7 +96,8 @@ sealed partial class Siege
     /// <param name="chance">Of a battle that nobody has recorded.</param>
     public void finish(Attacking attack, int camp, Team own, Team rival, bool isWon, long replay, int chance = 0)
     {
-        var log = BattleLog.CreateBuilder().SetTime(now).SetKeepId(attack.Keep).SetAttackerCamp(campOf(attack.PlayerId)).SetAttackerName(guard(attack.PlayerId)!.Name).SetDefenserCamp(camp).SetDefenserName(guard(attack.SlotUserId)!.Name)
+        var log = BattleLog.CreateBuilder().SetTime(now).SetKeepId(attack.Keep).SetAttackerCamp(campOf(attack.PlayerId))
+            .SetAttackerName(guard(attack.PlayerId)!.Name).SetDefenserCamp(camp).SetDefenserName(guard(attack.SlotUserId)!.Name)
             .SetAttackerWin(isWon).AddRangeAttackFormation(WarTeams.kinds(own)).AddRangeDefenseFormation(WarTeams.kinds(rival)).SetReplayId(replay);
         var over = SiegeAttack.CreateBuilder().SetAttack(attack).SetLog(log);
         happen(attack.PlayerId, (chance == 0 ? over : over.SetChance(chance).SetTeam(own)).Build());
@@ -100,7 +109,9 @@ sealed partial class Siege
     /// <summary>Null if there was none.</summary>
     public Encounter? meet(long replay)
     {
-        if (done.Find(attack => attack.Log.ReplayId == replay) is not { Chance: not 0 } over || defence(over.Attack.SlotUserId, over.Attack.SlotFormationId) is not { } rival) return null;
-        return Encounter.CreateBuilder().SetId(over.Chance).SetKind(BATTLE_TYPE.BTL_SIEGE).SetStart(Start.DefaultInstance).SetBeganMs(over.Log.Time * 1000).AddOwn(over.Team).AddRival(rival).Build();
+        if (done.Find(attack => attack.Log.ReplayId == replay) is not { Chance: not 0 } over
+            || defence(over.Attack.SlotUserId, over.Attack.SlotFormationId) is not { } rival) return null;
+        return Encounter.CreateBuilder().SetId(over.Chance).SetKind(BATTLE_TYPE.BTL_SIEGE).SetStart(Start.DefaultInstance).SetBeganMs(over.Log.Time * 1000)
+            .AddOwn(over.Team).AddRival(rival).Build();
     }
 }

@@ -148,7 +148,8 @@ sealed partial class Siege
             case C_CANCEL_MARK mark: marked.Remove((camp, mark.KeepId)); break;
             case C_REGISTER_ATTACK wish:
                 waiting.RemoveAll(one => one.attack.PlayerId == player);
-                waiting.Add((camp, Attacking.CreateBuilder().SetPlayerId(player).SetKeep(wish.KeepId).SetSlotUserId(wish.UserId).SetSlotFormationId(wish.FormationId).Build()));
+                waiting.Add((camp, Attacking.CreateBuilder().SetPlayerId(player).SetKeep(wish.KeepId).SetSlotUserId(wish.UserId)
+                    .SetSlotFormationId(wish.FormationId).Build()));
                 break;
             case C_UNREGISTER_ATTACK: waiting.RemoveAll(one => one.attack.PlayerId == player); break;
         }
@@ -185,7 +186,8 @@ sealed partial class Siege
         if (decided != 0)
         {
             if (!log.AttackerWin) return;
-            raided.Add((log.AttackerCamp, PostwarAttacked.CreateBuilder().SetCampId(log.DefenserCamp).SetUserId(attack.SlotUserId).SetFormationId(attack.SlotFormationId).Build()));
+            raided.Add((log.AttackerCamp, PostwarAttacked.CreateBuilder().SetCampId(log.DefenserCamp).SetUserId(attack.SlotUserId)
+                .SetFormationId(attack.SlotFormationId).Build()));
             earn(attack.PlayerId, postwar: worth);
             return;
         }
@@ -196,11 +198,13 @@ sealed partial class Siege
             return;
         }
         earn(attack.PlayerId, worth);
-        waiting.RemoveAll(one => one.camp == log.AttackerCamp && one.attack.Keep == attack.Keep && one.attack.SlotUserId == attack.SlotUserId && one.attack.SlotFormationId == attack.SlotFormationId);
+        waiting.RemoveAll(one => one.camp == log.AttackerCamp && one.attack.Keep == attack.Keep && one.attack.SlotUserId == attack.SlotUserId
+            && one.attack.SlotFormationId == attack.SlotFormationId);
         change(attack.Keep, slots =>
         {
             int i = slots.FindIndex(slot => slot.UserId == attack.SlotUserId && slot.FormationId == attack.SlotFormationId);
-            if (i >= 0 && !SiegeMap.isTaken(slots[i], log.AttackerCamp)) slots[i] = slots[i].ToBuilder().AddTaker(SlotTaker.CreateBuilder().SetCampId(log.AttackerCamp).SetUserId(attack.PlayerId)).Build();
+            if (i >= 0 && !SiegeMap.isTaken(slots[i], log.AttackerCamp))
+                slots[i] = slots[i].ToBuilder().AddTaker(SlotTaker.CreateBuilder().SetCampId(log.AttackerCamp).SetUserId(attack.PlayerId)).Build();
         });
         var keep = map.find(attack.Keep)!;
         if (!keep.SlotList.All(slot => SiegeMap.isTaken(slot, log.AttackerCamp))) return;
@@ -215,7 +219,8 @@ sealed partial class Siege
         map.set(Keep.CreateBuilder().SetKeepId(keepId).SetCampId(camp).SetIsAlone(false).SetPrepareEndTime(clock.done(at, rebuilding)).Build());
         waiting.RemoveAll(one => one.attack.Keep == keepId);
         marked.Remove((camp, keepId));
-        change(keepId, slots => slots.AddRange(idle(camp).Where(one => Residents.find(one.guard.UserId) != null && SiegeMap.lets(SiegeMap.limitOf(map.find(keepId)!), one.team))
+        change(keepId, slots => slots.AddRange(idle(camp)
+                .Where(one => Residents.find(one.guard.UserId) != null && SiegeMap.lets(SiegeMap.limitOf(map.find(keepId)!), one.team))
             .Take(Plans.slotsOfResidents).Select(static one => emptySlot(one.guard.UserId, one.number))));
         tell(at, camp, SIEGE_EVENT.SE_ACTIVE_KEEP_COUNT_OVER, "", value: map.all.Count(keep => keep.CampId == camp));
     }
@@ -224,7 +229,8 @@ sealed partial class Siege
     public IEnumerable<(WarGuard guard, int number, Team team)> idle(int camp)
     {
         var busy = map.all.Where(keep => keep.CampId == camp).SelectMany(static keep => keep.SlotList).Select(static slot => (slot.UserId, slot.FormationId)).ToHashSet();
-        return guardsOf(camp).OrderByDescending(static guard => guard.Level).SelectMany(static guard => guard.DefenceList.Zip(guard.TeamList, (number, team) => (guard, number, team)))
+        return guardsOf(camp).OrderByDescending(static guard => guard.Level)
+            .SelectMany(static guard => guard.DefenceList.Zip(guard.TeamList, (number, team) => (guard, number, team)))
             .Where(one => !busy.Contains((one.guard.UserId, one.number)));
     }
 }

@@ -37,7 +37,8 @@ sealed class SiegeMap
     public static bool isStanding(Keep keep, long at) => keep.PrepareEndTime <= at;
 
     /// <summary>Who has begun to take a keep may go on, whatever becomes of his own.</summary>
-    public bool isReached(Keep keep, int camp, long at) => touches(keep, camp) || keep.SlotList.Any(slot => isTaken(slot, camp)) || around(keep).Any(next => next.CampId == camp && isStanding(next, at));
+    public bool isReached(Keep keep, int camp, long at) =>
+        touches(keep, camp) || keep.SlotList.Any(slot => isTaken(slot, camp)) || around(keep).Any(next => next.CampId == camp && isStanding(next, at));
 
     /// <summary>Keeps that are being rebuilt lead nowhere, but one can look out from them.</summary>
     public bool isSeen(Keep keep, int camp) => isReached(keep, camp, long.MaxValue);
@@ -50,7 +51,8 @@ sealed class SiegeMap
     public static bool isTaken(KeepSlot slot, int camp) => slot.TakerList.Any(taker => taker.CampId == camp);
 
     /// <summary>Keeps that bring something, and keeps that are cut off.</summary>
-    public (int active, int alone) count(int camp, long at) => (all.Count(keep => keep.CampId == camp && !keep.IsAlone && isStanding(keep, at)), all.Count(keep => keep.CampId == camp && keep.IsAlone));
+    public (int active, int alone) count(int camp, long at) =>
+        (all.Count(keep => keep.CampId == camp && !keep.IsAlone && isStanding(keep, at)), all.Count(keep => keep.CampId == camp && keep.IsAlone));
 
     public static SIEGE_KEEP_LIMIT limitOf(Keep keep) => DBC.siegeKeeps[keep.KeepId].preset.type;
 

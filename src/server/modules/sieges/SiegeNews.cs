@@ -34,7 +34,8 @@ sealed class SiegeNews(Players players, Guilds guilds, Sieges sieges) : IServerM
             return S_QUERY_LOG_DEFENSE.CreateBuilder().SetUserId(asked.UserId).SetFormationId(asked.FormationId)
                 .AddRangeLog(logs(guild, siege, attack => attack.SlotUserId == asked.UserId && attack.SlotFormationId == asked.FormationId)).Build();
         });
-        router.on<C_QUERY_LOG_SIEGE_SUMMARY>((player, _) => S_QUERY_LOG_SIEGE_SUMMARY.CreateBuilder().AddRangeSummary(home(player).guild.all<LogSiegeSummary>().Select(static log => log.Value)).Build());
+        router.on<C_QUERY_LOG_SIEGE_SUMMARY>((player, _) => S_QUERY_LOG_SIEGE_SUMMARY.CreateBuilder()
+            .AddRangeSummary(home(player).guild.all<LogSiegeSummary>().Select(static log => log.Value)).Build());
         router.on<C_QUERY_CONTRIBUTION>((player, _) =>
         {
             var (guild, siege) = home(player);
@@ -92,14 +93,18 @@ sealed class SiegeNews(Players players, Guilds guilds, Sieges sieges) : IServerM
     {
         if (guilds.of(player.id) is not { } guild) return S_INIT.DefaultInstance;
         var siege = sieges.running(guild);
-        var (phase, end) = siege is not { decided: not 0 } ? (SiegeClock.phase, SiegeClock.phaseEnd) : (GLOBAL_PHASE.GP_POSTWAR, siege.status == WAR_STATUS.WS_END ? SiegeClock.cycleEnd : siege.end);
-        var state = S_INIT.CreateBuilder().SetPhase(phase).SetPhaseEndUtc(end).SetIsEnroll(Sieges.isEnrolled(guild)).AddRangePreset(Plans.of(guild)).AddRangeFormation(Defences.own(player)).SetGuildHistory(SiegeRanks.history(guilds, guild))
+        var (phase, end) = siege is not { decided: not 0 } ? (SiegeClock.phase, SiegeClock.phaseEnd)
+            : (GLOBAL_PHASE.GP_POSTWAR, siege.status == WAR_STATUS.WS_END ? SiegeClock.cycleEnd : siege.end);
+        var state = S_INIT.CreateBuilder().SetPhase(phase).SetPhaseEndUtc(end).SetIsEnroll(Sieges.isEnrolled(guild)).AddRangePreset(Plans.of(guild))
+            .AddRangeFormation(Defences.own(player)).SetGuildHistory(SiegeRanks.history(guilds, guild))
             .AddRangeMember(guild.members.Select(member => show(member.Key, siege)).Where(static member => member.FormationCount > 0));
         if (guild.get<SiegeSeason>() is { HasLast: true } season) state.SetLastContribution(season.Last);
         if (siege == null) return state.Build();
         int camp = siege.campOfGuild(guild.id);
-        return state.SetWarInfo(SiegeViews.war(siege, guilds, player.id, camp)).AddRangeAttackRegister(siege.waitingOf(camp)).AddRangeMarkedKeeps(siege.marksOf(camp)).AddRangePostwarAttacked(siege.raidedBy(camp))
-            .AddRangeAttacking(players.present.Where(one => guild.officeOf(one.id) != null).OrderBy(static one => one.id).Select(SiegeModule.attackOf).OfType<Attacking>()).Build();
+        return state.SetWarInfo(SiegeViews.war(siege, guilds, player.id, camp)).AddRangeAttackRegister(siege.waitingOf(camp))
+            .AddRangeMarkedKeeps(siege.marksOf(camp)).AddRangePostwarAttacked(siege.raidedBy(camp))
+            .AddRangeAttacking(players.present.Where(one => guild.officeOf(one.id) != null).OrderBy(static one => one.id).Select(SiegeModule.attackOf)
+                .OfType<Attacking>()).Build();
     }
 
     Member show(long userId, Siege? siege) => Member.CreateBuilder().SetUserId(userId).AddRangeFormation(Defences.of(players, userId).Select(defence =>
@@ -113,20 +118,24 @@ sealed class SiegeNews(Players players, Guilds guilds, Sieges sieges) : IServerM
     {
         if (!before.HasPhase || !now.HasPhase) return [now];
         bool isNew = now.HasWarInfo && (!before.HasWarInfo || !isSame(before.WarInfo, now.WarInfo));
-        if (before.HasWarInfo && (!now.HasWarInfo || isNew) || before.MemberList.Select(static member => member.UserId).Except(now.MemberList.Select(static member => member.UserId)).Any()) return [.. own(before, now), now];
+        if (before.HasWarInfo && (!now.HasWarInfo || isNew)
+            || before.MemberList.Select(static member => member.UserId).Except(now.MemberList.Select(static member => member.UserId)).Any()) return [.. own(before, now), now];
         return [.. changes(player, before, now, isNew)];
     }
 
-    static bool isSame(WarInfo before, WarInfo now) => before.CampList.Select(static camp => (camp.CampId, camp.GuildId)).SequenceEqual(now.CampList.Select(static camp => (camp.CampId, camp.GuildId)))
+    static bool isSame(WarInfo before, WarInfo now) => before.CampList.Select(static camp => (camp.CampId, camp.GuildId))
+        .SequenceEqual(now.CampList.Select(static camp => (camp.CampId, camp.GuildId)))
         && before.CampList.Zip(now.CampList).All(static camps => camps.First.ParticipantList.SequenceEqual(camps.Second.ParticipantList));
 
     IEnumerable<Message> changes(Player player, S_INIT before, S_INIT now, bool isNew)
     {
         // A keep loses a defence before the defence itself goes, and that comes before what its owner sees of it.
-        if (now.PresetList.Except(before.PresetList).ToList() is { Count: > 0 } presets) yield return S_GUILD_UPDATE.CreateBuilder().AddRangePresetUpdate(presets).Build();
+        if (now.PresetList.Except(before.PresetList).ToList() is { Count: > 0 } presets)
+            yield return S_GUILD_UPDATE.CreateBuilder().AddRangePresetUpdate(presets).Build();
         foreach (var message in members(before, now).Concat(own(before, now))) yield return message;
         // Nobody is told of a new standing by itself, so it comes before the news that make the client look at it.
-        if (Difference.fill(S_GUILD_UPDATE.CreateBuilder(), before.ToBuilder().SetIsEnroll(now.IsEnroll).Build(), now).Build() is var standing && !standing.Equals(S_GUILD_UPDATE.DefaultInstance)) yield return standing;
+        if (Difference.fill(S_GUILD_UPDATE.CreateBuilder(), before.ToBuilder().SetIsEnroll(now.IsEnroll).Build(), now).Build() is var standing
+            && !standing.Equals(S_GUILD_UPDATE.DefaultInstance)) yield return standing;
         bool isNewPhase = (now.Phase, now.PhaseEndUtc) != (before.Phase, before.PhaseEndUtc);
         var phase = S_PHASE_UPDATE.CreateBuilder().SetPhase(now.Phase).SetPhaseEndUtc(now.PhaseEndUtc).Build();
         // A siege begins after its phase, and is over before the next one.
@@ -141,31 +150,38 @@ sealed class SiegeNews(Players players, Guilds guilds, Sieges sieges) : IServerM
                 foreach (var message in war(player, before.WarInfo, now.WarInfo)) yield return message;
             if (isNewPhase) yield return phase;
         }
-        foreach (var message in guild(isNew ? before.ToBuilder().ClearAttacking().ClearAttackRegister().ClearMarkedKeeps().ClearPostwarAttacked().Build() : before, now)) yield return message;
+        foreach (var message in guild(isNew ? before.ToBuilder().ClearAttacking().ClearAttackRegister().ClearMarkedKeeps().ClearPostwarAttacked().Build()
+            : before, now)) yield return message;
     }
 
     static IEnumerable<Message> members(S_INIT before, S_INIT now)
     {
         var known = before.MemberList.ToDictionary(static member => member.UserId, static member => member.FormationList);
         return now.MemberList.SelectMany(member => Difference.ofRows(known.GetValueOrDefault(member.UserId) ?? [], member.FormationList, static defence => defence.Id,
-            defence => S_MEMBER_UPDATE.CreateBuilder().SetUserId(member.UserId).SetFormationUpdate(defence).Build(), gone => S_MEMBER_UPDATE.CreateBuilder().SetUserId(member.UserId).SetFormationRemove((int)gone).Build()));
+            defence => S_MEMBER_UPDATE.CreateBuilder().SetUserId(member.UserId).SetFormationUpdate(defence).Build(),
+            gone => S_MEMBER_UPDATE.CreateBuilder().SetUserId(member.UserId).SetFormationRemove((int)gone).Build()));
     }
 
     static IEnumerable<Message> own(S_INIT before, S_INIT now) => Difference.ofRows(before.FormationList, now.FormationList, static defence => defence.Id,
-        static defence => S_FORMATION_ADD.CreateBuilder().SetId(defence.Id).AddRangeMonster(defence.MonsterList).Build(), static gone => S_FORMATION_REMOVE.CreateBuilder().SetId((int)gone).Build(),
+        static defence => S_FORMATION_ADD.CreateBuilder().SetId(defence.Id).AddRangeMonster(defence.MonsterList).Build(),
+        static gone => S_FORMATION_REMOVE.CreateBuilder().SetId((int)gone).Build(),
         static (_, defence) => S_FORMATION_UPDATE.CreateBuilder().SetId(defence.Id).AddRangeMonster(defence.MonsterList).Build());
 
     IEnumerable<Message> war(Player player, WarInfo before, WarInfo now)
     {
-        if (now.MonsterUsedCountList.Except(before.MonsterUsedCountList).ToList() is { Count: > 0 } used) yield return S_UPDATE_MONSTER_USED_COUNT.CreateBuilder().AddRangeMonsterUsedCount(used).Build();
+        if (now.MonsterUsedCountList.Except(before.MonsterUsedCountList).ToList() is { Count: > 0 } used)
+            yield return S_UPDATE_MONSTER_USED_COUNT.CreateBuilder().AddRangeMonsterUsedCount(used).Build();
         var keeps = now.KeepList.Except(before.KeepList).ToList();
         var update = Difference.fill(S_WAR_UPDATE.CreateBuilder(), before, now).AddRangePlayerUpdate(now.PlayerList.Except(before.PlayerList)).AddRangeKeepUpdate(keeps)
-            .AddRangeCampUpdate(before.CampList.Zip(now.CampList).Select(static camps => Difference.fill(CampUpdate.CreateBuilder(), camps.First, camps.Second).SetCampId(camps.Second.CampId).Build()).Where(static camp => camp.HasPoint || camp.HasKeepCountActive || camp.HasKeepCountAlone)).Build();
+            .AddRangeCampUpdate(before.CampList.Zip(now.CampList)
+                .Select(static camps => Difference.fill(CampUpdate.CreateBuilder(), camps.First, camps.Second).SetCampId(camps.Second.CampId).Build()).Where(static camp => camp.HasPoint || camp.HasKeepCountActive || camp.HasKeepCountAlone)).Build();
         if (!update.Equals(S_WAR_UPDATE.DefaultInstance)) yield return update;
         // A defence that is new to a client cannot be attacked there before its team is known.
         if (guilds.of(player.id) is not { } guild || sieges.running(guild) is not { } siege) yield break;
         int camp = siege.campOfGuild(guild.id);
-        foreach (var keep in keeps.Where(keep => keep.CampId != camp && siege.map.isReached(keep, camp, siege.now) && keep.SlotList.Any(slot => !before.KeepList.First(old => old.KeepId == keep.KeepId).SlotList.Any(old => old.UserId == slot.UserId && old.FormationId == slot.FormationId))))
+        foreach (var keep in keeps.Where(keep => keep.CampId != camp && siege.map.isReached(keep, camp, siege.now)
+            && keep.SlotList.Any(slot => !before.KeepList.First(old => old.KeepId == keep.KeepId).SlotList.Any(old => old.UserId == slot.UserId
+                && old.FormationId == slot.FormationId))))
             yield return SiegeViews.garrison(siege, keep);
     }
 
@@ -174,7 +190,8 @@ sealed class SiegeNews(Players players, Guilds guilds, Sieges sieges) : IServerM
         var update = S_GUILD_UPDATE.CreateBuilder();
         if (now.IsEnroll != before.IsEnroll) update.SetIsEnroll(now.IsEnroll);
         if (!now.AttackingList.SequenceEqual(before.AttackingList)) update.SetAttacking(AttackingUpdate.CreateBuilder().AddRangeAttacking(now.AttackingList));
-        if (!now.AttackRegisterList.SequenceEqual(before.AttackRegisterList)) update.SetAttackRegister(AttackingUpdate.CreateBuilder().AddRangeAttacking(now.AttackRegisterList));
+        if (!now.AttackRegisterList.SequenceEqual(before.AttackRegisterList))
+            update.SetAttackRegister(AttackingUpdate.CreateBuilder().AddRangeAttacking(now.AttackRegisterList));
         if (!now.MarkedKeepsList.SequenceEqual(before.MarkedKeepsList)) update.SetMark(MarkUpdate.CreateBuilder().AddRangeMakedKeeps(now.MarkedKeepsList));
         if (update.Build() is var all && !all.Equals(S_GUILD_UPDATE.DefaultInstance)) yield return all;
         // Each has a message of its own.

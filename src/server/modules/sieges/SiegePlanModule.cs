@@ -39,7 +39,8 @@ sealed class SiegePlanModule(Players players, Guilds guilds, Sieges sieges) : IS
         router.on<C_TAKE_OUT_PRESET>((player, asked) =>
         {
             var (guild, preset) = plan(player, asked.KeepNumber);
-            if (!preset.SlotList.Any(slot => slot.UserId == asked.UserId && slot.FormationId == asked.FormationId)) throw new Refused(S_TAKE_OUT_PRESET.Types.ERROR_CODE.NO_FORMATION);
+            if (!preset.SlotList.Any(slot => slot.UserId == asked.UserId && slot.FormationId == asked.FormationId))
+                throw new Refused(S_TAKE_OUT_PRESET.Types.ERROR_CODE.NO_FORMATION);
             Plans.keep(guild, preset, slot => slot.UserId != asked.UserId || slot.FormationId != asked.FormationId);
             return S_TAKE_OUT_PRESET.DefaultInstance;
         });
@@ -61,8 +62,10 @@ sealed class SiegePlanModule(Players players, Guilds guilds, Sieges sieges) : IS
     /// <param name="id">Of the defence that it belongs to; 0 for a new one.</param>
     static void check(Player player, IReadOnlyList<FormationMonster> monsters, int id)
     {
-        Formation.check(player, [Formation.lineup(monsters)], DBC.siegeConstants.battleMonsterMax, S_MAKE_FORMATION.Types.ERROR_CODE.WRONG_FORMATION, once: true, mayBorrow: false);
-        if (Defences.own(player).Any(other => other.Id != id && other.MonsterList.Any(member => monsters.Any(one => one.MonsterId == member.MonsterId)))) throw new Refused(S_MAKE_FORMATION.Types.ERROR_CODE.MONSTER_IN_USED);
+        Formation.check(player, [Formation.lineup(monsters)], DBC.siegeConstants.battleMonsterMax, S_MAKE_FORMATION.Types.ERROR_CODE.WRONG_FORMATION,
+            once: true, mayBorrow: false);
+        if (Defences.own(player).Any(other => other.Id != id && other.MonsterList.Any(member => monsters.Any(one => one.MonsterId == member.MonsterId))))
+            throw new Refused(S_MAKE_FORMATION.Types.ERROR_CODE.MONSTER_IN_USED);
     }
 
     S_MAKE_FORMATION make(Player player, C_MAKE_FORMATION asked)
@@ -81,7 +84,8 @@ sealed class SiegePlanModule(Players players, Guilds guilds, Sieges sieges) : IS
         var before = player.all<FormationInit>().find(asked.Id) ?? throw new Refused(S_MODIFY_FORMATION.Types.ERROR_CODE.NO_FORMATION);
         check(player, asked.MonsterList, asked.Id);
         var team = Formation.team(player, Formation.lineup(asked.MonsterList));
-        if (Plans.of(guild).Exists(preset => preset.SlotList.Any(slot => slot.UserId == player.id && slot.FormationId == asked.Id) && !SiegeMap.lets(Defences.limitOf(preset), team))) throw new Refused(S_MODIFY_FORMATION.Types.ERROR_CODE.NOT_MATCH);
+        if (Plans.of(guild).Exists(preset => preset.SlotList.Any(slot => slot.UserId == player.id && slot.FormationId == asked.Id)
+            && !SiegeMap.lets(Defences.limitOf(preset), team))) throw new Refused(S_MODIFY_FORMATION.Types.ERROR_CODE.NOT_MATCH);
         player.all<FormationInit>().put(asked.Id, before.ToBuilder().ClearMonster().AddRangeMonster(asked.MonsterList).Build());
         return S_MODIFY_FORMATION.DefaultInstance;
     }
@@ -95,7 +99,8 @@ sealed class SiegePlanModule(Players players, Guilds guilds, Sieges sieges) : IS
     S_PUT_IN_PRESET put(Player player, C_PUT_IN_PRESET asked)
     {
         var (guild, preset) = plan(player, asked.KeepNumber);
-        if (guild.officeOf(asked.UserId) == null || Defences.find(players, asked.UserId, asked.FormationId) is not { } team) throw new Refused(S_PUT_IN_PRESET.Types.ERROR_CODE.NO_FORMATION);
+        if (guild.officeOf(asked.UserId) == null || Defences.find(players, asked.UserId, asked.FormationId) is not { } team)
+            throw new Refused(S_PUT_IN_PRESET.Types.ERROR_CODE.NO_FORMATION);
         if (preset.SlotCount >= DBC.siegeConstants.keepSlotCount) throw new Refused(S_PUT_IN_PRESET.Types.ERROR_CODE.PRESET_IS_FULL);
         if (!SiegeMap.lets(Defences.limitOf(preset), team)) throw new Refused(S_PUT_IN_PRESET.Types.ERROR_CODE.NOT_MATCH);
         if (Plans.contain(guild, asked.UserId, asked.FormationId)) throw new Refused(S_PUT_IN_PRESET.Types.ERROR_CODE.FORMATION_IN_USED);

@@ -20,7 +20,8 @@ static class SiegeRanks
     {
         var (season, score) = (guild.get<SiegeSeason>(), scoreOf(guild));
         int rank = 1 + guilds.all.Count(other => other != guild && scoreOf(other) > score), rate = rank * whole / guilds.all.Count;
-        return GuildHistory.CreateBuilder().SetScore(score).SetRank(rank).SetRankRate10000(rate).SetTier(tierOf(rank, rate)).SetPlace1Count(season.Place1).SetPlace2Count(season.Place2).SetPlace3Count(season.Place3).Build();
+        return GuildHistory.CreateBuilder().SetScore(score).SetRank(rank).SetRankRate10000(rate).SetTier(tierOf(rank, rate)).SetPlace1Count(season.Place1)
+            .SetPlace2Count(season.Place2).SetPlace3Count(season.Place3).Build();
     }
 
     static TIER tierOf(int rank, int rate)
@@ -30,6 +31,8 @@ static class SiegeRanks
         return (tiers.Find(tier => tier.rank > 0 ? rank <= tier.rank : rate <= tier.rankRate * (whole / 100)) ?? tiers[^1]).tier;
     }
 
-    public static List<GuildRank> ranks(Guilds guilds) => [.. guilds.all.Select(guild => (guild, history: history(guilds, guild))).OrderBy(static one => one.history.Rank).ThenBy(static one => one.guild.id)
-        .Select(static one => GuildRank.CreateBuilder().SetId(one.guild.id).SetGuildName(one.guild.info.Name).SetRank(one.history.Rank).SetTier(one.history.Tier).SetScore(one.history.Score).Build())];
+    public static List<GuildRank> ranks(Guilds guilds) => [.. guilds.all.Select(guild => (guild, history: history(guilds, guild)))
+            .OrderBy(static one => one.history.Rank).ThenBy(static one => one.guild.id)
+        .Select(static one => GuildRank.CreateBuilder().SetId(one.guild.id).SetGuildName(one.guild.info.Name).SetRank(one.history.Rank).SetTier(one.history.Tier)
+            .SetScore(one.history.Score).Build())];
 }

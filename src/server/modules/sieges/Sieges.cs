@@ -54,7 +54,8 @@ sealed class Sieges(Players players, Guilds guilds, Store store)
     public Siege? runningOf(Player player) => guilds.of(player.id) is { } guild ? running(guild) : null;
 
     /// <summary>0 for somebody who has been with another of the three guilds: nobody changes sides.</summary>
-    public int campOf(Player player, Siege siege) => guilds.of(player.id) is { } guild && siege.campOf(player.id) is var camp && camp == siege.campOfGuild(guild.id) ? camp : 0;
+    public int campOf(Player player, Siege siege) =>
+        guilds.of(player.id) is { } guild && siege.campOf(player.id) is var camp && camp == siege.campOfGuild(guild.id) ? camp : 0;
 
     /// <summary>Also an earlier one, until the next begins.</summary>
     public Siege? last(Guild guild) => guild.get<SiegeSeason>().War is not 0 and var war ? find(war) : null;
@@ -117,7 +118,8 @@ sealed class Sieges(Players players, Guilds guilds, Store store)
         var ready = ofPlayers.Where(guild => isEnrolled(guild, cycle) && isReady(guild)).OrderByDescending(SiegeRanks.scoreOf).ThenBy(static guild => guild.id);
         foreach (var group in ready.Chunk(Siege.camps))
         {
-            var more = others.Where(isReady).OrderBy(other => Math.Abs(SiegeRanks.scoreOf(other) - SiegeRanks.scoreOf(group[0]))).Take(Siege.camps - group.Length).ToList();
+            var more = others.Where(isReady).OrderBy(other => Math.Abs(SiegeRanks.scoreOf(other) - SiegeRanks.scoreOf(group[0])))
+                .Take(Siege.camps - group.Length).ToList();
             if (group.Length + more.Count < Siege.camps) return;
             others.RemoveAll(more.Contains);
             open(cycle, [.. group, .. more]);
@@ -151,7 +153,9 @@ sealed class Sieges(Players players, Guilds guilds, Store store)
     {
         var places = siege.places;
         var summary = LogSiegeSummary.CreateBuilder().SetTime(siege.decided);
-        foreach (int camp in places) summary.AddGuild(LogSiegeSummary.Types.LogGuild.CreateBuilder().SetRank(places.IndexOf(camp) + 1).SetCamp(SiegeViews.camp(siege, camp).ClearParticipant()));
+        foreach (int camp in places)
+            summary.AddGuild(LogSiegeSummary.Types.LogGuild.CreateBuilder().SetRank(places.IndexOf(camp) + 1)
+                .SetCamp(SiegeViews.camp(siege, camp).ClearParticipant()));
         for (int camp = 1; camp <= Siege.camps; camp++)
         {
             var (side, place, earned) = (siege.sideOf(camp), places.IndexOf(camp) + 1, siege.contributions(camp));
@@ -160,7 +164,8 @@ sealed class Sieges(Players players, Guilds guilds, Store store)
             set(guild, season =>
             {
                 season.SetIsOver(true).SetGain(season.Gain + DBC.siegeConstants.getScoreDelta(place));
-                season.SetLast(LastContribution.CreateBuilder().SetPlace(place).SetResourcePoint(siege.pointsOf(camp)).SetTotalContribution(earned.Sum(static one => one.Contribution_)).AddRangeContribution(earned));
+                season.SetLast(LastContribution.CreateBuilder().SetPlace(place).SetResourcePoint(siege.pointsOf(camp))
+                    .SetTotalContribution(earned.Sum(static one => one.Contribution_)).AddRangeContribution(earned));
                 if (place == 1) season.Place1++;
                 else if (place == 2) season.Place2++;
                 else season.Place3++;

@@ -6,5 +6,6 @@ namespace server.modules.social;
 sealed class Circle(Guilds guilds, Ties ties)
 {
     public bool know(long one, long other) =>
-        one != other && (guilds.of(one) is { } guild && guild == guilds.of(other) || ties.of(one).Any(tie => tie.other(one) == other && tie.kind is TieKind.friends or TieKind.lessons));
+        one != other && (guilds.of(one) is { } guild && guild == guilds.of(other)
+            || ties.of(one).Any(tie => tie.other(one) == other && tie.kind is TieKind.friends or TieKind.lessons));
 }

@@ -39,7 +39,8 @@ sealed class LessonModule(Players players, Ties ties) : IServerModule
     {
         var lessons = player.get<Lessons>();
         state.SetMenteeEnergyCollected(lessons.Day == Now.day).AddRangeMentorEnergyId(lessons.EnergyIdList).SetGiftReuseUtc(lessons.GiftReuseUtc)
-            .AddRangeQuest(DBC.socialQuests.Values.Select(row => MentorQuestData.CreateBuilder().SetQuestId(row.id).SetCurrentValue(reached(player, row)).SetCollectTimes(collected(player, row.id)).Build()));
+            .AddRangeQuest(DBC.socialQuests.Values.Select(row => MentorQuestData.CreateBuilder().SetQuestId(row.id).SetCurrentValue(reached(player, row))
+                .SetCollectTimes(collected(player, row.id)).Build()));
     }
 
     public static IEnumerable<Message> difference(S_INIT before, S_INIT now)
@@ -80,7 +81,8 @@ sealed class LessonModule(Players players, Ties ties) : IServerModule
     S_MENTEE_REQUEST_SEND ask(Player player, C_MENTEE_REQUEST_SEND asked)
     {
         if (asked.UserId == player.id || players.about(asked.UserId) == null) throw new Refused(S_MENTEE_REQUEST_SEND.Types.ERROR_CODE.USER_NOT_EXISTS);
-        if (ties.of(player.id).Count(tie => tie.kind == TieKind.lessonRequest && tie.from == player.id) >= mostSent) throw new Refused(S_MENTEE_REQUEST_SEND.Types.ERROR_CODE.REQUEST_COUNT_LIMIT);
+        if (ties.of(player.id).Count(tie => tie.kind == TieKind.lessonRequest && tie.from == player.id) >= mostSent)
+            throw new Refused(S_MENTEE_REQUEST_SEND.Types.ERROR_CODE.REQUEST_COUNT_LIMIT);
         if (request(player.id, asked.UserId) != null) throw new Refused(S_MENTEE_REQUEST_SEND.Types.ERROR_CODE.DUPLICATED_REQUEST);
         if (mentorOf(player.id) != null) throw new Refused(S_MENTEE_REQUEST_SEND.Types.ERROR_CODE.IS_MENTEE_ALREADY);
         if (!Newcomers.contain(player)) throw new Refused(S_MENTEE_REQUEST_SEND.Types.ERROR_CODE.NOT_NEWBIE);
@@ -134,7 +136,8 @@ sealed class LessonModule(Players players, Ties ties) : IServerModule
     S_MENTOR_DELETE sendOn(Player player, C_MENTOR_DELETE asked)
     {
         var lessons = pupil(player.id, asked.UserId) ?? throw new Refused(S_MENTOR_DELETE.Types.ERROR_CODE.NOT_YOUR_MENTEE);
-        if (players.about(asked.UserId) is { } person && (person.isHere || Now.seconds - person.since < rules.menteeInactiveDays * timeutil.DAY_SECOND)) throw new Refused(S_MENTOR_DELETE.Types.ERROR_CODE.MENTEE_IS_ACTIVE);
+        if (players.about(asked.UserId) is { } person && (person.isHere || Now.seconds - person.since < rules.menteeInactiveDays * timeutil.DAY_SECOND))
+            throw new Refused(S_MENTOR_DELETE.Types.ERROR_CODE.MENTEE_IS_ACTIVE);
         end(lessons);
         return S_MENTOR_DELETE.DefaultInstance;
     }
@@ -163,9 +166,11 @@ sealed class LessonModule(Players players, Ties ties) : IServerModule
     /// <summary>A rune fit for somebody who begins. It finds its place in a full bag too.</summary>
     S_MENTOR_GIFT give(Player player, C_MENTOR_GIFT asked)
     {
-        if (pupil(player.id, asked.MenteeId) == null || players.open(asked.MenteeId) is not { } friend) throw new Refused(S_MENTOR_GIFT.Types.ERROR_CODE.MENTEE_NOT_EXISTS);
+        if (pupil(player.id, asked.MenteeId) == null || players.open(asked.MenteeId) is not { } friend)
+            throw new Refused(S_MENTOR_GIFT.Types.ERROR_CODE.MENTEE_NOT_EXISTS);
         var rune = player.all<Rune>().find(asked.RuneId) ?? throw new Refused(S_MENTOR_GIFT.Types.ERROR_CODE.RUNE_NOT_EXISTS);
-        bool isFit = (rune.Data.Star, rune.Data.Level, rune.Data.OriginalAttrCount, rune.Data.Mark) == (rules.giveRuneStar, rules.giveRuneLevel, (int)rules.giveRuneQuality, 0);
+        bool isFit = (rune.Data.Star, rune.Data.Level, rune.Data.OriginalAttrCount, rune.Data.Mark) == (rules.giveRuneStar, rules.giveRuneLevel,
+            (int)rules.giveRuneQuality, 0);
         if (!isFit || gear.wearer(player, rune.Id) != null) throw new Refused(S_MENTOR_GIFT.Types.ERROR_CODE.INVALID_RUNE);
         if (player.get<Lessons>().GiftReuseUtc > Now.seconds) throw new Refused(S_MENTOR_GIFT.Types.ERROR_CODE.IN_COOLDOWN);
         player.all<Rune>().remove(rune.Id);

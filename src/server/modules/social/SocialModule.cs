@@ -71,7 +71,8 @@ sealed class SocialModule(Players players, Ties ties) : IServerModule
 
     PlayerInfo info(Person person)
     {
-        var info = PlayerInfo.CreateBuilder().SetUserId(person.id).SetName(person.name).SetLevel(person.level).SetIsOnline(person.isHere).SetLoginTime(person.since).SetRepMonsterId(person.figure);
+        var info = PlayerInfo.CreateBuilder().SetUserId(person.id).SetName(person.name).SetLevel(person.level).SetIsOnline(person.isHere)
+            .SetLoginTime(person.since).SetRepMonsterId(person.figure);
         if (players.open(person.id) is { } player)
             info.SetTrophy(TrophyList.CreateBuilder().AddRangeId(TrophyModule.shown(player).Select(static trophy => trophy.Id))).SetMaxLevelUtc(player.user.MaxLevelUtc);
         return info.Build();
@@ -101,7 +102,8 @@ sealed class SocialModule(Players players, Ties ties) : IServerModule
     /// <summary>Without anybody in it the message means that lessons are over.</summary>
     static IEnumerable<Message> ofMentor(S_INIT before, S_INIT now)
     {
-        if (before.HasMentor != now.HasMentor || before.Mentor.UserId != now.Mentor.UserId) yield return now.HasMentor ? S_MENTOR_UPDATE.CreateBuilder().SetMentorOrDisband(now.Mentor).Build() : S_MENTOR_UPDATE.DefaultInstance;
+        if (before.HasMentor != now.HasMentor || before.Mentor.UserId != now.Mentor.UserId)
+            yield return now.HasMentor ? S_MENTOR_UPDATE.CreateBuilder().SetMentorOrDisband(now.Mentor).Build() : S_MENTOR_UPDATE.DefaultInstance;
         else if (!before.Mentor.Equals(now.Mentor)) yield return update(before.Mentor, now.Mentor);
     }
 
@@ -122,11 +124,13 @@ sealed class SocialModule(Players players, Ties ties) : IServerModule
         int most = DBC.socialConstants.friendMaxCount;
         if (count(player.id, TieKind.friends) >= most) throw new Refused(S_FRIEND_REQUEST_SEND.Types.ERROR_CODE.YOUR_FRIEND_MAX);
         if (friendship(player.id, asked.UserId) != null) throw new Refused(S_FRIEND_REQUEST_SEND.Types.ERROR_CODE.IS_FRIEND_ALREADY);
-        if (ties.of(player.id).Count(tie => tie.kind == TieKind.friendRequest && tie.from == player.id) >= mostSent) throw new Refused(S_FRIEND_REQUEST_SEND.Types.ERROR_CODE.SELF_REQUEST_COUNT_LIMIT);
+        if (ties.of(player.id).Count(tie => tie.kind == TieKind.friendRequest && tie.from == player.id) >= mostSent)
+            throw new Refused(S_FRIEND_REQUEST_SEND.Types.ERROR_CODE.SELF_REQUEST_COUNT_LIMIT);
         if (request(player.id, asked.UserId) != null) throw new Refused(S_FRIEND_REQUEST_SEND.Types.ERROR_CODE.DUPLICATED_REQUEST);
         if (count(asked.UserId, TieKind.friends) >= most) throw new Refused(S_FRIEND_REQUEST_SEND.Types.ERROR_CODE.TARGET_FRIEND_MAX);
         if (request(asked.UserId, player.id) is { } wish) befriend(wish);
-        else if (ties.of(asked.UserId).Count(tie => tie.kind == TieKind.friendRequest && tie.to == asked.UserId) >= mostReceived) throw new Refused(S_FRIEND_REQUEST_SEND.Types.ERROR_CODE.TARGET_REQUEST_COUNT_LIMIT);
+        else if (ties.of(asked.UserId).Count(tie => tie.kind == TieKind.friendRequest && tie.to == asked.UserId) >= mostReceived)
+            throw new Refused(S_FRIEND_REQUEST_SEND.Types.ERROR_CODE.TARGET_REQUEST_COUNT_LIMIT);
         else ties.add(player.id, asked.UserId, TieKind.friendRequest);
         return S_FRIEND_REQUEST_SEND.DefaultInstance;
     }

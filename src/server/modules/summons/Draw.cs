@@ -18,11 +18,13 @@ sealed class Draw(Random random)
     public (MonsterTemplate called, MonsterTemplate[] others) call(Player player, ScrollTemplate scroll, SCHOOL school, SummonBoost? boost)
     {
         var candidates = DBC.summonPools.TryGetValue(scroll.poolId, out var pool) ? callFrom(pool) : callFrom(player, DBC.summonScopes[scroll.scope], school);
-        if (scroll.isSpecial && candidates.Where(static monster => Calendar.guests(Now.week).Contains(monster.id)).ToArray() is { Length: > 0 } guests && random.Next(100) < DBC.summonConstants.specialPct)
+        if (scroll.isSpecial && candidates.Where(static monster => Calendar.guests(Now.week).Contains(monster.id)).ToArray() is { Length: > 0 } guests
+            && random.Next(100) < DBC.summonConstants.specialPct)
             candidates = guests;
         var wishes = scroll.isWish ? player.get<S_INIT>().Wishlist : Wishlist.DefaultInstance;
         var called = weigh(candidates, monster =>
-            (wishes.MonsterIdList.Contains(monster.id) ? DBC.summonWishlists[wishes.Id].multiplier + 1 : 1) * (boost?.families.Contains(monster.familyId) == true ? boost.multiplier + 1 : 1));
+            (wishes.MonsterIdList.Contains(monster.id) ? DBC.summonWishlists[wishes.Id].multiplier + 1
+                : 1) * (boost?.families.Contains(monster.familyId) == true ? boost.multiplier + 1 : 1));
         MonsterTemplate[] others = [.. candidates.Where(monster => monster != called && Blessing.isNightly(monster.school) == Blessing.isNightly(called.school))];
         random.Shuffle(others);
         return (called, [.. others.Take(offered - 1)]);
@@ -32,7 +34,8 @@ sealed class Draw(Random random)
     MonsterTemplate[] callFrom(SummonPool pool)
     {
         var rates = DBC.summonPoolRates[pool.rateId];
-        return weigh([.. pool.monsters.Where(static id => id != 0).Select(static id => DBC.monsters[id]).GroupBy(static monster => (monster.defaultStar, isNightly: Blessing.isNightly(monster.school)))],
+        return weigh([.. pool.monsters.Where(static id => id != 0).Select(static id => DBC.monsters[id])
+            .GroupBy(static monster => (monster.defaultStar, isNightly: Blessing.isNightly(monster.school)))],
             group => (group.Key.isNightly ? rates.ldRates : rates.s3Rates).ElementAtOrDefault(group.Key.defaultStar)).ToArray();
     }
 
@@ -42,7 +45,8 @@ sealed class Draw(Random random)
         var state = player.get<S_INIT>();
         int without4 = count(state.Pity4List, scope.pityType), without5 = count(state.Pity5List, scope.pityType);
         int[] rates = scope.getPityRate(without4, without5);
-        var group = weigh([.. DBC.monsters.Values.Where(monster => monster.canSummon && (school == SCHOOL.SCH_ALONE ? scope.schools.Contains(monster.school) : monster.school == school)).GroupBy(static monster => monster.defaultStar)],
+        var group = weigh([.. DBC.monsters.Values.Where(monster => monster.canSummon
+            && (school == SCHOOL.SCH_ALONE ? scope.schools.Contains(monster.school) : monster.school == school)).GroupBy(static monster => monster.defaultStar)],
             group => rates.ElementAtOrDefault(group.Key));
         if (scope.pityType != PITY_RANGE.PR_NONE)
             player.set(state.ToBuilder()

@@ -54,7 +54,8 @@ sealed class SummonModule(Random random) : IServerModule
         renew(player);
         var guests = SummonModule.guests();
         player.knows(guests);
-        yield return player.get<S_INIT>().ToBuilder().AddRangeScrollInfo(player.all<ScrollInfo>().Select(static s => s.Value)).AddRangeScrollPiece(player.all<ScrollPiece>().Select(static p => p.Value))
+        yield return player.get<S_INIT>().ToBuilder().AddRangeScrollInfo(player.all<ScrollInfo>().Select(static s => s.Value))
+            .AddRangeScrollPiece(player.all<ScrollPiece>().Select(static p => p.Value))
             .AddRangePool(guests.PoolList).SetExpireThisWeek(guests.ExpireThisWeek).Build();
     }
 
@@ -81,7 +82,8 @@ sealed class SummonModule(Random random) : IServerModule
         if (player.scrolls(scroll.id) < 1) throw new Refused(S_SUMMON.Types.ERROR_CODE.NOT_ENOUGH_SCROLL);
         if (player.get<S_INIT>().HasBlessingRecover) throw new Refused(S_SUMMON.Types.ERROR_CODE.BLESSING_PICKING_NOW);
         if (request.School != SCHOOL.SCH_ALONE && !scroll.canChooseSchool) throw new Refused(S_SUMMON.Types.ERROR_CODE.CANNOT_CHOOSE_SCHOOL);
-        if (request.School != SCHOOL.SCH_ALONE && !DBC.summonScopes[scroll.scope].schools.Contains(request.School)) throw new Refused(S_SUMMON.Types.ERROR_CODE.INVALID_SCHOOL);
+        if (request.School != SCHOOL.SCH_ALONE && !DBC.summonScopes[scroll.scope].schools.Contains(request.School))
+            throw new Refused(S_SUMMON.Types.ERROR_CODE.INVALID_SCHOOL);
         var boost = request.UseBoost ? boosted(player) : null;
         player.obtainScrolls(scroll.id, -1);
         MissionModule.count(player, MISSION_CONDITION.MC_MONSTER_SUMMON_N_TIMES);
@@ -144,10 +146,12 @@ sealed class SummonModule(Random random) : IServerModule
         var state = player.get<S_INIT>();
         if (state.HasWishlist) throw new Refused(S_SET_WISHLIST.Types.ERROR_CODE.ALREADY_SET);
         var wished = request.MonsterIdList.Distinct().Select(DBC.monsters.GetValueOrDefault).ToList();
-        if (wished.Exists(monster => monster is not { canObtain: true } || !row.schools.Contains(monster.school))) throw new Refused(S_SET_WISHLIST.Types.ERROR_CODE.CONTAINS_INVALID_SCHOOL);
+        if (wished.Exists(monster => monster is not { canObtain: true } || !row.schools.Contains(monster.school)))
+            throw new Refused(S_SET_WISHLIST.Types.ERROR_CODE.CONTAINS_INVALID_SCHOOL);
         if (wished.Exists(monster => !row.stars.Contains(monster!.defaultStar))) throw new Refused(S_SET_WISHLIST.Types.ERROR_CODE.CONTAINS_INVALID_STAR);
         var places = wished.GroupBy(static monster => (monster!.school, monster.defaultStar)).ToList();
-        if (places.Count != row.schools.Length * row.stars.Length || places.Exists(place => place.Count() != row.countEach)) throw new Refused(S_SET_WISHLIST.Types.ERROR_CODE.COUNT_NOT_MATCH);
+        if (places.Count != row.schools.Length * row.stars.Length || places.Exists(place => place.Count() != row.countEach))
+            throw new Refused(S_SET_WISHLIST.Types.ERROR_CODE.COUNT_NOT_MATCH);
         player.set(state.ToBuilder().SetWishlist(Wishlist.CreateBuilder().SetId(row.id).AddRangeMonsterId(wished.Select(static monster => monster!.id))).Build());
         return S_SET_WISHLIST.DefaultInstance;
     }

@@ -31,7 +31,8 @@ sealed class GuildWar
     public GuildWar(Deeds deeds, int number, WarBegin begin)
     {
         (this.deeds, this.number, this.begin) = (deeds, number, begin);
-        visits = [.. begin.SideList.SelectMany(static side => side.GuardList).Select(static guard => Residents.find(guard.UserId)).OfType<Resident>().Where(static resident => resident.daysAway == 0)
+        visits = [.. begin.SideList.SelectMany(static side => side.GuardList).Select(static guard => Residents.find(guard.UserId)).OfType<Resident>()
+                .Where(static resident => resident.daysAway == 0)
             .SelectMany(resident => Enumerable.Range(0, DBC.gwarConstants.attackChanceMax)
                 .Select(i => (at: Residents.moment("guildwar", begin.BeginUtc, end - begin.BeginUtc, resident, i), resident, i))).OrderBy(static visit => visit.at).ThenBy(static visit => visit.resident.id)];
         foreach (var (_, player, start) in deeds.of<C_ATTACK_KEEP>(number)) remember(player, start.UserId);
@@ -70,7 +71,8 @@ sealed class GuildWar
     public KeepRecord record(long keep)
     {
         int count(int round, bool held) => done.Count(attack => attack.Log.DefenserId == keep && (attack.GetRound(round).BattleResult != BATTLE_RESULT.BR_WIN) == held);
-        return KeepRecord.CreateBuilder().SetVictory1Count(count(0, true)).SetLose1Count(count(0, false)).SetVictory2Count(count(1, true)).SetLose2Count(count(1, false)).Build();
+        return KeepRecord.CreateBuilder().SetVictory1Count(count(0, true)).SetLose1Count(count(0, false)).SetVictory2Count(count(1, true))
+            .SetLose2Count(count(1, false)).Build();
     }
 
     /// <summary>What members have earned in it, the most first.</summary>
@@ -78,7 +80,8 @@ sealed class GuildWar
     {
         var defenders = rivalOf(guildId).GuardList.Select(static guard => guard.UserId).ToHashSet();
         return [.. done.Where(attack => defenders.Contains(attack.Log.DefenserId)).GroupBy(static attack => attack.Log.AttackerId)
-            .Select(static member => Contribution.CreateBuilder().SetUserId(member.Key).SetGuildpoint(member.Sum(static attack => attack.RoundList.Sum(static round => round.Guildpoint))).Build())
+            .Select(static member => Contribution.CreateBuilder().SetUserId(member.Key)
+                .SetGuildpoint(member.Sum(static attack => attack.RoundList.Sum(static round => round.Guildpoint))).Build())
             .OrderByDescending(static member => member.Guildpoint).ThenBy(static member => member.UserId)];
     }
 
@@ -99,10 +102,14 @@ sealed class GuildWar
             bool won = winner == 1;
             int taken = won ? Math.Min(left, hpOfRound) : 0;
             left -= taken;
-            attack.AddRound(BattleRoundResult.CreateBuilder().SetBattleResult(won ? BATTLE_RESULT.BR_WIN : BATTLE_RESULT.BR_LOSE).SetKeepHpLost(taken).SetGuildpoint(won ? worth : 0));
+            attack.AddRound(BattleRoundResult.CreateBuilder().SetBattleResult(won ? BATTLE_RESULT.BR_WIN : BATTLE_RESULT.BR_LOSE).SetKeepHpLost(taken)
+                .SetGuildpoint(won ? worth : 0));
         }
-        BattleLogRound round(int i) => BattleLogRound.CreateBuilder().SetAttackerWin(winners[i] == 1).AddRangeAttackMonster(WarTeams.kinds(teams[i])).AddRangeDefenseMonster(WarTeams.kinds(target.GetTeam(i))).Build();
-        var over = attack.SetLog(BattleLog.CreateBuilder().SetAttackerId(attacker.id).SetAttackerName(attacker.name).SetDefenserId(target.UserId).SetDefenserName(target.Name)
+        BattleLogRound round(int i) =>
+            BattleLogRound.CreateBuilder().SetAttackerWin(winners[i] == 1).AddRangeAttackMonster(WarTeams.kinds(teams[i]))
+                .AddRangeDefenseMonster(WarTeams.kinds(target.GetTeam(i))).Build();
+        var over = attack.SetLog(BattleLog.CreateBuilder().SetAttackerId(attacker.id).SetAttackerName(attacker.name).SetDefenserId(target.UserId)
+                .SetDefenserName(target.Name)
             .SetRound1(round(0)).SetRound2(round(1)).SetTime(at).SetReplayId(replay)).Build();
         deeds.add(number, at, attacker.id, over);
         count(over);

@@ -107,7 +107,9 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
         {
             var guards = this.guards(guild).ToList();
             bool isReady = isEnrolled(guild, cycle) && guards.Count >= DBC.gwarConstants.needPlayerCount;
-            set(guild, next => next.SetCycle(cycle).SetWar(0).SetIsOver(false).SetFailed(isReady ? FAILED_REASON.FR_NOT_ENOUGH_GUILD : isEnrolled(guild, cycle) ? FAILED_REASON.FR_NOT_ENOUGH_DEFENDER : FAILED_REASON.FR_NONE));
+            set(guild, next => next.SetCycle(cycle).SetWar(0).SetIsOver(false)
+                .SetFailed(isReady ? FAILED_REASON.FR_NOT_ENOUGH_GUILD : isEnrolled(guild, cycle) ? FAILED_REASON.FR_NOT_ENOUGH_DEFENDER
+                    : FAILED_REASON.FR_NONE));
             if (isReady) ready.Add((guild, guards));
         }
         ready = [.. ready.OrderByDescending(static one => scoreOf(one.guild)).ThenBy(static one => one.guild.id)];
@@ -160,7 +162,8 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
     }
 
     static IEnumerable<Contribution> sum(IEnumerable<Contribution> before, IEnumerable<Contribution> more) =>
-        before.Concat(more).GroupBy(static one => one.UserId).Select(static member => Contribution.CreateBuilder().SetUserId(member.Key).SetGuildpoint(member.Sum(static one => one.Guildpoint)).Build());
+        before.Concat(more).GroupBy(static one => one.UserId)
+            .Select(static member => Contribution.CreateBuilder().SetUserId(member.Key).SetGuildpoint(member.Sum(static one => one.Guildpoint)).Build());
 
     /// <summary>All begin the week anew.</summary>
     void turnOver(Guild guild)
@@ -182,7 +185,8 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
 
     /// <summary>Guilds of residents do better or worse from week to week.</summary>
     static int firstScore(Guild guild) => Residents.find(guild.leader) is not { } leader ? beginnersScore
-        : beginnersScore + scoreOfPlace * DBC.residentGuilds.Keys.Order().ToList().IndexOf((int)guild.id) + Residents.chance("guildwar", Now.week, leader).Next(-stride, stride + 1);
+        : beginnersScore + scoreOfPlace * DBC.residentGuilds.Keys.Order().ToList().IndexOf((int)guild.id) + Residents.chance("guildwar", Now.week, leader)
+        .Next(-stride, stride + 1);
 
     static int scoreOf(Guild guild) => guild.get<WarSeason>() is var season && season.Week == Now.week ? season.Current.Score : firstScore(guild);
 
@@ -200,5 +204,6 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
     }
 
     public List<GuildRank> ranks() => [.. guilds.all.OrderByDescending(scoreOf).ThenBy(static guild => guild.id).Select((guild, i) =>
-        GuildRank.CreateBuilder().SetId(guild.id).SetRank(i + 1).SetGuildName(guild.info.Name).SetTier(tierOf(i + 1, (i + 1) * whole / guilds.all.Count)).SetScore(scoreOf(guild)).Build())];
+        GuildRank.CreateBuilder().SetId(guild.id).SetRank(i + 1).SetGuildName(guild.info.Name).SetTier(tierOf(i + 1, (i + 1) * whole / guilds.all.Count))
+            .SetScore(scoreOf(guild)).Build())];
 }

@@ -35,7 +35,8 @@ sealed class GuildwarModule(Players players, Guilds guilds, GuildWars wars, Reco
         {
             if (guilds.of(player.id)?.officeOf(asked.RivalUser) == null) throw new Refused(S_TEST_GUILD_MEMBER.Types.ERROR_CODE.NOT_GUILD_MEMBER);
             var rival = WarTeams.guard(players, asked.RivalUser) ?? throw new Refused(S_TEST_GUILD_MEMBER.Types.ERROR_CODE.NOT_EXISTS);
-            return practise(player, teams(player, asked.MonsterRound1List, asked.MonsterRound2List, S_TEST_GUILD_MEMBER.Types.ERROR_CODE.WRONG_FORMATION), rival.TeamList, S_TEST_GUILD_MEMBER.DefaultInstance);
+            return practise(player, teams(player, asked.MonsterRound1List, asked.MonsterRound2List, S_TEST_GUILD_MEMBER.Types.ERROR_CODE.WRONG_FORMATION),
+                rival.TeamList, S_TEST_GUILD_MEMBER.DefaultInstance);
         });
     }
 
@@ -63,7 +64,8 @@ sealed class GuildwarModule(Players players, Guilds guilds, GuildWars wars, Reco
     static bool isPractice(Fight fight) => fight.met.Start.Id == practice;
 
     /// <summary>Whose keep is being attacked; 0 for none of a war.</summary>
-    public static long targetOf(Player player) => player.fight is { venue: GuildwarModule, battle.isOver: false } fight && !isPractice(fight) ? fight.met.GetRival(0).UserId : 0;
+    public static long targetOf(Player player) =>
+        player.fight is { venue: GuildwarModule, battle.isOver: false } fight && !isPractice(fight) ? fight.met.GetRival(0).UserId : 0;
 
     S_ATTACK_KEEP attack(Player player, C_ATTACK_KEEP request)
     {
@@ -88,7 +90,8 @@ sealed class GuildwarModule(Players players, Guilds guilds, GuildWars wars, Reco
         : S_ENTER_BATTLE.CreateBuilder().AddRangeMonsterTemplate(fight.figures).Build();
 
     /// <summary>Nobody looks on while somebody practises.</summary>
-    public override Message? watching(Fight fight, SpectateCommon whom) => isPractice(fight) ? null : S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).AddRangeMonsterTemplate(fight.figures).Build();
+    public override Message? watching(Fight fight, SpectateCommon whom) =>
+        isPractice(fight) ? null : S_ENTER_SPECTATE.CreateBuilder().SetCommon(whom).AddRangeMonsterTemplate(fight.figures).Build();
     public override Message watched(Fight fight) => S_SPECTATE_RESULT.CreateBuilder().SetResultRound1(resultOf(fight, 0)).SetResultRound2(resultOf(fight, 1)).Build();
     public override Message replaying(Fight fight) => S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.met.GetOwn(0).UserId).AddRangeMonsterTemplate(fight.figures).Build();
     public override Message replayed(Fight fight) => S_REPLAY_RESULT.CreateBuilder().SetResultRound1(resultOf(fight, 0)).SetResultRound2(resultOf(fight, 1)).Build();
@@ -108,11 +111,13 @@ sealed class GuildwarModule(Players players, Guilds guilds, GuildWars wars, Reco
         if (isPractice(fight)) return S_TEST_RESULT.CreateBuilder().SetResultRound1(resultOf(fight, 0)).SetResultRound2(resultOf(fight, 1)).Build();
         if (guilds.of(player.id) is not { } guild) return S_BATTLE_RESULT.CreateBuilder().SetError(S_BATTLE_RESULT.Types.ERROR_CODE.NOT_IN_GUILD).Build();
         wars.update(guild);
-        if (wars.running(guild) is not { } war || war.number != fight.met.Start.GetOption(0)) return S_BATTLE_RESULT.CreateBuilder().SetError(S_BATTLE_RESULT.Types.ERROR_CODE.EXPIRED).Build();
+        if (wars.running(guild) is not { } war || war.number != fight.met.Start.GetOption(0))
+            return S_BATTLE_RESULT.CreateBuilder().SetError(S_BATTLE_RESULT.Types.ERROR_CODE.EXPIRED).Build();
         var (rival, keep) = (war.rivalOf(guild.id), war.guard(fight.met.GetRival(0).UserId)!);
         long replay = recordings.keep(kind, fight.record(), replaysKept, guild.id, rival.GuildId);
         var attack = war.finish(Person.of(player), keep, fight.met.OwnList, fight.battle.results, Now.seconds, replay);
         player.gainGuildPoints(attack.RoundList.Sum(static round => round.Guildpoint));
-        return S_BATTLE_RESULT.CreateBuilder().SetError(S_BATTLE_RESULT.Types.ERROR_CODE.OK).SetOpponentGuildName(rival.Name).SetRivalName(keep.Name).SetRivalLevel(keep.Level).SetRound1(attack.GetRound(0)).SetRound2(attack.GetRound(1)).Build();
+        return S_BATTLE_RESULT.CreateBuilder().SetError(S_BATTLE_RESULT.Types.ERROR_CODE.OK).SetOpponentGuildName(rival.Name).SetRivalName(keep.Name)
+            .SetRivalLevel(keep.Level).SetRound1(attack.GetRound(0)).SetRound2(attack.GetRound(1)).Build();
     }
 }

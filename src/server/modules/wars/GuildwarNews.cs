@@ -30,7 +30,8 @@ sealed class GuildwarNews(Players players, Guilds guilds, GuildWars wars) : ISer
             if (guild.officeOf(asked.UserId) == null) throw new Refused(S_QUERY_OFFENSE_LOG.Types.ERROR_CODE.NO_MEMBER);
             return S_QUERY_OFFENSE_LOG.CreateBuilder().SetUserId(asked.UserId).AddRangeBattle(logs(war).Where(log => log.AttackerId == asked.UserId)).Build();
         });
-        router.on<C_QUERY_LOG_WAR_SUMMARY>((player, _) => S_QUERY_LOG_WAR_SUMMARY.CreateBuilder().AddRangeSummary(home(player).guild.all<LogWarSummary>().Select(static log => log.Value)).Build());
+        router.on<C_QUERY_LOG_WAR_SUMMARY>((player, _) => S_QUERY_LOG_WAR_SUMMARY.CreateBuilder()
+            .AddRangeSummary(home(player).guild.all<LogWarSummary>().Select(static log => log.Value)).Build());
         router.on<C_QUERY_CONTRIBUTION>((player, _) =>
         {
             var (guild, war) = home(player);
@@ -51,7 +52,8 @@ sealed class GuildwarNews(Players players, Guilds guilds, GuildWars wars) : ISer
     S_QUERY_MEMBER_FORMATION showDefence(Player player, C_QUERY_MEMBER_FORMATION asked)
     {
         var (guild, war) = home(player);
-        if (guild.officeOf(asked.UserId) == null || WarTeams.guard(players, asked.UserId) is not { } guard) throw new Refused(S_QUERY_MEMBER_FORMATION.Types.ERROR_CODE.NO_MEMBER);
+        if (guild.officeOf(asked.UserId) == null || WarTeams.guard(players, asked.UserId) is not { } guard)
+            throw new Refused(S_QUERY_MEMBER_FORMATION.Types.ERROR_CODE.NO_MEMBER);
         var record = war?.record(asked.UserId) ?? KeepRecord.DefaultInstance;
         return S_QUERY_MEMBER_FORMATION.CreateBuilder().SetUserId(asked.UserId).SetFormation(MemberFormation.CreateBuilder().SetUserId(asked.UserId)
             .AddRangeRound1(WarTeams.showWhole(guard.GetTeam(0))).AddRangeRound2(WarTeams.showWhole(guard.GetTeam(1)))
@@ -89,8 +91,10 @@ sealed class GuildwarNews(Players players, Guilds guilds, GuildWars wars) : ISer
     WarInfo show(Player player, Guild guild, GuildWar war)
     {
         var (own, rival) = (war.sideOf(guild.id), war.rivalOf(guild.id));
-        var attackers = players.present.Select(static one => (one.id, target: GuildwarModule.targetOf(one))).Where(one => one.target != 0 && guild.officeOf(one.id) != null).ToLookup(static one => one.target, static one => one.id);
-        return WarInfo.CreateBuilder().SetNumber(war.number).SetOpponentGuildId(rival.GuildId).SetOpponentGuildName(rival.Name).SetOpponentGuildTier(rival.Tier).SetOpponentGuildScore(rival.Score)
+        var attackers = players.present.Select(static one => (one.id, target: GuildwarModule.targetOf(one)))
+            .Where(one => one.target != 0 && guild.officeOf(one.id) != null).ToLookup(static one => one.target, static one => one.id);
+        return WarInfo.CreateBuilder().SetNumber(war.number).SetOpponentGuildId(rival.GuildId).SetOpponentGuildName(rival.Name).SetOpponentGuildTier(rival.Tier)
+            .SetOpponentGuildScore(rival.Score)
             .SetBaseGuildpoint(DBC.gwarTiers.GetValueOrDefault(own.Tier)?.battlePointBase ?? 0)
             .AddRangeWarrior(guild.members.Select(member => Warrior.CreateBuilder().SetUserId(member.Key).SetRemainChance(war.chances(member.Key)).Build()))
             .AddRangeEnemyKeep(rival.GuardList.Select(guard => show(war, guard, guilds.find(rival.GuildId)?.officeOf(guard.UserId) == null, attackers[guard.UserId])))
@@ -101,8 +105,10 @@ sealed class GuildwarNews(Players players, Guilds guilds, GuildWars wars) : ISer
     static Keep show(GuildWar war, WarGuard guard, bool hasLeft, IEnumerable<long> attackers)
     {
         var record = war.record(guard.UserId);
-        KeepRound round(int i, int held, int lost) => KeepRound.CreateBuilder().AddRangeMonster(WarTeams.show(guard.GetTeam(i))).SetVictoryCount(held).SetLoseCount(lost).Build();
-        return Keep.CreateBuilder().SetUserId(guard.UserId).SetUserName(guard.Name).SetUserLevel(guard.Level).SetArenaTier(guard.Tier).SetHp(war.hp(guard.UserId)).SetLeaved(hasLeft).AddRangeAttackingWarrior(attackers)
+        KeepRound round(int i, int held, int lost) =>
+            KeepRound.CreateBuilder().AddRangeMonster(WarTeams.show(guard.GetTeam(i))).SetVictoryCount(held).SetLoseCount(lost).Build();
+        return Keep.CreateBuilder().SetUserId(guard.UserId).SetUserName(guard.Name).SetUserLevel(guard.Level).SetArenaTier(guard.Tier)
+            .SetHp(war.hp(guard.UserId)).SetLeaved(hasLeft).AddRangeAttackingWarrior(attackers)
             .SetRound1(round(0, record.Victory1Count, record.Lose1Count)).SetRound2(round(1, record.Victory2Count, record.Lose2Count)).Build();
     }
 
@@ -118,13 +124,15 @@ sealed class GuildwarNews(Players players, Guilds guilds, GuildWars wars) : ISer
         var update = Difference.fill(S_UPDATE.CreateBuilder(), before, now).Build();
         if (!update.Equals(S_UPDATE.DefaultInstance)) yield return update;
         bool isNewDefence = !now.DefenseRound1List.SequenceEqual(before.DefenseRound1List) || !now.DefenseRound2List.SequenceEqual(before.DefenseRound2List);
-        foreach (long member in now.DefenseMemberList.Except(before.DefenseMemberList).Union(isNewDefence ? [own] : [])) yield return S_MEMBER_SET_DEFENSE_NOTIFY.CreateBuilder().SetUserId(member).Build();
+        foreach (long member in now.DefenseMemberList.Except(before.DefenseMemberList).Union(isNewDefence ? [own] : []))
+            yield return S_MEMBER_SET_DEFENSE_NOTIFY.CreateBuilder().SetUserId(member).Build();
 
         bool isNewPhase = (now.Phase, now.PhaseEndUtc) != (before.Phase, before.PhaseEndUtc);
         if (isNewPhase) yield return S_PHASE_UPDATE.CreateBuilder().SetPhase(now.Phase).SetPhaseEndUtc(now.PhaseEndUtc).Build();
         if (now.NpcInfo.AttackedNpcCount < before.NpcInfo.AttackedNpcCount) yield return S_NPC_RESET.DefaultInstance;
         else
-            foreach (var keep in now.NpcInfo.NpcList.Except(before.NpcInfo.NpcList)) yield return S_NPC_KEEP_UPDATE.CreateBuilder().SetNpcId(keep.NpcId).SetHp(keep.Hp).Build();
+            foreach (var keep in now.NpcInfo.NpcList.Except(before.NpcInfo.NpcList))
+                yield return S_NPC_KEEP_UPDATE.CreateBuilder().SetNpcId(keep.NpcId).SetHp(keep.Hp).Build();
 
         // The phase comes first: it takes the last war away.
         if (isNewPhase || now.WarInfo.Number != before.WarInfo.Number || now.FailedReason != before.FailedReason)
@@ -138,15 +146,18 @@ sealed class GuildwarNews(Players players, Guilds guilds, GuildWars wars) : ISer
 
     static IEnumerable<Message> changes(WarInfo before, WarInfo now)
     {
-        foreach (var warrior in now.WarriorList.Except(before.WarriorList)) yield return S_WARRIOR_UPDATE.CreateBuilder().SetUserId(warrior.UserId).SetRemainChance(warrior.RemainChance).Build();
+        foreach (var warrior in now.WarriorList.Except(before.WarriorList))
+            yield return S_WARRIOR_UPDATE.CreateBuilder().SetUserId(warrior.UserId).SetRemainChance(warrior.RemainChance).Build();
         foreach (long keep in now.AttackedKeepList.Except(before.AttackedKeepList)) yield return S_ATTACKED_KEEP_ADD.CreateBuilder().SetKeep(keep).Build();
         foreach (var (old, keep) in before.EnemyKeepList.Zip(now.EnemyKeepList).Where(static pair => !pair.First.Equals(pair.Second)))
         {
-            foreach (long warrior in keep.AttackingWarriorList.Except(old.AttackingWarriorList)) yield return S_ATTACKING_KEEP_ADD.CreateBuilder().SetKeep(keep.UserId).SetWarriorId(warrior).Build();
+            foreach (long warrior in keep.AttackingWarriorList.Except(old.AttackingWarriorList))
+                yield return S_ATTACKING_KEEP_ADD.CreateBuilder().SetKeep(keep.UserId).SetWarriorId(warrior).Build();
             if (!keep.Round1.Equals(old.Round1) || !keep.Round2.Equals(old.Round2) || (keep.Hp, keep.Leaved) != (old.Hp, old.Leaved))
                 yield return S_ENEMY_KEEP_UPDATE.CreateBuilder().SetUserId(keep.UserId).SetHp(keep.Hp).SetLeaved(keep.Leaved).SetRecord(KeepRecord.CreateBuilder()
                     .SetVictory1Count(keep.Round1.VictoryCount).SetLose1Count(keep.Round1.LoseCount).SetVictory2Count(keep.Round2.VictoryCount).SetLose2Count(keep.Round2.LoseCount)).Build();
-            foreach (long warrior in old.AttackingWarriorList.Except(keep.AttackingWarriorList)) yield return S_ATTACKING_KEEP_REMOVE.CreateBuilder().SetKeep(keep.UserId).SetWarriorId(warrior).Build();
+            foreach (long warrior in old.AttackingWarriorList.Except(keep.AttackingWarriorList))
+                yield return S_ATTACKING_KEEP_REMOVE.CreateBuilder().SetKeep(keep.UserId).SetWarriorId(warrior).Build();
         }
         foreach (var keep in now.AllyKeepList.Except(before.AllyKeepList)) yield return S_ALLY_KEEP_UPDATE.CreateBuilder().SetUserId(keep.UserId).SetHp(keep.Hp).Build();
     }
@@ -157,11 +168,13 @@ sealed class GuildwarNews(Players players, Guilds guilds, GuildWars wars) : ISer
         int counted = player.get<WarWeek>().Week;
         if (counted == Now.week) return;
         player.set(WarWeek.CreateBuilder().SetWeek(Now.week).Build());
-        if (counted == 0 || guilds.of(player.id)?.get<WarSeason>() is not { } season || !GuildWars.fought(season.LastWeek) || !DBC.gwarTiers.TryGetValue(season.LastWeek.Tier, out var tier)) return;
+        if (counted == 0 || guilds.of(player.id)?.get<WarSeason>() is not { } season || !GuildWars.fought(season.LastWeek)
+            || !DBC.gwarTiers.TryGetValue(season.LastWeek.Tier, out var tier)) return;
         int scrolls = season.Defenders * (tier.tallyScrollBase + tier.tallyScrollPerPlayer), points = season.Defenders * tier.tallyGuildpointPerPlayer;
         player.obtainScrolls(DBC.gwarConstants.tallyScrollId, scrolls);
         player.gainGuildPoints(points);
-        long all = season.LastWeekContributionList.Sum(static one => (long)one.Guildpoint), own = season.LastWeekContributionList.FirstOrDefault(one => one.UserId == player.id)?.Guildpoint ?? 0;
+        long all = season.LastWeekContributionList.Sum(static one => (long)one.Guildpoint),
+            own = season.LastWeekContributionList.FirstOrDefault(one => one.UserId == player.id)?.Guildpoint ?? 0;
         TallyModule.announce(player, S_GUILDWAR_TALLY.CreateBuilder().SetResult(GuildwarTally.CreateBuilder().SetTier(season.LastWeek.Tier).SetRank(season.LastWeek.Rank)
             .SetContributionRate10000(all == 0 ? 0 : (int)(own * whole / all)).SetScrollCount(scrolls).SetGuildpoint(points)).Build());
     }

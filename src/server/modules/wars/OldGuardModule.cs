@@ -17,7 +17,8 @@ sealed class OldGuardModule(Guilds guilds, GuildWars wars, Random random) : WarV
 
     /// <summary>They are whole again for each war.</summary>
     public static NpcInfo keepsOf(Player player, int cycle) => player.all<NpcInfo>().find(cycle)
-        ?? NpcInfo.CreateBuilder().AddRangeNpc(DBC.gwarNpcs.Keys.Order().Select(static id => NpcKeep.CreateBuilder().SetNpcId(id).SetHp(DBC.gwarConstants.keepMaxHp).Build())).Build();
+        ?? NpcInfo.CreateBuilder().AddRangeNpc(DBC.gwarNpcs.Keys.Order()
+            .Select(static id => NpcKeep.CreateBuilder().SetNpcId(id).SetHp(DBC.gwarConstants.keepMaxHp).Build())).Build();
 
     static void set(Player player, int cycle, NpcInfo keeps)
     {
@@ -51,9 +52,12 @@ sealed class OldGuardModule(Guilds guilds, GuildWars wars, Random random) : WarV
         if (guilds.of(player.id) == null) return answer.SetError(S_NPC_RESULT.Types.ERROR_CODE.NOT_IN_GUILD).Build();
         if (GuildWars.phase != GLOBAL_PHASE.GP_WAR || GuildWars.cycle != cycle) return answer.SetError(S_NPC_RESULT.Types.ERROR_CODE.EXPIRED).Build();
         BattleRoundResult[] rounds = [.. Enumerable.Range(0, 2).Select(i => resultOf(fight, i)).Select(result => result == BATTLE_RESULT.BR_WIN
-            ? BattleRoundResult.CreateBuilder().SetBattleResult(result).SetKeepHpLost(hpOfRound).SetGuildpoint(DBC.gwarNpcs[id].rewardGuildpoint).Build() : BattleRoundResult.CreateBuilder().SetBattleResult(result).Build())];
+            ? BattleRoundResult.CreateBuilder().SetBattleResult(result).SetKeepHpLost(hpOfRound).SetGuildpoint(DBC.gwarNpcs[id].rewardGuildpoint).Build()
+            : BattleRoundResult.CreateBuilder().SetBattleResult(result).Build())];
         var keeps = keepsOf(player, cycle);
-        set(player, cycle, keeps.ToBuilder().ClearNpc().AddRangeNpc(keeps.NpcList.Select(keep => keep.NpcId != id ? keep : keep.ToBuilder().SetHp(keep.Hp - rounds.Sum(static round => round.KeepHpLost)).Build())).Build());
+        set(player, cycle, keeps.ToBuilder().ClearNpc()
+            .AddRangeNpc(keeps.NpcList.Select(keep => keep.NpcId != id ? keep
+                : keep.ToBuilder().SetHp(keep.Hp - rounds.Sum(static round => round.KeepHpLost)).Build())).Build());
         player.gainGuildPoints(rounds.Sum(static round => round.Guildpoint));
         return answer.SetError(S_NPC_RESULT.Types.ERROR_CODE.OK).SetRound1(rounds[0]).SetRound2(rounds[1]).Build();
     }

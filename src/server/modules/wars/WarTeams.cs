@@ -45,13 +45,15 @@ static class WarTeams
 
     /// <summary>Of a guild that nobody leads.</summary>
     public static Team of(IEnumerable<Enemy> enemies) => team(0, enemies.Where(static enemy => enemy.template != 0).Take(size).Select(static enemy =>
-        Monster.CreateBuilder().SetBase(MonsterRecords.body(enemy.template)).SetStar(enemy.star).SetLevel(enemy.level).AddRangeSpell(MonsterRecords.spells(enemy.template)).Build()));
+        Monster.CreateBuilder().SetBase(MonsterRecords.body(enemy.template)).SetStar(enemy.star).SetLevel(enemy.level)
+            .AddRangeSpell(MonsterRecords.spells(enemy.template)).Build()));
 
     public static IEnumerable<int> kinds(Team team) => team.MemberList.Select(static member => member.Monster.Base.Template);
 
     /// <summary>As a rival sees it.</summary>
     public static IEnumerable<MonsterEnemy> show(Team team) => team.MemberList.Select(static member => MonsterEnemy.CreateBuilder()
-        .SetPosition(member.Position).SetTemplate(member.Monster.Base.Template).SetStar(member.Monster.Star).SetLevel(member.Monster.Level).SetTalentStar(member.Monster.TalentStar).Build());
+        .SetPosition(member.Position).SetTemplate(member.Monster.Base.Template).SetStar(member.Monster.Star).SetLevel(member.Monster.Level)
+        .SetTalentStar(member.Monster.TalentStar).Build());
 
     /// <summary>As a mate sees it: with all that the monsters wear and have learned.</summary>
     public static IEnumerable<WarriorMonster> showWhole(Team team) => team.MemberList.Select(static member =>
@@ -59,7 +61,9 @@ static class WarTeams
         var monster = member.Monster;
         return WarriorMonster.CreateBuilder().SetPosition(member.Position).SetMonsterTemplate(monster.Base.Template)
             .SetPhysiqueHp(monster.Base.PhysiqueHp).SetPhysiqueDefense(monster.Base.PhysiqueDefense).SetPhysiqueAttack(monster.Base.PhysiqueAttack)
-            .SetStar(monster.Star).SetLevel(monster.Level).SetTalentStar(monster.TalentStar).AddRangeSpell(monster.SpellList).AddRangeRune(monster.RuneList).AddRangeRelic(monster.RelicList)
-            .AddRangeTalentLevel(monster.TalentLevelList.Select(static talent => WarriorMonster.Types.TalentLevelEntry.CreateBuilder().SetKey(talent.Key).SetValue(talent.Value).Build())).Build();
+            .SetStar(monster.Star).SetLevel(monster.Level).SetTalentStar(monster.TalentStar).AddRangeSpell(monster.SpellList).AddRangeRune(monster.RuneList)
+            .AddRangeRelic(monster.RelicList)
+            .AddRangeTalentLevel(monster.TalentLevelList.Select(static talent => WarriorMonster.Types.TalentLevelEntry.CreateBuilder().SetKey(talent.Key)
+                .SetValue(talent.Value).Build())).Build();
     });
 }

@@ -18,7 +18,8 @@ abstract class WarVenue(BATTLE_TYPE kind, Random random) : Venue(kind, random)
         return [.. lineups.Select(lineup => Formation.team(player, lineup))];
     }
 
-    protected static void check(Player player, Lineup[] lineups, Enum fault) => Formation.check(player, lineups, DBC.gwarConstants.battleMonsterMax, fault, once: true, mayBorrow: false);
+    protected static void check(Player player, Lineup[] lineups, Enum fault) =>
+        Formation.check(player, lineups, DBC.gwarConstants.battleMonsterMax, fault, once: true, mayBorrow: false);
 
     protected static BATTLE_RESULT resultOf(Fight fight, int round) => fight.battle.results.ElementAtOrDefault(round) == 1 ? BATTLE_RESULT.BR_WIN : BATTLE_RESULT.BR_LOSE;
 }

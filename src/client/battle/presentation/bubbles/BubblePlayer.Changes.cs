@@ -28,7 +28,8 @@ public static partial class BubblePlayer
     static void sayStacks(Unit unit, UnitUpdate2 update)
     {
         foreach (var change in update.SpellUpdateList)
-            if (change.StackCount > 0 && unit.getSkillByNum(change.SpellNumber) is { template: { hideStack: false, hideStackBubble: false } } skill && skill.stackCount < change.StackCount)
+            if (change.StackCount > 0 && unit.getSkillByNum(change.SpellNumber) is { template: { hideStack: false, hideStackBubble: false } } skill
+                && skill.stackCount < change.StackCount)
                 say(unit.id, BUBBLE_TYPE.SKILL_STACK, skill.templateId, change.StackCount);
     }
 

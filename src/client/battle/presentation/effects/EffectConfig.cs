@@ -32,7 +32,8 @@ public sealed class EffectConfig : Component
         sounds = [.. node.below<SoundEffect>(hidden: true)];
         chains = [.. node.below<ChainConfig>(hidden: true)];
         maxDuration = destroyTime > 0 ? destroyTime : animators.SelectMany(static a => a.clips).Select(static clip => clip.length)
-            .Concat(particles.Select(static p => p.style == null ? 0 : p.style.duration + p.style.life.high)).Concat(chains.Select(static c => c.duration)).DefaultIfEmpty().Max();
+            .Concat(particles.Select(static p => p.style == null ? 0 : p.style.duration + p.style.life.high)).Concat(chains.Select(static c => c.duration))
+            .DefaultIfEmpty().Max();
     }
 
     public void play()

@@ -69,7 +69,8 @@ public sealed partial class BattleRole
 
     /// <summary>An effect that belongs to a moment of its clip.</summary>
     public void playTrackEffect(string effectName) =>
-        playEffect(PrefabHelper.getPrefab(PREFAB_TYPE.EFFECT, $"{unit.template.modalName}/{effectName.Replace("{element}", schools[(int)unit.template.school])}"), ROLE_ANCHOR.FOOT, true, false);
+        playEffect(PrefabHelper.getPrefab(PREFAB_TYPE.EFFECT,
+            $"{unit.template.modalName}/{effectName.Replace("{element}", schools[(int)unit.template.school])}"), ROLE_ANCHOR.FOOT, true, false);
 
     public void attachBubble(FloatingUI bubble)
     {

@@ -127,7 +127,8 @@ public sealed partial class BattleRole
         string model = unit.template.modalName, suffix = number > 1 ? $"{way}{number}" : way;
         string own = $"{model}/{model}_{suffix}";
         // Some creatures go a way of their own.
-        var path = Templates.names.Contains($"{PREFAB_TYPE.CHARACTER}/{own}") ? PrefabHelper.get(PREFAB_TYPE.CHARACTER, own, parent) : PrefabHelper.get(PREFAB_TYPE.BATTLE, $"way_{way}", parent);
+        var path = Templates.names.Contains($"{PREFAB_TYPE.CHARACTER}/{own}") ? PrefabHelper.get(PREFAB_TYPE.CHARACTER, own, parent)
+            : PrefabHelper.get(PREFAB_TYPE.BATTLE, $"way_{way}", parent);
         if (path?.get<MoveNavigator>() is not { } found) return;
         navigator = found;
         path.position = from;

@@ -95,7 +95,8 @@ public sealed partial class BattleRole : Component
 
     public void resetPower() => config.updatePower(0);
 
-    public void registerAction(Callback? attack, Callback? attackEnd, Callback? backswingEnd) => (onAttack, onAttackEnd, onBackswingEnd) = (attack, attackEnd, backswingEnd);
+    public void registerAction(Callback? attack, Callback? attackEnd, Callback? backswingEnd) =>
+        (onAttack, onAttackEnd, onBackswingEnd) = (attack, attackEnd, backswingEnd);
 
     /// <summary>Before the pool takes it back. Nobody waits for it afterwards.</summary>
     public void dispose()

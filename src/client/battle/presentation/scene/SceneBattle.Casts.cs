@@ -77,10 +77,12 @@ public sealed partial class SceneBattle
     {
         if (getRole(cast.casterId) is { } caster && DBC.skills.TryGetValue(cast.skillId, out var template))
         {
-            string name = template.isExternal ? template.effect : strutil.param(new MonsterSkill(cast.skillId, caster.unit.templateId).effect, caster.unit.template.modalName);
+            string name = template.isExternal ? template.effect
+                : strutil.param(new MonsterSkill(cast.skillId, caster.unit.templateId).effect, caster.unit.template.modalName);
             if (!template.isExternal && name != "" && caster.unit.stance != 0) name += "_stance";
             string folder = template.isExternal ? "external" : caster.unit.template.skillUri;
-            if (!string.IsNullOrEmpty(name) && PrefabHelper.getPrefab(PREFAB_TYPE.SKILL, $"{folder}/{name}") != null) return PrefabHelper.get(PREFAB_TYPE.SKILL, $"{folder}/{name}", node);
+            if (!string.IsNullOrEmpty(name) && PrefabHelper.getPrefab(PREFAB_TYPE.SKILL, $"{folder}/{name}") != null)
+                return PrefabHelper.get(PREFAB_TYPE.SKILL, $"{folder}/{name}", node);
         }
         return PrefabHelper.get(PREFAB_TYPE.SKILL, Config.battle.defaultSkillPrefab, node);
     }
@@ -89,7 +91,8 @@ public sealed partial class SceneBattle
     {
         foreach (var look in cast.configs.Where(static config => config.alive).Select(static config => config.node).Distinct()) PrefabHelper.free(look);
         int stageId = battle.getStageByUid(cast.casterId);
-        foreach (var batch in stageCastBatches.Where(pair => stageId == 0 || pair.Key == stageId).Select(static pair => pair.Value).ToArray()) batch.remove(cast.playerId);
+        foreach (var batch in stageCastBatches.Where(pair => stageId == 0 || pair.Key == stageId).Select(static pair => pair.Value).ToArray())
+            batch.remove(cast.playerId);
     }
 
     void onCastGroupEnd(int stageId)
@@ -107,7 +110,8 @@ public sealed partial class SceneBattle
             playBubbles(cast.EndBubbleList);
             return 0;
         }
-        if (caster.unit.skillDict.GetValueOrDefault(cast.SpellId) is { number: > 1 }) BubblePlayer.play(new BubbleEntity(cast.CasterId, BUBBLE_TYPE.SKILL) { value = cast.SpellId });
+        if (caster.unit.skillDict.GetValueOrDefault(cast.SpellId) is { number: > 1 })
+            BubblePlayer.play(new BubbleEntity(cast.CasterId, BUBBLE_TYPE.SKILL) { value = cast.SpellId });
         float length = caster.playFailed();
         BattleClock.invoke(true, length, playBubbles, cast.EndBubbleList);
         return length;

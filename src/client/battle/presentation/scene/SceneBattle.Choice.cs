@@ -91,7 +91,8 @@ public sealed partial class SceneBattle
     void addIndicator(SCHOOL_RELATION relation, Unit unit)
     {
         if (getRole(unit.id) is not { } role) return;
-        if (PrefabHelper.get(PREFAB_TYPE.BATTLE, $"indicator_{relation.ToString().ToLowerInvariant()}", BattleHelper.floatingLayer)?.get<SkillIndicator>() is not { } mark) return;
+        if (PrefabHelper.get(PREFAB_TYPE.BATTLE, $"indicator_{relation.ToString().ToLowerInvariant()}",
+            BattleHelper.floatingLayer)?.get<SkillIndicator>() is not { } mark) return;
         var floater = mark.floater;
         (floater.anchor, floater.offset) = (role.curAnchor.UIAnchor, role.curAnchor.UIOffset * role.curScale);
         floater.scaleFactor = unit.camp == BATTLE_CAMP.ENEMY ? enemyMark : 1;

@@ -52,7 +52,8 @@ public sealed partial class SceneBattle
         var front = camp.units.FindAll(unit => unit.serverPosition <= lineMax);
         var back = camp.units.FindAll(unit => unit.serverPosition > lineMax);
         var (frontSpots, backSpots) = area.tryGetPreset(camp.units.Count, front.Count) is { } preset && preset.positions.Length >= camp.units.Count
-            ? (Array.ConvertAll(preset.positions[..front.Count], static spot => spot.AsVector3()), Array.ConvertAll(preset.positions[front.Count..], static spot => spot.AsVector3()))
+            ? (Array.ConvertAll(preset.positions[..front.Count], static spot => spot.AsVector3()),
+                Array.ConvertAll(preset.positions[front.Count..], static spot => spot.AsVector3()))
             : BattleHelper.getRiftSpawnSpots(area, front.Count, back.Count, lineMax);
         foreach (var (unit, spot) in front.Zip(frontSpots).Concat(back.Zip(backSpots))) createUnit(unit)?.initPosition(area.direction, spot);
     }

@@ -71,7 +71,8 @@ public sealed partial class SceneBattle : SceneBase, ISceneBattle, IBattleScene
         {
             if (Scenes.get(name) is not { } level) continue;
             var roots = level.roots;
-            battleScenes.Add(new(name, roots.SelectMany(static root => root.below<TerrainList>(hidden: true)).FirstOrDefault(), roots.FirstOrDefault(root => root.name == name)));
+            battleScenes.Add(new(name, roots.SelectMany(static root => root.below<TerrainList>(hidden: true)).FirstOrDefault(),
+                roots.FirstOrDefault(root => root.name == name)));
         }
         isReady = true;
     }

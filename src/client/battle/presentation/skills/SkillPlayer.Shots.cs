@@ -16,7 +16,8 @@ public sealed partial class SkillPlayer
         return [next];
     }
 
-    bool isSkipped(int group) => group < config!.igoreProjectileBeforeAttackIndex || config.igoreProjectileAtAttackIndex >= 1 && group >= config.igoreProjectileAtAttackIndex;
+    bool isSkipped(int group) =>
+        group < config!.igoreProjectileBeforeAttackIndex || config.igoreProjectileAtAttackIndex >= 1 && group >= config.igoreProjectileAtAttackIndex;
 
     /// <summary>Remembers who has been shot at, for skills that shoot at each only once.</summary>
     bool mayShootAt(int unitId) => !config!.oneProjectilePerUnit || projectileOnceUsed.Add(unitId);
@@ -44,7 +45,8 @@ public sealed partial class SkillPlayer
         return delay;
     }
 
-    int getCasterDiceByIndex() => config!.projectile != null && attackPerformIndex >= 1 && attackPerformIndex <= cast.dices.Length ? cast.dices[attackPerformIndex - 1] : 0;
+    int getCasterDiceByIndex() =>
+        config!.projectile != null && attackPerformIndex >= 1 && attackPerformIndex <= cast.dices.Length ? cast.dices[attackPerformIndex - 1] : 0;
 
     BattleRole? roleOf(int group, int index) => scene.getRole(cast.hits[group][index].unitId);
 
@@ -141,7 +143,8 @@ public sealed partial class SkillPlayer
             while (take(group, out int index))
             {
                 int next = index;
-                if (roleOf(group, 0) is { } from && roleOf(group, next) is { } to) shoot(from.curAnchor.bodyAnchor!, to.curAnchor.bodyAnchor!, true, getCasterDiceByIndex());
+                if (roleOf(group, 0) is { } from && roleOf(group, next) is { } to)
+                    shoot(from.curAnchor.bodyAnchor!, to.curAnchor.bodyAnchor!, true, getCasterDiceByIndex());
                 after(bulletHitTime(config!), () => hitUnit(group, next));
             }
         });

@@ -21,7 +21,8 @@ public sealed partial class SkillPlayer
             case TARGET_EFFECT_TYPE.AREA_CENTER: links = scene.playEffect(between(), casterCamp.area?.direction ?? 0, now.destEffect); break;
             case TARGET_EFFECT_TYPE.AREA_ENEMY when now.enemyAreaCenter != ENEMY_AREA_CENTER_TYPE.RANDOM_POSITION:
                 var center = now.enemyAreaCenter == ENEMY_AREA_CENTER_TYPE.UNIT_CENTER ? scene.getCampCenter(enemyCamp, false) : area(enemyCamp);
-                links = scene.playEffect(center, now.useAreaEffectFaceToCaster ? towards(caster.node.position - area(enemyCamp)) : enemyCamp.area?.direction ?? 0, now.destEffect);
+                links = scene.playEffect(center, now.useAreaEffectFaceToCaster ? towards(caster.node.position - area(enemyCamp))
+                    : enemyCamp.area?.direction ?? 0, now.destEffect);
                 break;
             case TARGET_EFFECT_TYPE.AREA_BOTH:
                 onArea(casterCamp);

@@ -1,7 +1,8 @@
 /// <summary>The names by which shaders know their values.</summary>
 public static class ShaderTool
 {
-    public const string color = "_Color", lightness = "_Lightness", alpha = "_Alpha", grey = "_Grey", emissionColor = "_EmissionColor", reality = "_Reality", patternPlace = "_MainTex_ST";
+    public const string color = "_Color", lightness = "_Lightness", alpha = "_Alpha", grey = "_Grey", emissionColor = "_EmissionColor", reality = "_Reality",
+        patternPlace = "_MainTex_ST";
 
     /// <summary>The shader that draws a dark line around figures.</summary>
     public const string outline = "outline";

@@ -82,7 +82,8 @@ public abstract partial class RightToLeft<Profile>
     static TagSt? close(Stack<TagSt> open, TagSt tag, string source)
     {
         if (open.TryPeek(out var last) && last.end == tag.end) return open.Pop();
-        Log.printError(last.end == null ? $"{source}The end tag[{tag.end}] do not have start tag.\n" : $"{source}The start tag {last.start} do not match end tag {tag.end}.\n");
+        Log.printError(last.end == null ? $"{source}The end tag[{tag.end}] do not have start tag.\n"
+            : $"{source}The start tag {last.start} do not match end tag {tag.end}.\n");
         return null;
     }
 

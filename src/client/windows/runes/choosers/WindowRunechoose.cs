@@ -36,7 +36,8 @@ public sealed class WindowRunechoose : WindowBase
         curOption.types.Clear();
         curOption.types.AddRange(data.types);
         bool isLimited = data.types.Count > 0 && data.types.Count < DBC.runes.Count;
-        limitLabel.text = strutil.param(DBC.text.type_limit_n, isLimited ? string.Concat(data.types.Where(DBC.runes.ContainsKey).Select(static type => " " + DBC.runes[type].name)) : " " + DBC.text.no_limit);
+        limitLabel.text = strutil.param(DBC.text.type_limit_n,
+            isLimited ? string.Concat(data.types.Where(DBC.runes.ContainsKey).Select(static type => " " + DBC.runes[type].name)) : " " + DBC.text.no_limit);
         RuneHelper.recollect(false);
         RuneHelper.sort(RUNE_SORTING_TYPE.QUALITY);
         refreshRunes();

@@ -50,7 +50,8 @@ static class Choices
         var screen = (Box)menu.parent!;
         var (button, own, room) = ((Box)from.node, menu.rect, screen.rect);
         var corner = screen.toLocal(button.toScreen(new(button.rect.x, button.rect.y))) - new Vector2(0, distance);
-        float left = MathF.Max(room.x + edge, MathF.Min(corner.X, room.right - edge - own.w)), top = MathF.Min(room.top - edge, MathF.Max(corner.Y, room.y + edge + own.h));
+        float left = MathF.Max(room.x + edge, MathF.Min(corner.X, room.right - edge - own.w)),
+            top = MathF.Min(room.top - edge, MathF.Max(corner.Y, room.y + edge + own.h));
         menu.localPosition = new(left - own.x, top - own.top, 0);
     }
 }

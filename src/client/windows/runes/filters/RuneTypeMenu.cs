@@ -17,7 +17,8 @@ public sealed class RuneTypeMenu : Component
 
     protected override void onAwake()
     {
-        runeBtns = [.. DBC.runeSchools.Values.SelectMany(static school => school.types.Prepend(school.typeAlmighty)).Select(static type => new RuneBtnData { type = RUNE_BTN_TYPE.TYPE, runeType = type })];
+        runeBtns = [.. DBC.runeSchools.Values.SelectMany(static school => school.types.Prepend(school.typeAlmighty))
+            .Select(static type => new RuneBtnData { type = RUNE_BTN_TYPE.TYPE, runeType = type })];
         typeFilterList.onClick = onTypeFilterChange;
         runeMultiBtn.onClick = onTypeModeChange;
     }

@@ -24,7 +24,8 @@ public sealed class StoneFilters : Component
 
     protected override void onAwake()
     {
-        (stoneFilterList.onClick, stoneSortBtn.onClick, stoneSortList.onClick, stoneTypeBtn.onClick) = (onStoneFilterChange, toggleStoneSortList, onStoneSortingChange, toggleTypeFilter);
+        (stoneFilterList.onClick, stoneSortBtn.onClick, stoneSortList.onClick, stoneTypeBtn.onClick) =
+            (onStoneFilterChange, toggleStoneSortList, onStoneSortingChange, toggleTypeFilter);
         stoneTypeMenu.connect(stoneOption.types, static () => ref Setting.gameplay.modifierMultiType, countOf, onTypeUpdate);
         stoneFilterList.fill([.. stoneTypes]);
         stoneFilterList.setSelectIndexMute(0);
@@ -63,7 +64,8 @@ public sealed class StoneFilters : Component
         return rows;
     }
 
-    static int placeOf(Stone stone) => order == STONE_SORTING_TYPE.QUALITY ? -(int)stone.quality : stone.attr != RUNE_ATTR.RA_NONE ? attrOrder.IndexOf(stone.attr) : (int)stone.slot;
+    static int placeOf(Stone stone) =>
+        order == STONE_SORTING_TYPE.QUALITY ? -(int)stone.quality : stone.attr != RUNE_ATTR.RA_NONE ? attrOrder.IndexOf(stone.attr) : (int)stone.slot;
 
     void onStoneFilterChange(int row)
     {

@@ -27,5 +27,6 @@ static class AutoSell
 
     /// <summary>A box goes only if nothing in it is worth keeping.</summary>
     public static bool takes(LootBox box) =>
-        box.runes?.TrueForAll(static offer => takes(offer.rune)) ?? box.stones?.TrueForAll(static offer => takes(offer.stone)) ?? box.relics?.TrueForAll(static offer => takes(offer.relic)) ?? false;
+        box.runes?.TrueForAll(static offer => takes(offer.rune)) ?? box.stones?.TrueForAll(static offer => takes(offer.stone))
+            ?? box.relics?.TrueForAll(static offer => takes(offer.relic)) ?? false;
 }

@@ -59,7 +59,8 @@ public sealed class WindowBatchexclusive : WindowBase
     /// <summary>Without a kind of rune an exception keeps nothing, and its place counts as free.</summary>
     void checkTab()
     {
-        planList.fill([.. Enumerable.Range(0, planCount).Select(plan => newSetting.dict[plan]?.types.Count > 0 ? (plan + 1).ToString(CultureInfo.InvariantCulture) : "+")]);
+        planList.fill([.. Enumerable.Range(0, planCount)
+            .Select(plan => newSetting.dict[plan]?.types.Count > 0 ? (plan + 1).ToString(CultureInfo.InvariantCulture) : "+")]);
         planList.setSelectIndexMute(curPlan);
     }
 
@@ -74,7 +75,8 @@ public sealed class WindowBatchexclusive : WindowBase
     void updateInfo()
     {
         updateLabels();
-        RuneAttr[] attrs = [.. RuneHelper.attrOrders.Skip(1).Select(type => new RuneAttr(type) { value = curExclusive.subAttrs.containsKey((int)type) ? curExclusive.subAttrs[(int)type] : 1 })];
+        RuneAttr[] attrs = [.. RuneHelper.attrOrders.Skip(1)
+            .Select(type => new RuneAttr(type) { value = curExclusive.subAttrs.containsKey((int)type) ? curExclusive.subAttrs[(int)type] : 1 })];
         subAttrList.setSelectIndexMute(-1);
         subAttrList.fill(attrs);
         for (int row = 0; row < attrs.Length; row++)
