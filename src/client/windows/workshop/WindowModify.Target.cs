@@ -10,6 +10,7 @@ public sealed partial class WindowModify
     [Part] StarBar starsBefore, starsAfter;
     [Part] DataListVirtual attrList;
     [Part] MonslotTarget powerupTarget;
+    [Part] Image thingImage;
 
     /// <summary>The bar of another target begins where it is.</summary>
     bool targetChanged;
@@ -70,6 +71,8 @@ public sealed partial class WindowModify
     void updateTarget()
     {
         (MonslotMaterial.targetFamilyId, MonslotMaterial.targetMonsterId) = (curMonster?.template.familyId ?? 0, curMonster?.templateId ?? 0);
+        var thing = curBottle ? Config.sprite.iconExpBottle : curEvolvemonStar > 0 ? Config.sprite.getEvolvemon(curEvolvemonStar) : null;
+        (thingImage.node.active, thingImage.sprite) = (thing != null, thing);
         if (curBottle) powerupTarget.setExpbottle();
         else if (curEvolvemonStar > 0) powerupTarget.setEvolvemon(curEvolvemonStar);
         else powerupTarget.setMonster(curMonster);
