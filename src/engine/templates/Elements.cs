@@ -183,13 +183,14 @@ static partial class Elements
             (stack.vertical, stack.gap) = (!sideways, gap);
             stack.pad = new(pad.left - inset.left, pad.top - inset.top, pad.right - inset.right, pad.bottom - inset.bottom);
         });
+        bool dark = from.flag("shade", true);
         var shade = e.child("shade", piece, fillsAll);
         piece.end((box, made) =>
         {
             var view = box.get<ScrollView>()!;
             (view.view, view.content) = (made[window.place], made[content.place]);
             (view.content.anchorMin, view.content.anchorMax, view.content.anchored) = (new(0, 1), new(0, 1), default);
-            made[shade.place].add(new ScrollShade { scroll = view });
+            made[shade.place].add(new ScrollShade { scroll = view, dark = dark });
         });
         return content;
     }

@@ -8,6 +8,8 @@ sealed class ScrollShade : Graphic
     const float least = 3;
 
     public required ScrollView scroll { get; init; }
+    /// <summary>Over open scenery only the bar tells that there is more.</summary>
+    public required bool dark { get; init; }
 
     protected override void onEnable()
     {
@@ -26,8 +28,11 @@ sealed class ScrollShade : Graphic
         if (!scroll.vertical || hidden < least) return;
         float above = Math.Clamp(1 - scroll.position.Y, 0, 1) * hidden, below = hidden - above;
         // The shadow grows with what it hides, so that it does not jump in.
-        add(into, new(window.x, window.top - shade, window.w, shade), Theme.current.colors.get("black/45"), default, above);
-        add(into, new(window.x, window.y, window.w, shade), default, Theme.current.colors.get("black/45"), below);
+        if (dark)
+        {
+            add(into, new(window.x, window.top - shade, window.w, shade), Theme.current.colors.get("black/45"), default, above);
+            add(into, new(window.x, window.y, window.w, shade), default, Theme.current.colors.get("black/45"), below);
+        }
         float track = window.h - barMargin * 2, length = MathF.Max(shortestBar, track * window.h / content.h);
         float top = window.top - barMargin - (track - length) * above / hidden;
         Theme.look("scroll_bar").draw(into, new(window.right - barWidth - barMargin, top - length, barWidth, length));
