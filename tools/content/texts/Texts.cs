@@ -13,7 +13,7 @@ sealed partial class Texts
     [GeneratedRegex(@"^\[(\w+)(?:: (\w+))?\]$")]
     private static partial Regex heading();
 
-    [GeneratedRegex(@"^  (\w+) +(.+)$")]
+    [GeneratedRegex(@"^  (\w+) (.+)$")]
     private static partial Regex translation();
 
     [GeneratedRegex(@"\{\w*\}")]
