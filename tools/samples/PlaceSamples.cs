@@ -29,12 +29,23 @@ sealed class PlaceSamples : Samples
     public void grotto() => open(WINDOW_ID.DUNGEON, BATTLE_TYPE.BTL_ATTRGEON);
     public void shrine() => open(WINDOW_ID.DUNGEON, BATTLE_TYPE.BTL_RELIGEON);
     public void heroicFloor() => open(WINDOW_ID.DUNGEONHERO, DUNGEON_TYPE.DUNG_GIANT);
-    public void heroicTeam() => open(WINDOW_ID.PREPARE, DBC.dungeonFloors[DUNGEON_TYPE.DUNG_GIANT][11]);
+
+    public void heroicTeam()
+    {
+        enlist(Setting.dungeon.getFormation(DUNGEON_TYPE.DUNG_GIANT));
+        open(WINDOW_ID.PREPARE, DBC.dungeonFloors[DUNGEON_TYPE.DUNG_GIANT][11]);
+    }
+
     public void tower() => open(WINDOW_ID.TOWER);
     public void rifts() => open(WINDOW_ID.ABYSS);
     public void riftFinds() => open(WINDOW_ID.DROP, DBC.rifts.Values.First());
     public void raids() => open(WINDOW_ID.RAID);
-    public void towerTeam() => open(WINDOW_ID.PRETOWER, DBC.towerFloors[TOWER_DIFFICULTY.TD_NORMAL][38]);
+
+    public void towerTeam()
+    {
+        enlist(Setting.formation.getFormation(BATTLE_SCENE.TOWER));
+        open(WINDOW_ID.PRETOWER, DBC.towerFloors[TOWER_DIFFICULTY.TD_NORMAL][38]);
+    }
 
     public void riftTeam()
     {

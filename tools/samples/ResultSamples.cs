@@ -48,7 +48,12 @@ sealed class ResultSamples : Samples
     static pb_common.BattleResult.Builder result(BATTLE_RESULT outcome, int ms, params BattleLoot[] loots) => pb_common.BattleResult.CreateBuilder().SetResult(outcome).SetClearMs(ms)
         .SetLootBase(LootBase.CreateBuilder().SetGold(outcome == BATTLE_RESULT.BR_WIN ? 1240 : 0).SetDiamond(0).SetEnergy(0)).AddRangeLoot(loots);
 
-    static void finish(BATTLE_RESULT outcome, params BattleLoot[] loots) => Runtime.battle.results = [new(result(outcome, 52340, loots).Build())];
+    static void finish(BATTLE_RESULT outcome, params BattleLoot[] loots)
+    {
+        Runtime.battle.results = [new(result(outcome, 52340, loots).Build())];
+        if (outcome == BATTLE_RESULT.BR_LOSE)
+            foreach (var monster in Runtime.battle.usingMonsters!) monster.gainExp = 0;
+    }
 
     /// <param name="taps">How far the player has gone on.</param>
     static void begin(Action fight, int taps = 0)
@@ -60,7 +65,7 @@ sealed class ResultSamples : Samples
         foreach (var rune in SampleGame.runes(3)) SampleGame.own(rune);
         Runtime.loot.boxes.Add(new(Picking.CreateBuilder().SetId(5).SetFrom(LOOT_FROM.LF_BATTLE).Build()) { runes = [.. SampleGame.runes(3).Select(static rune => new runtime.loot.LootableRune(5, sample) { rune = rune })] });
         Runtime.battle.info = new() { battleType = BATTLE_TYPE.BTL_SCENARIO, scenarioFloorId = stage };
-        Runtime.battle.usingMonsters = [.. Runtime.monster.getMainList().Skip(20).Take(4).Select(static monster => new UsingMonster(monster) { level = 4, exp = 20, gainExp = 400 })];
+        Runtime.battle.usingMonsters = [.. Runtime.monster.getMainList().Where(static (_, i) => i % 6 == 2).Skip(1).Take(4).Select(static monster => new UsingMonster(monster) { level = 4, exp = 20, gainExp = 400 })];
         fight();
         open(WINDOW_ID.RESULT);
         for (int i = 0; i < taps; i++) later(2.2 + i * i * 0.4, static () => sys.dispatch(RTALobbyEvent.CLOSE_RESULT));

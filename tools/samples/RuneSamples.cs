@@ -25,9 +25,24 @@ sealed class RuneSamples : Samples
 
     /// <summary>The card of a rune beside the monster that wears it, the choice of another one, and trying several on.</summary>
     public void runeCard() => dress(static () => list(WINDOW_ID.MONSTER, "runeBoard").selectedIndex = 1);
-    public void runeChoice() => dress(static () => open(WINDOW_ID.RUNEEQUIP, RUNE_SLOT.RS_6));
+    public void runeChoice()
+    {
+        Runtime.monster.getMainList()[0].runes[RUNE_SLOT.RS_6] = null;
+        dress(static () => open(WINDOW_ID.RUNEEQUIP, RUNE_SLOT.RS_6));
+    }
+
     public void runeChange() => dress(static () => open(WINDOW_ID.RUNEEQUIP, Runtime.monster.getMainList()[0].runes[RUNE_SLOT.RS_2]));
-    public void relicChoice() => dress(static () => open(WINDOW_ID.RELICEQUIP, RELIC_SLOT.RLS_SCHOOL));
+
+    public void relicChoice()
+    {
+        Runtime.monster.getMainList()[0].relics[RELIC_SLOT.RLS_SCHOOL] = null;
+        dress(static () =>
+        {
+            ((WindowMonster)View.getOpenedWindow(WINDOW_ID.MONSTER)!).forceSelectTab((int)WindowMonster.TAB_TYPE.RELIC);
+            open(WINDOW_ID.RELICEQUIP, RELIC_SLOT.RLS_SCHOOL);
+        });
+    }
+
     public void manage() => dress(static () => open(WINDOW_ID.MANAGE, Runtime.monster.getMainList()[0]));
     public void manageCard() => dress(static () =>
     {
@@ -46,7 +61,7 @@ sealed class RuneSamples : Samples
         string[] names = ["First strike", "Stone wall", "Long breath", "Against Isolde"];
         var runes = Runtime.rune.all.dict.Values.GroupBy(static rune => rune.slot).OrderBy(static slot => slot.Key).ToList();
         foreach (var (i, name) in names.Index())
-            Setting.runePreset.list.Add(new() { id = i + 1, name = name, runes = [.. runes.Select(slot => slot.ElementAt(i).id)], relics = i == 2 ? [0, 0] : [1 + i, 4 + i % 2] });
+            Setting.runePreset.list.Add(new() { id = i + 1, name = name, runes = [.. runes.Select(slot => slot.ElementAt(i).id)], relics = i == 2 ? [0, 0] : [17 + 10 * i, 15 + 10 * i] });
         open(WINDOW_ID.MANAGE, Runtime.monster.getMainList()[0]);
         later(0.3, static () => part<Button>(WINDOW_ID.MANAGE, "planBtn").onClick!());
     });
@@ -75,27 +90,27 @@ sealed class RuneSamples : Samples
 
     static void dress(Action then)
     {
-        Runtime.rune.all = new();
-        foreach (var worn in Runtime.monster.getMainList()[0].runes.Values.OfType<Rune>())
+        (Runtime.rune.all, Runtime.relic.all) = (new(), new());
+        var best = Runtime.monster.getMainList()[0];
+        foreach (var worn in best.runes.Values.OfType<Rune>())
         {
             Runtime.rune.all.add(worn);
-            worn.equipMonster = Runtime.monster.getMainList()[0].id;
+            worn.equipMonster = best.id;
         }
-        foreach (var free in SampleGame.runes(40).Skip(5))
+        foreach (var worn in best.relics.Values.OfType<runtime.relic.Relic>())
+        {
+            Runtime.relic.all.add(worn);
+            worn.equipMonster = best.id;
+        }
+        foreach (var free in SampleGame.runes(40).Skip(6))
         {
             Runtime.rune.all.add(free);
             Runtime.rune.bag.add(free);
         }
-        Runtime.relic.all = new();
-        var affixes = DBC.relicAffixes.Values.Where(static affix => !affix.isPrefix && affix.type != RELIC_AFFIX_TYPE.RAT_SPELL).ToArray();
-        foreach (var template in DBC.relics.Values)
+        foreach (var free in SampleGame.relics(60).Skip(DBC.relics.Count))
         {
-            var relic = new runtime.relic.Relic();
-            var some = affixes.Skip(template.id % affixes.Length).Take(3).Select(static affix => pb_common.RelicAffix.CreateBuilder().SetId(affix.id).SetValue(affix.valueMax).Build());
-            relic.update(pb_common.Relic.CreateBuilder().SetId(template.id)
-                .SetData(pb_common.RelicData.CreateBuilder().SetTemplateId(template.id).SetQuality((RUNE_QUALITY)(template.id % 6)).SetAttrValue(120).AddRangeAffix(some)).Build());
-            Runtime.relic.all.add(relic);
-            Runtime.relic.bag.add(relic);
+            Runtime.relic.all.add(free);
+            Runtime.relic.bag.add(free);
         }
         open(WINDOW_ID.MONSTER, WINDOW_MONSTER_TYPE.DEFAULT);
         later(0.4, then);
@@ -125,7 +140,7 @@ sealed class RuneSamples : Samples
     static void forge(int level, WindowReinforce.TAB_TYPE tab, Action? then = null)
     {
         rune = SampleGame.runes(1)[0];
-        (rune.level, rune.star, rune.slot) = (level, 5, RUNE_SLOT.RS_2);
+        (rune.level, rune.star, rune.slot, rune.mainAttr) = (level, 5, RUNE_SLOT.RS_2, new(RUNE_ATTR.RA_ATTACK_RATE100));
         rune.mainAttr.value = DBC.runePowerups[level].getValue(rune.mainAttr.type);
         if (level < 15) rune.originAttrs.RemoveRange(3, rune.originAttrs.Count - 3);
         rune.subAttrs.Clear();

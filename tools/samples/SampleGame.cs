@@ -35,7 +35,18 @@ public static class SampleGame
     /// <summary>The player has it in the bag.</summary>
     public static void own(Rune rune) => Runtime.rune.all.add(rune);
 
-    public static IEnumerable<Relic> relics(int count) => Enumerable.Range(0, count).Select(i => new Relic { id = i + 1, template = DBC.relics.Values.ElementAt(i * 5 % DBC.relics.Count), quality = (RUNE_QUALITY)(i % 6) });
+    /// <summary>One of each kind, then others of other qualities.</summary>
+    public static IEnumerable<Relic> relics(int count)
+    {
+        var affixes = DBC.relicAffixes.Values.Where(static affix => !affix.isPrefix && affix.type != RELIC_AFFIX_TYPE.RAT_SPELL).ToArray();
+        for (int i = 0; i < count; i++)
+        {
+            int template = DBC.relics.Keys.ElementAt(i % DBC.relics.Count), quality = (i * 5 + 4) % 6;
+            var some = affixes.Skip(i % affixes.Length).Take(1 + quality).Select(static affix => pb_common.RelicAffix.CreateBuilder().SetId(affix.id).SetValue(affix.valueMax).Build());
+            yield return Relic.fromProto(pb_common.Relic.CreateBuilder().SetId(i + 1)
+                .SetData(pb_common.RelicData.CreateBuilder().SetTemplateId(template).SetQuality((RUNE_QUALITY)quality).SetAttrValue(60 + quality * 20).AddRangeAffix(some)).Build());
+        }
+    }
 
     static readonly Random chance = new(7);
 
@@ -43,10 +54,12 @@ public static class SampleGame
     public static List<Monster> monsters() => [.. DBC.monsters.Values.Where(template => template.canObtain).Reverse().Select((template, i) =>
     {
         int star = Math.Max(template.defaultStar, 6 - i / 8);
-        return new Monster(template.id, Math.Max(1, DBC.monsterStars[star].maxLevel - i), star)
+        var monster = new Monster(template.id, Math.Max(1, DBC.monsterStars[star].maxLevel - i), star)
         {
             id = i + 1, talentStar = i % 3 == 0 ? star - 2 : 0, mark = i % 5 == 1 ? 5 : 0, isNew = i % 7 == 2, isRep = i == 4,
         };
+        monster.stat.physique = new(8 - i * 3 % 12, i * 5 % 11 - 3, 9 - i * 7 % 13);
+        return monster;
     })];
 
     public static List<Rune> runes(int count) => [.. Enumerable.Range(0, count).Select(i =>
@@ -55,8 +68,10 @@ public static class SampleGame
         var rune = new Rune
         {
             id = i + 1, type = type, school = DBC.getRuneSchool(type), template = DBC.runes[type], slot = (RUNE_SLOT)(i % 6 + 1), star = 6 - i % 3, level = Math.Max(0, 15 - i),
-            mainAttr = new(RUNE_ATTR.RA_ATTACK_RATE100) { value = 51 },
         };
+        var main = DBC.runeMainAttrs[rune.slot].attrs.Where(static attr => attr != 0).ToArray();
+        rune.mainAttr = new(main[i / 6 % main.Length]);
+        rune.mainAttr.value = DBC.runePowerups[rune.level].getValue(rune.mainAttr.type);
         for (int j = 0; j < 5 - i % 6; j++) rune.originAttrs.Add(new((RUNE_ATTR)(2 + j * 2)) { value = chance.Next(4, 20) });
         rune.subAttrs.AddRange(rune.originAttrs);
         return rune;
@@ -126,7 +141,7 @@ public static class SampleGame
         Runtime.user.buffCenter.update(pb_user.Userbuff.CreateBuilder().SetId(1).SetEndTime(Runtime.time.utc + 20 * timeutil.HOUR_SECOND).Build());
         (Runtime.train, Runtime.newbie, Runtime.quest, Runtime.loot, Runtime.battle, Runtime.rune, Runtime.relic) = (new(), new(), new(), new(), new(), new(), new());
         (Runtime.rune.all, Runtime.rune.bag, Runtime.relic.all, Runtime.relic.bag) = (new(), new(), new(), new());
-        (Runtime.profile, Runtime.stone) = (new(), new());
+        (Runtime.profile, Runtime.stone, Runtime.reward) = (new(), new(), new());
         (Runtime.scenario, Runtime.aid, Runtime.tech, Runtime.guild, Runtime.chat) = (new(), new(), new(), new(), new());
         Runtime.scenario.progresses[1] = pb_scenario.Progress.CreateBuilder().SetScenarioId(1).SetFloor(4).Build();
         Runtime.train.clearedIds.Add(DBC.clientConstants.beginnerTrain);
@@ -138,8 +153,17 @@ public static class SampleGame
             if (monster.isRep) Runtime.monster.rep = monster;
         }
         var best = Runtime.monster.getMainList()[0];
-        foreach (var rune in SampleGame.runes(5)) best.runes[rune.slot] = rune;
+        // Two of each, so that all three sets are awake.
+        int[] sets = [2, 3, 5], levels = [5, 2, 0, 1];
+        foreach (var (i, rune) in SampleGame.runes(6).Index())
+        {
+            rune.type = sets[i % sets.Length];
+            (rune.school, rune.template) = (DBC.getRuneSchool(rune.type), DBC.runes[rune.type]);
+            best.runes[rune.slot] = rune;
+        }
+        foreach (var relic in SampleGame.relics(DBC.relics.Count))
+            if (relic.template.school == best.template.school || best.template.tags.Contains(relic.template.tag)) best.relics[relic.slot] = relic;
         (best.talentStar, best.stat.soulLevel) = (5, 3);
-        foreach (var (talent, level) in ((int, int)[])[(51, 5), (52, 2), (54, 1)]) best.setTalentLevel(talent, level);
+        foreach (var (talent, level) in DBC.talentByTag[best.template.tags[0]].Zip(levels)) best.setTalentLevel(talent.id, level);
     }
 }

@@ -14,6 +14,12 @@ public abstract class Samples
 
     protected static void open(WINDOW_ID window, object? with = null) => View.open(window, with);
 
+    /// <summary>Monsters of different families stand in all places of the team but the last.</summary>
+    protected static void enlist(setting.battle.Formation team)
+    {
+        for (int i = 0; i < team.monsters.Length - 1; i++) team.monsters[i] = Runtime.monster.getMainList()[5 * i].id;
+    }
+
     /// <summary>Goes on with the view when this time has passed.</summary>
     protected internal static void later(double seconds, Action step)
     {

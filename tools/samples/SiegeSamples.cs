@@ -17,10 +17,10 @@ sealed class SiegeSamples : Samples
     protected internal override void prepare()
     {
         var guild = Runtime.guild = new() { profile = new(pb_guild.GuildInfo.CreateBuilder().SetId(1).SetName("Silver Lanterns").Build()) };
-        var member = guild.addMember(pb_guild.MemberInfo.CreateBuilder().SetUserId(me).SetName("Aldemar").SetLevel(58).SetArenaTier(TIER.TIER_GOLD1).SetOfficial(GUILD_OFFICIAL.GO_LEADER).Build());
+        var member = guild.addMember(pb_guild.MemberInfo.CreateBuilder().SetUserId(me).SetName(Runtime.user.name).SetLevel(Runtime.user.level).SetArenaTier(TIER.TIER_GOLD1).SetOfficial(GUILD_OFFICIAL.GO_LEADER).Build());
         var siege = Runtime.siege = new() { serverPhase = GLOBAL_PHASE.GP_PREPARATION, phaseTime = new(1500) };
         var defences = new runtime.siege.WarDefenser(me);
-        var own = siege.members[me] = new(member) { defenser = defences, contribution = new(Contribution.CreateBuilder().SetUserId(me).SetContribution_(40).Build()) { percent = 1 } };
+        siege.members[me] = new(member) { defenser = defences, contribution = new(Contribution.CreateBuilder().SetUserId(me).SetContribution_(40).Build()) { percent = 1 } };
         for (int i = 0; i < teams; i++)
         {
             siege.myFormation.add(i + 1, [.. team(i).Select(static (monster, place) => pb_common.FormationMonster.CreateBuilder().SetPosition(place + 1).SetMonsterId(monster.id).Build())]);
@@ -28,14 +28,15 @@ sealed class SiegeSamples : Samples
         }
         foreach (var (i, name) in mates.Index())
         {
-            var mate = guild.addMember(pb_guild.MemberInfo.CreateBuilder().SetUserId(firstMate + i).SetName(name).SetLevel(56 - 3 * i).SetArenaTier(TIER.TIER_SILVER3 - i).Build());
+            var mate = guild.addMember(pb_guild.MemberInfo.CreateBuilder().SetUserId(firstMate + i).SetName(name).SetLevel(52 - 3 * i).SetArenaTier(TIER.TIER_SILVER3 - i).Build());
             var theirs = new runtime.siege.WarDefenser(mate.id);
             theirs.update(defence((i + 1) % teams));
             siege.members[mate.id] = new(mate) { defenser = theirs, contribution = new(Contribution.CreateBuilder().SetUserId(mate.id).SetContribution_(30 - 6 * i).Build()) { percent = 0.2f } };
         }
         siege.presets.init([Preset.CreateBuilder().SetNumber(1).AddSlot(PresetSlot.CreateBuilder().SetUserId(me).SetFormationId(1)).AddSlot(PresetSlot.CreateBuilder().SetUserId(firstMate).SetFormationId(2)).AddSlot(PresetSlot.CreateBuilder().SetUserId(firstMate + 1).SetFormationId(3)).Build(), Preset.CreateBuilder().SetNumber(2).Build(), Preset.CreateBuilder().SetNumber(3).AddSlot(PresetSlot.CreateBuilder().SetUserId(me).SetFormationId(2)).Build()]);
-        own.attackRecord.logs = logs(false);
-        own.attackRecord.queryTimeout.reset(60);
+        var helper = siege.members[firstMate].attackRecord;
+        helper.logs = logs(false, mates[0]);
+        helper.queryTimeout.reset(60);
         for (int i = 0; i < 3; i++) siege.logs.Add(new(LogSiegeSummary.CreateBuilder().SetTime(Runtime.time.utc - 21600 * i).AddGuild(camp(1, "Silver Lanterns", 1 + i)).AddGuild(camp(2, "Ashen Crown", 1 + (i + 1) % 3)).AddGuild(camp(3, "Moss and Sons", 1 + (i + 2) % 3)).Build()));
     }
 
@@ -45,12 +46,12 @@ sealed class SiegeSamples : Samples
     static LogSiegeSummary.Types.LogGuild.Builder camp(int id, string name, int place) =>
         LogSiegeSummary.Types.LogGuild.CreateBuilder().SetRank(place).SetCamp(Camp.CreateBuilder().SetCampId(id).SetGuildId(id).SetGuildName(name).SetPoint(DBC.siegeConstants.resourcePointVictory / place).SetTier(TIER.TIER_SILVER1 + place));
 
-    static List<runtime.siege.SiegeBattleLog> logs(bool isDefense) => [.. rivals.Select((rival, i) => new runtime.siege.SiegeBattleLog(BattleLog.CreateBuilder()
-        .SetMyCampId(1).SetAttackerCamp(isDefense ? 2 + i % 2 : 1).SetDefenserCamp(isDefense ? 1 : 2 + i % 2).SetAttackerName(isDefense ? rival : "Aldemar").SetDefenserName(isDefense ? "Aldemar" : rival).SetKeepId(i + 1)
+    static List<runtime.siege.SiegeBattleLog> logs(bool isDefense, string own) => [.. rivals.Select((rival, i) => new runtime.siege.SiegeBattleLog(BattleLog.CreateBuilder()
+        .SetMyCampId(1).SetAttackerCamp(isDefense ? 2 + i % 2 : 1).SetDefenserCamp(isDefense ? 1 : 2 + i % 2).SetAttackerName(isDefense ? rival : own).SetDefenserName(isDefense ? own : rival).SetKeepId(i + 1)
         .SetAttackerWin(i % 3 == 0).SetTime(Runtime.time.utc - 900 * (i + 1)).SetReplayId(i).AddRangeAttackFormation(kinds(i % teams)).AddRangeDefenseFormation(kinds((i + 1) % teams)).Build(), isDefense))];
 
     public void siegeDefences() => open(WINDOW_ID.SIEGEFORMS);
-    public void siegeMate() => open(WINDOW_ID.SIEGEFORMS, Runtime.siege!.getMember(me));
+    public void siegeMate() => open(WINDOW_ID.SIEGEFORMS, Runtime.siege!.getMember(firstMate));
 
     public void siegeMateAttacks()
     {
@@ -63,7 +64,7 @@ sealed class SiegeSamples : Samples
     public void siegeDefenceLog()
     {
         open(WINDOW_ID.SIEGEDEFLOG, Runtime.siege!.getAllyFormation(me, 1));
-        later(0.2, static () => sys.dispatch(SiegeNotification.DEFENSE_LOG_RESULT, new runtime.siege.DefLogResult { userId = me, formationId = 1, logs = logs(true) }));
+        later(0.2, static () => sys.dispatch(SiegeNotification.DEFENSE_LOG_RESULT, new runtime.siege.DefLogResult { userId = me, formationId = 1, logs = logs(true, Runtime.user.name) }));
     }
 
     public void siegeResults()
@@ -82,11 +83,18 @@ sealed class SiegeSamples : Samples
         });
     }
 
-    public void siegePractice() => open(WINDOW_ID.PRESIEGE, Runtime.siege!.getAllyFormation(me, 2));
+    public void siegePractice()
+    {
+        enlist(Setting.formation.getFormation(BATTLE_SCENE.SIEGE));
+        open(WINDOW_ID.PRESIEGE, Runtime.siege!.getAllyFormation(me, 2));
+    }
 
     public void siegeAttack()
     {
         beginWar();
+        // This keep lets in no more than twelve stars.
+        int[] small = [.. Runtime.monster.getMainList().Where(static monster => monster.star == 4).Select(static monster => monster.id)];
+        Setting.formation.getFormation(BATTLE_SCENE.SIEGE).monsters = [small[0], small[2], small[4]];
         open(WINDOW_ID.PRESIEGE, enemy.slots[0]);
     }
 
@@ -96,7 +104,7 @@ sealed class SiegeSamples : Samples
         (siege.serverPhase, siege.phaseTime) = (phase, new(4320));
         var members = rivals.Select(static (name, i) => Participant.CreateBuilder().SetUserId(100 + i).SetUserName(name).SetUserLevel(50 - i).SetArenaTier(TIER.TIER_SILVER1 + i).Build());
         siege.warInfo = new(WarInfo.CreateBuilder().SetStatus(status).SetPostwarEndUtc(Runtime.time.utc + 1500)
-            .AddCamp(camp(1, "Silver Lanterns", 1).Camp.ToBuilder().SetPoint(5840).SetKeepCountActive(3).AddParticipant(Participant.CreateBuilder().SetUserId(me).SetUserName("Aldemar").SetUserLevel(58).SetArenaTier(TIER.TIER_GOLD1)))
+            .AddCamp(camp(1, "Silver Lanterns", 1).Camp.ToBuilder().SetPoint(5840).SetKeepCountActive(3).AddParticipant(Participant.CreateBuilder().SetUserId(me).SetUserName(Runtime.user.name).SetUserLevel(Runtime.user.level).SetArenaTier(TIER.TIER_GOLD1)))
             .AddCamp(camp(2, "Ashen Crown", 2).Camp.ToBuilder().SetPoint(4120).SetKeepCountActive(2).AddRangeParticipant(members)).AddCamp(camp(3, "Oat and Barley", 3).Camp.ToBuilder().SetPoint(6310).SetKeepCountActive(3).SetKeepCountAlone(1))
             .AddKeep(keep(1, 1, 5, 0)).AddKeep(keep(2, 1, 5, 3)).AddKeep(keep(3, 1, 4, 0)).AddKeep(keep(4, 2, 5, 0)).AddKeep(keep(5, 3, 4, 0).SetIsAlone(true)).AddKeep(keep(6, 2, 5, 1))
             .AddKeep(keep(7, 3, 5, 0)).AddKeep(keep(8, 3, 5, 4)).AddKeep(keep(9, 3, 3, 0).SetPrepareEndTime(Runtime.time.utc + 504)).Build());

@@ -8,13 +8,30 @@ sealed class StartSamples : Samples
     protected internal override void prepare() => Config.server = new() { name = "Westmark", login_url = "http://127.0.0.1:9/sign" };
 
     public void login() => open(WINDOW_ID.LOGIN);
-    public void entrance() => open(WINDOW_ID.ENTRANCE);
+
+    public void entrance()
+    {
+        login();
+        open(WINDOW_ID.ENTRANCE);
+    }
+
     public void browser() => open(WINDOW_ID.BROWSER, Config.server.login_url);
     public void realname() => open(WINDOW_ID.REALNAME);
     public void child() => open(WINDOW_ID.CHILD);
+
+    /// <summary>In the middle of the film.</summary>
     [Place("")]
-    public void video() => open(WINDOW_ID.VIDEO, "opening");
-    public void credits() => open(WINDOW_ID.CREDITS);
+    public void video()
+    {
+        open(WINDOW_ID.VIDEO, "opening");
+        wait(19);
+    }
+
+    public void credits()
+    {
+        open(WINDOW_ID.CREDITS);
+        wait(10);
+    }
 
     /// <summary>There is no server to ask.</summary>
     public void notice()

@@ -24,7 +24,7 @@ sealed class SummonSamples : Samples
     /// <summary>It stands there.</summary>
     public void summonGrand()
     {
-        open(WINDOW_ID.FISSION, new Monster(944, 1, 5) { isNewTemplate = true });
+        open(WINDOW_ID.FISSION, born(944, 5));
         hurry();
     }
 
@@ -46,6 +46,7 @@ sealed class SummonSamples : Samples
     static void duringEvent(int week, int scroll)
     {
         var (twoDays, flash) = (172800, pb_flashevent.Flashevent.CreateBuilder().SetId(week));
+        Setting.user.boostFEId = week;
         Runtime.flashevent.eventDict[week] = new(flash.SetEndUtc(DateTimeOffset.UtcNow.ToUnixTimeSeconds() + twoDays).Build());
         open(WINDOW_ID.SUMMON, scroll);
     }
@@ -80,7 +81,7 @@ sealed class SummonSamples : Samples
 
     public void summonNew()
     {
-        open(WINDOW_ID.FISSION, new Monster(504, 1, 4) { isNewTemplate = true });
+        open(WINDOW_ID.FISSION, born(504, 4));
         hurry();
     }
 
@@ -90,7 +91,19 @@ sealed class SummonSamples : Samples
         hurry();
     }
 
-    static void hurry() => later(0.4, static () => sys.dispatch(SummonEvent.SKIP_ANIM));
+    static Monster born(int template, int star)
+    {
+        var monster = new Monster(template, 1, star) { isNewTemplate = true };
+        monster.stat.physique = new(7, -2, 10);
+        return monster;
+    }
+
+    /// <summary>To where the light around them has faded.</summary>
+    static void hurry() => later(0.4, static () =>
+    {
+        sys.dispatch(SummonEvent.SKIP_ANIM);
+        wait(0.8);
+    });
 
     public void summonTen()
     {

@@ -18,6 +18,11 @@ sealed class WorldSamples : Samples
         open(WINDOW_ID.WORLDUI, DBC.scenarioFloors[103]);
     }
 
-    public void team() => open(WINDOW_ID.PREPARE, DBC.scenarioFloors[103]);
+    public void team()
+    {
+        enlist(Setting.formation.getFormation(BATTLE_SCENE.SCENARIO));
+        open(WINDOW_ID.PREPARE, DBC.scenarioFloors[103]);
+    }
+
     public void lessonTeam() => open(WINDOW_ID.PRETRAIN, DBC.trains[2]);
 }
