@@ -94,7 +94,7 @@ public sealed class QuestsTest : IDisposable
 
         static pb_mail.MailItem.Builder gift(MAIL_ITEM_TYPE type, int count) => pb_mail.MailItem.CreateBuilder().SetType(type).SetCount(count);
         sys.dispatch(GetItemNotification.MAIL, new runtime.mail.MailLetter(pb_mail.MailData.CreateBuilder().AddItem(gift(MAIL_ITEM_TYPE.MI_GOLD, 50))
-                .AddItem(gift(MAIL_ITEM_TYPE.MI_RUNE, 1))
+            .AddItem(gift(MAIL_ITEM_TYPE.MI_RUNE, 1))
             .AddItem(gift(MAIL_ITEM_TYPE.MI_SCROLL, 3).SetScrollId(2)).AddItem(gift(MAIL_ITEM_TYPE.MI_AIARENA_POINT, 9)).Build()));
         Assert.Equal([(POPITEM_TYPE.GOLD, 50, 0), (POPITEM_TYPE.SCROLL, 3, 2), (POPITEM_TYPE.AIA_GLORY, 9, 0)], noted());
     }

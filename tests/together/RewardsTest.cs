@@ -92,7 +92,7 @@ public sealed class RewardsTest(GameTables tables) : IClassFixture<GameTables>
                     .Select(static place => pb_religeon.Progress.CreateBuilder().SetId(place).SetFloor(10).Build())).Build());
         player.set(player.get<pb_tower.S_INIT>().ToBuilder().SetNormalProgress(100).SetNormalProgressHistory(100).Build());
         player.set(player.get<pb_shop.S_INIT>().ToBuilder()
-                .AddRangeArenatech(DBC.gloryTeches.Keys.Select(static id => pb_common.Tech.CreateBuilder().SetId(id).SetLevel(10).Build()))
+            .AddRangeArenatech(DBC.gloryTeches.Keys.Select(static id => pb_common.Tech.CreateBuilder().SetId(id).SetLevel(10).Build()))
             .AddRangeArenashopBuyRecord(DBC.gloryGoods.Keys.Select(static id => pb_shop.BuyRecord.CreateBuilder().SetId(id).SetBuyCount(1).Build())).Build());
         foreach (var body in DBC.monsters.Values.Where(static monster => monster.canObtain).Take(15))
         {

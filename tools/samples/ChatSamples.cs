@@ -46,7 +46,7 @@ sealed class ChatSamples : Samples
     {
         talk();
         Runtime.chat.add(new ChannelMessage(pb_chat.ChannelMessage.CreateBuilder()
-                .SetMonster(MonsterShare.CreateBuilder().SetUserId(2).SetUserName("Maren").SetContent("Look who learned to read!")
+            .SetMonster(MonsterShare.CreateBuilder().SetUserId(2).SetUserName("Maren").SetContent("Look who learned to read!")
             .SetMonster(Monster.CreateBuilder().SetId(1).SetStar(6).SetLevel(60).SetBase(MonsterBase.CreateBuilder().SetTemplate(301)))).Build()));
         Runtime.chat.add(new ChannelMessage { yellNotify = new() { guildId = 1, guildName = "Silver Lanterns", content = "looks for two night owls. Siege on Fridays!" } });
         Runtime.chat.add(new ConfirmData { content = "Fennimore invites you to a friendly duel", remain = new(24) });

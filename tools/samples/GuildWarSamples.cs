@@ -19,7 +19,7 @@ sealed class GuildWarSamples : Samples
         var guild = Runtime.guild = new() { profile = new(GuildInfo.CreateBuilder().SetId(1).SetName("Silver Lanterns").Build()) };
         foreach (var (i, name) in mates.Index())
             guild.addMember(MemberInfo.CreateBuilder().SetUserId(idOf(i)).SetName(name).SetLevel(58 - 3 * i).SetArenaTier(TIER.TIER_GOLD1 - i / 2)
-                    .SetOfficial(i == 0 ? GUILD_OFFICIAL.GO_LEADER : GUILD_OFFICIAL.GO_NONE).SetIsOnline(i < 3)
+                .SetOfficial(i == 0 ? GUILD_OFFICIAL.GO_LEADER : GUILD_OFFICIAL.GO_NONE).SetIsOnline(i < 3)
                 .SetSpectateInfo(i == 2 ? BATTLE_TYPE.BTL_GUILDWAR : BATTLE_TYPE.BTL_NONE).Build());
         var war = Runtime.gwar = new() { phase = GLOBAL_PHASE.GP_WAR, phaseEnd = new(5040), warEnd = new(5040) };
         war.current.update(History.CreateBuilder().SetTier(TIER.TIER_SILVER2).SetScore(1240).SetRank(4).SetWarWin(6).SetWarLose(2).SetWarDraw(1).Build());
@@ -37,7 +37,7 @@ sealed class GuildWarSamples : Samples
         }
         war.situation = new() { number = 7, opponent = new(2, 7) { name = "Ashen Crown", tier = TIER.TIER_SILVER3 }, self = new(1, 7) { name = "Silver Lanterns", tier = TIER.TIER_SILVER2 }, attackedKeeps = [rivalIds + 4] };
         war.situation.opponent.initKeeps([.. rivals.Select(static (name, i) => pb_guildwar.Keep.CreateBuilder().SetUserId(rivalIds + i).SetUserName(name)
-                .SetUserLevel(58 - 2 * i).SetArenaTier(TIER.TIER_GOLD1 - i / 2).SetHp(i is 2 or 7 ? 0 : i is 1 or 4 ? 7 - i : 10)
+            .SetUserLevel(58 - 2 * i).SetArenaTier(TIER.TIER_GOLD1 - i / 2).SetHp(i is 2 or 7 ? 0 : i is 1 or 4 ? 7 - i : 10)
             .SetRound1(round(i, 6, 2)).SetRound2(round(i + 3, 3, 5)).AddRangeAttackingWarrior(i == 1 ? [idOf(2)] : []).Build())]);
         war.situation.self.initKeeps([.. mates.Select(static (_, i) => AllyKeep.CreateBuilder().SetUserId(idOf(i)).SetHp(i == 3 ? 0 : 10 - i).Build())]);
         foreach (var keep in war.situation.opponent.keeps.Values.OfType<runtime.gwar.Keep>())
@@ -63,7 +63,7 @@ sealed class GuildWarSamples : Samples
         kinds(first).Select(static (kind, i) => WarriorMonster.CreateBuilder().SetPosition(i + 1).SetMonsterTemplate(kind).SetStar(6).SetLevel(55).Build());
 
     static runtime.gwar.GwarBattleLog[] logs(bool isDefense) => [.. Enumerable.Range(0, 4)
-            .SelectMany(i => new[] { 1, 2 }.Select(round => new runtime.gwar.GwarBattleLog(BattleLog.CreateBuilder()
+        .SelectMany(i => new[] { 1, 2 }.Select(round => new runtime.gwar.GwarBattleLog(BattleLog.CreateBuilder()
         .SetAttackerId(isDefense ? 1 : Runtime.user.id).SetDefenserId(Runtime.user.id).SetAttackerName(isDefense ? rivals[i] : "Aldemar")
         .SetDefenserName(rivals[i + 1]).SetTime(Runtime.time.utc - 900 * (i + 1)).SetReplayId(i)
         .SetRound1(fight(i, i != 1)).SetRound2(fight(i + 3, i == 2)).Build(), isDefense, round)))];

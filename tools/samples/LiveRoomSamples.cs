@@ -53,7 +53,7 @@ sealed class LiveRoomSamples : Samples
             .SetTier(tier(i % 4)).SetBanSlot(2).SetReserveSlot(3).SetLeaderSlot(4).SetScoreDelta(i % 2 == 0 ? 18 : -14)
             .AddRangeMonster(kinds.Skip(skip).Take(6).Select(static kind => ReplayMonster.CreateBuilder().SetTemplate(kind).SetLevel(40).SetStar(6).Build())).Build();
         return new(Replay.CreateBuilder().SetId(i + 1).SetUtc(Runtime.time.utc - 3000 * (i + 1)).SetTheme(RTA_SEASON_THEME.RST_DAYNIGHT_SWITCH)
-                .SetType((RTA_BATTLE_TYPE)(i % 3 + 1)).SetPlayer1(player(Runtime.user.id, Runtime.user.name, 0)).SetPlayer2(player(2, names[i], 6))
+            .SetType((RTA_BATTLE_TYPE)(i % 3 + 1)).SetPlayer1(player(Runtime.user.id, Runtime.user.name, 0)).SetPlayer2(player(2, names[i], 6))
             .SetFirstPickPlayer(2).SetWinnerId(i % 2 == 0 ? Runtime.user.id : 2).Build(), Runtime.user.id);
     }
 

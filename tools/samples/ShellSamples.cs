@@ -49,7 +49,7 @@ sealed class ShellSamples : Samples
     }
 
     static UserBrief brief() => new(Profile.CreateBuilder().SetUserId(Runtime.user.id).SetName(Runtime.user.name).SetLevel(Runtime.user.level)
-            .SetCreateDate(Runtime.time.utc - year).SetPlayTime(845_000)
+        .SetCreateDate(Runtime.time.utc - year).SetPlayTime(845_000)
         .SetRepMonster(Runtime.monster.rep!.templateId).SetGuildId(1).SetGuildName("Silver Lanterns").SetTowerNormalProgress(62).SetTowerHardProgress(17)
         .AddDungeonProgress(DungeonProgress.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_GIANT).SetProgress(10).SetClearMs(64_320))
         .AddDungeonProgress(DungeonProgress.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_DRAGON).SetProgress(7).SetClearMs(118_050))

@@ -6,7 +6,7 @@ namespace module.handler;
 /// <summary>Finds out which packs the player has come far enough for, and reports purchases to who counts them.</summary>
 public sealed class PaymentHandler : HandlerBase
 {
-    const int lastFloor = 7, towerTop = 99, deepDungeon = 5, bestStar = 5;
+    const int towerTop = 99, deepDungeon = 5;
 
     public override void start()
     {
@@ -35,13 +35,13 @@ public sealed class PaymentHandler : HandlerBase
     static bool hasReached(ProgressGoods pack) => pack.condition switch
     {
         PROGRESS_PACK_CONDITION.PPC_CLEAR_SCENARIO_HELL_ANY_LAST_FLOOR =>
-            Runtime.scenario?.progresses.Values.Any(static road => road is { Difficulty: DIFFICULTY.DIFF_HELL, Floor: lastFloor }) == true,
+            Runtime.scenario?.progresses.Values.Any(static road => road is { Difficulty: DIFFICULTY.DIFF_HELL, Floor: runtime.scenario.Data.lastFloor }) == true,
         PROGRESS_PACK_CONDITION.PPC_CLEAR_NORMAL_TOWER => Runtime.tower?.normalProgressHistory > towerTop,
         PROGRESS_PACK_CONDITION.PPC_CLEAR_ANY_DUNGEON_B5 => Runtime.dungeon?.progresses.Values.Any(static floor => floor >= deepDungeon) == true,
         PROGRESS_PACK_CONDITION.PPC_ARENA_TALLY_GOLD1 => Runtime.arena?.best.tier >= TIER.TIER_GOLD1,
         PROGRESS_PACK_CONDITION.PPC_FIRST_TIME_SUMMON_NAT5 =>
-            Runtime.monster?.collection.Any(static id => DBC.monsters.GetValueOrDefault(id)?.defaultStar >= bestStar) == true,
-        PROGRESS_PACK_CONDITION.PPC_OWN_6STAR_MONSTER => Runtime.monster?.bag.Count(static monster => monster.star > bestStar) >= pack.conditionParam,
+            Runtime.monster?.collection.Any(static id => DBC.monsters.GetValueOrDefault(id)?.defaultStar >= MonsterHelper.bestBornStar) == true,
+        PROGRESS_PACK_CONDITION.PPC_OWN_6STAR_MONSTER => Runtime.monster?.bag.Count(static monster => monster.star > MonsterHelper.bestBornStar) >= pack.conditionParam,
         _ => false
     };
 }

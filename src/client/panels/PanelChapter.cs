@@ -5,7 +5,6 @@ using runtime.common;
 /// <summary>A chapter of the story: its stages in three difficulties, and what they bring.</summary>
 public sealed class PanelChapter : PanelBase
 {
-    const int lastFloor = 7;
     const double checkDelay = 0.5;
 
     static readonly DIFFICULTY[] difficulties = [DIFFICULTY.DIFF_NORMAL, DIFFICULTY.DIFF_HARD, DIFFICULTY.DIFF_HELL];
@@ -102,9 +101,9 @@ public sealed class PanelChapter : PanelBase
     static int checkMaxIndex(int chapterId)
     {
         if (story.progresses.GetValueOrDefault(chapterId) is { } progress)
-            return progress.Difficulty > curDifficulty ? lastFloor
+            return progress.Difficulty > curDifficulty ? runtime.scenario.Data.lastFloor
                 : progress.Difficulty == curDifficulty ? progress.Floor + 1
-                : progress.Difficulty == curDifficulty - 1 && progress.Floor == lastFloor ? 1 : 0;
+                : progress.Difficulty == curDifficulty - 1 && progress.Floor == runtime.scenario.Data.lastFloor ? 1 : 0;
         return curDifficulty == DIFFICULTY.DIFF_NORMAL && story.isChapterActive(chapterId) ? 1 : 0;
     }
 

@@ -13,7 +13,7 @@ namespace server.game;
 static class Residents
 {
     const int leastScore = 1000, scoreForLevel = 26, mostStrides = 100, daysForStride = 5;
-    const int hour = 3600, day = 24 * hour, hoursForVisit = 4;
+    const int hoursForVisit = 4;
 
     /// <summary>When the first of them moved in.</summary>
     public static readonly DateTime firstDay = new(2025, 3, 1);
@@ -27,8 +27,8 @@ static class Residents
 
     public static Person about(Resident resident)
     {
-        if (knownHour != Now.seconds / hour) known.Clear();
-        knownHour = Now.seconds / hour;
+        if (knownHour != Now.seconds / timeutil.HOUR_SECOND) known.Clear();
+        knownHour = Now.seconds / timeutil.HOUR_SECOND;
         if (known.TryGetValue(resident, out var person)) return person;
         var (isHere, since) = visit(resident);
         return known[resident] = new(resident.id, resident.name, resident.level, tier(resident), resident.monsters[0], isHere, since);
@@ -38,10 +38,10 @@ static class Residents
     static (bool isHere, long since) visit(Resident resident)
     {
         if (resident.daysAway > 0) return (false, Now.at(Now.today.AddDays(-resident.daysAway)));
-        long first = Now.seconds / hour;
+        long first = Now.seconds / timeutil.HOUR_SECOND;
         bool isHere = comes(first);
         while (comes(first - 1) == isHere) first--;
-        return (isHere, first * hour);
+        return (isHere, first * timeutil.HOUR_SECOND);
 
         bool comes(long hour) => chance("visit", hour, resident).Next(hoursForVisit) == 0;
     }

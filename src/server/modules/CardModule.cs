@@ -8,8 +8,6 @@ namespace server.modules;
 /// <summary>Cards that help the player for some time.</summary>
 sealed class CardModule : IServerModule
 {
-    const int hour = 3600;
-
     public void register(Router router)
     {
         router.on<C_USE_CARD>(useCard);
@@ -24,13 +22,13 @@ sealed class CardModule : IServerModule
         {
             if (player.user.FreeUnequipCard < 1) throw new Refused(S_USE_UNEQUIP_CARD.Types.ERROR_CODE.NOT_ENOUGH_UNEQUIP_CARD);
             player.user = player.user.ToBuilder().SetFreeUnequipCard(player.user.FreeUnequipCard - 1).Build();
-            extend(player, idOf(USERBUFF_TYPE.UBT_FREE_UNEQUIP), DBC.constants.freeUnequipDurationHour * hour);
+            extend(player, idOf(USERBUFF_TYPE.UBT_FREE_UNEQUIP), DBC.constants.freeUnequipDurationHour * timeutil.HOUR_SECOND);
             return S_USE_UNEQUIP_CARD.DefaultInstance;
         });
     }
 
     /// <summary>The candle burns from now on.</summary>
-    public static void study(Player player) => extend(player, idOf(USERBUFF_TYPE.UBT_DOUBLE_EXP), DBC.constants.doubleExpDurationHour * hour);
+    public static void study(Player player) => extend(player, idOf(USERBUFF_TYPE.UBT_DOUBLE_EXP), DBC.constants.doubleExpDurationHour * timeutil.HOUR_SECOND);
 
     static S_USE_CARD useCard(Player player, C_USE_CARD request)
     {

@@ -41,7 +41,7 @@ sealed class ProfileModule(Players players, Guilds guilds) : IServerModule
         .AddRangeRiftProgress(player.get<pb_rift.S_INIT>().RecordList.Select(static best => RiftProgress.CreateBuilder().SetBossTemplate(best.BossTemplate)
             .SetRank(best.Rank).SetDamage(best.Score).Build()))
         .AddRangeRaidProgress(player.get<pb_raid.S_INIT>().ProgressList.Select(progress => RaidProgress.CreateBuilder().SetSchool(progress.School)
-                .SetDifficulty(progress.Difficulty)
+            .SetDifficulty(progress.Difficulty)
             .SetClearMs(player.get<pb_raid.S_INIT>().RecordList.FirstOrDefault(best => best.School == progress.School
             && best.Difficulty == progress.Difficulty)?.ClearMs ?? 0).Build()))
         .SetTowerNormalProgress(player.get<pb_tower.S_INIT>().NormalProgress).SetTowerHardProgress(player.get<pb_tower.S_INIT>().HardProgress);
@@ -50,7 +50,7 @@ sealed class ProfileModule(Players players, Guilds guilds) : IServerModule
     static void addDeeds(Profile.Builder profile, Resident resident)
     {
         int hours = resident.level * resident.level / 5, floor = Math.Max(1, resident.level / 5);
-        profile.SetCreateDate(Now.at(Residents.firstDay.AddDays(resident.id % daysOfArrival))).SetPlayTime(hours * 3600)
+        profile.SetCreateDate(Now.at(Residents.firstDay.AddDays(resident.id % daysOfArrival))).SetPlayTime(hours * timeutil.HOUR_SECOND)
             .AddRangeDungeonProgress(DBC.dungeons.Keys.Select(type => DungeonProgress.CreateBuilder().SetType(type).SetProgress(floor)
                 .SetClearMs(msForFloor * floor).Build()))
             .SetTowerNormalProgress(Math.Min(2 * resident.level, DBC.towerFloors[TOWER_DIFFICULTY.TD_NORMAL].Count));

@@ -15,9 +15,9 @@ public static class Utility
     /// <summary>Brings a number into 0 to <paramref name="max"/> - 1, as if it went round.</summary>
     public static int RepeatValue(int val, int max) => max < 1 ? 0 : (val % max + max) % max;
 
-    public static string TimeFormat(int seconds) => seconds < 3600 ? clock(seconds / 60, seconds % 60) : LongTimeFormat(seconds);
+    public static string TimeFormat(int seconds) => seconds < timeutil.HOUR_SECOND ? clock(seconds / 60, seconds % 60) : LongTimeFormat(seconds);
     public static string LongTimeFormat(int seconds) => $"{TimeFormatHM(seconds)}:{Math.Max(0, seconds) % 60:00}";
-    public static string TimeFormatHM(int seconds) => clock(seconds / 3600, seconds / 60 % 60);
+    public static string TimeFormatHM(int seconds) => clock(seconds / timeutil.HOUR_SECOND, seconds / 60 % 60);
     static string clock(int large, int small) => $"{Math.Max(0, large):00}:{Math.Max(0, small):00}";
 
     public static string B2KB(long B) => decimals(B / 1024) + "KB";

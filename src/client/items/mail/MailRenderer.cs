@@ -4,9 +4,6 @@ using runtime.mail;
 /// <summary>A letter with what it holds, or the one that reminds of chests that are still closed.</summary>
 public sealed class MailRenderer : ListItem
 {
-    /// <summary>In the last hour each second counts.</summary>
-    const int lastHour = 3600;
-
     [Part] Text titleLabel, remainLabel;
     [Part] Button getBtn;
     [Part] Node newIcon;
@@ -50,7 +47,8 @@ public sealed class MailRenderer : ListItem
     {
         int seconds = letter?.remain.remainSecond ?? 0;
         remainLabel.text = strutil.param(DBC.text.expired_in_n_time, letter == null ? DBC.text.never : timeutil.dayfmt(seconds));
-        if (letter != null && seconds < lastHour) later(1, updateTime);
+        // In the last hour each second counts.
+        if (letter != null && seconds < timeutil.HOUR_SECOND) later(1, updateTime);
     }
 
     public override void reset() => cancel(updateTime);

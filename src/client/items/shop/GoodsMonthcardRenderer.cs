@@ -4,7 +4,7 @@ using dbc;
 /// <summary>A card that brings something every day. While one runs there is no price but the time that it still lasts.</summary>
 public sealed class GoodsMonthcardRenderer : SaleItem
 {
-    const int day = 86400, patience = 300;
+    const int patience = 300;
     const double hurry = 0.2;
 
     [Part] Image backgroundImage;
@@ -27,7 +27,7 @@ public sealed class GoodsMonthcardRenderer : SaleItem
         int card = fill(pack.items);
         remainTime = Runtime.payment.subscribeDict.GetValueOrDefault(card);
         setSoldout(remainTime != null);
-        interval = remainTime?.remainSecond > day ? patience : hurry;
+        interval = remainTime?.remainSecond > timeutil.DAY_SECOND ? patience : hurry;
         updateTime();
         setRMPrice(DBC.payments[goods.paymentId]);
         checkNew(goods);

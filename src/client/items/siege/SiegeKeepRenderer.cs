@@ -9,7 +9,7 @@ using runtime.siege;
 public sealed class SiegeKeepRenderer : Component
 {
     const double countdownTick = 0.2;
-    const int emptyWarning = 600, hour = 3600;
+    const int emptyWarning = 600;
 
     [Part] Image icon;
     [Part] Button btn;
@@ -106,7 +106,7 @@ public sealed class SiegeKeepRenderer : Component
     {
         if (_keep == null || !rebuildObj.active || !Runtime.siegeInWar) return;
         float left = _keep.prepareTime.remainSecondF, phase = siege!.phaseTime.remainSecondF;
-        if (siege.phase == SIEGE_PHASE.FIRST_HALF && left > phase) left -= DBC.siegeConstants.warRestDurationHours * hour;
+        if (siege.phase == SIEGE_PHASE.FIRST_HALF && left > phase) left -= DBC.siegeConstants.warRestDurationHours * timeutil.HOUR_SECOND;
         else if (siege.phase == SIEGE_PHASE.HALFTIME) left -= phase;
         rebuildTimeLabel.text = timeutil.H_M_S((int)Math.Round(Math.Max(0, left)));
     }

@@ -7,8 +7,6 @@ namespace module.service;
 /// <summary>The story. A stage is named by its battle: chapter, difficulty and floor follow from it.</summary>
 public sealed class ScenarioService : ModeService
 {
-    const int lastFloor = 7;
-
     static runtime.scenario.Data story => Runtime.scenario;
 
     public override void start()
@@ -45,7 +43,7 @@ public sealed class ScenarioService : ModeService
         int chapter = progress.ScenarioId;
         story.progresses[chapter] = progress;
         story.setProgressUpdated(progress);
-        if (progress.Floor != lastFloor) return;
+        if (progress.Floor != runtime.scenario.Data.lastFloor) return;
         story.difficultyUnlocks[chapter] = progress.Difficulty;
         if (progress.Difficulty == DIFFICULTY.DIFF_NORMAL) story.scenarioCleared = chapter;
         sys.dispatch(PaymentNotification.RECHECK_CONDITION_PACK, PROGRESS_PACK_CONDITION.PPC_CLEAR_SCENARIO_HELL_ANY_LAST_FLOOR);

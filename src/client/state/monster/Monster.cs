@@ -48,7 +48,7 @@ public sealed partial class Monster
     public int soulLevel => stat.soulLevel;
     public int exp => stat.exp;
     public Physique physique => stat.physique;
-    public bool isAwaken => star == 6;
+    public bool isAwaken => star == MonsterHelper.topStar;
     public bool inDefence => inArena || inAiarena || inGwar || inSiege;
 
     /// <summary>Depends on the star it was born with.</summary>

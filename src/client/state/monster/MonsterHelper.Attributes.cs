@@ -11,6 +11,9 @@ using runtime.tech;
 /// </summary>
 public static partial class MonsterHelper
 {
+    /// <summary>The best are born with five stars, and all can grow up to six.</summary>
+    public const int bestBornStar = 5, topStar = 6;
+
     /// <summary>What is being added up.</summary>
     sealed class TempAttr
     {
@@ -72,7 +75,7 @@ public static partial class MonsterHelper
         };
         foreach (var talent in getTalents(talentLevels, TALENT_EFFECT_TYPE.TET_BASE_ATTR))
             if (RuneAttr.isMainProperty((RUNE_ATTR)talent.effectParam1)) sum.add((RUNE_ATTR)talent.effectParam1, talent.effectParam2, none);
-        if (star == 6) awaken(sum, template.awakenEffect);
+        if (star == topStar) awaken(sum, template.awakenEffect);
         return sum.finish();
     }
 

@@ -117,7 +117,7 @@ public static partial class MonsterHelper
     }
 
     static int calcSpeed(Monster monster, int star) => monster.template.baseAttr.speed + sumTalents(monster, RUNE_ATTR.RA_SPEED_VALUE)
-        + (star == 6 && monster.template.awakenEffect == AWAKEN_EFFECT.AE_ADD_SPEED ? DBC.awakenEffects[AWAKEN_EFFECT.AE_ADD_SPEED].param : 0);
+        + (star == topStar && monster.template.awakenEffect == AWAKEN_EFFECT.AE_ADD_SPEED ? DBC.awakenEffects[AWAKEN_EFFECT.AE_ADD_SPEED].param : 0);
 
     static int sumTalents(Monster monster, RUNE_ATTR attr) =>
         getTalents(monster.talentLevelMap, TALENT_EFFECT_TYPE.TET_BASE_ATTR).Where(talent => talent.effectParam1 == (int)attr).Sum(static talent => talent.effectParam2);

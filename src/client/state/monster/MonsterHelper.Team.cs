@@ -90,7 +90,7 @@ public static partial class MonsterHelper
     {
         var template = DBC.monsters[templateId];
         return template.leaderSkill > 0 ? template.leaderSkill
-            : star == 6 && template.awakenEffect == AWAKEN_EFFECT.AE_GAIN_LEADER_SPELL ? template.awakenEffectParam1
+            : star == topStar && template.awakenEffect == AWAKEN_EFFECT.AE_GAIN_LEADER_SPELL ? template.awakenEffectParam1
             : 0;
     }
 

@@ -4,10 +4,11 @@ using runtime.monster;
 
 namespace runtime.scenario;
 
-/// <summary>The campaign. Each chapter has seven floors in each difficulty.</summary>
+/// <summary>The campaign.</summary>
 public sealed class Data
 {
-    const int lastFloor = 7;
+    /// <summary>Of each chapter, in each difficulty.</summary>
+    public const int lastFloor = 7;
 
     /// <summary>The lent monster for the next battle.</summary>
     public AidInfo? aidInfo;

@@ -4,8 +4,6 @@ public partial class SceneChara
     /// <summary>Seconds from the beginning: the scroll is gone, the monster appears, the show is over.</summary>
     const double summonStartDelay = 1.15, summonPrepareTime = 5, summonMonsterDelay = 0.16, summonEndDelay = 1;
 
-    const int bestStar = 5;
-
     static readonly int normalId = Animator.id("normal"), perfectId = Animator.id("perfect"), skipId = Animator.id("skip"),
         resetId = Animator.id("reset"), endId = Animator.id("end"), rotateId = Animator.id("rotate"), appearId = Animator.id("appear");
 
@@ -18,7 +16,7 @@ public partial class SceneChara
 
     public void summonNormal(int templateId) => summon("normal_summon", normalId, false, templateId);
     public void summonPerfect(int templateId) =>
-        summon(DBC.monsters[templateId].defaultStar >= bestStar ? "grand_summon" : "perfect_summon", perfectId, true, templateId);
+        summon(DBC.monsters[templateId].defaultStar >= MonsterHelper.bestBornStar ? "grand_summon" : "perfect_summon", perfectId, true, templateId);
 
     void summon(string effect, int camera, bool perfect, int templateId)
     {

@@ -53,12 +53,10 @@ public sealed partial class WindowCollection : WindowBase
     bool matchesLeader(MonsterTemplate template)
     {
         if (curLeaderType == LEADER_SPELL_EFFECT.LSE_NONE && curLeaderScope == LEADER_SPELL_SCOPE.LSS_NONE) return true;
-        return DBC.skillLeaders.TryGetValue(MonsterHelper.getLeader(template.id, topStar), out var leader)
+        return DBC.skillLeaders.TryGetValue(MonsterHelper.getLeader(template.id, MonsterHelper.topStar), out var leader)
             && (curLeaderType == LEADER_SPELL_EFFECT.LSE_NONE || leader.type == curLeaderType)
             && (curLeaderScope == LEADER_SPELL_SCOPE.LSS_NONE || leader.scope == curLeaderScope);
     }
-
-    const int topStar = 6;
 
     static void showModel(object? template) => View.open(WINDOW_ID.MODEL, template);
 }

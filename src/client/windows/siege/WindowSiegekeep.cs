@@ -3,8 +3,6 @@ using runtime.siege;
 /// <summary>A keep seen from near: who defends it, and what can be done about each of them.</summary>
 public sealed class WindowSiegekeep : WindowBase
 {
-    const int hour = 3600;
-
     [Part] SiegeReactorLabel reactorLabel;
     [Part] Button modifyBtn;
     [Part] DataListVirtual formationList;
@@ -70,7 +68,7 @@ public sealed class WindowSiegekeep : WindowBase
         float left = _keep.prepareTime.remainSecondF, phase = siege.phaseTime.remainSecondF;
         left = siege.phase switch
         {
-            SIEGE_PHASE.FIRST_HALF when left > phase => left - DBC.siegeConstants.warRestDurationHours * hour,
+            SIEGE_PHASE.FIRST_HALF when left > phase => left - DBC.siegeConstants.warRestDurationHours * timeutil.HOUR_SECOND,
             SIEGE_PHASE.HALFTIME => left - phase,
             SIEGE_PHASE.POSTWAR => 0,
             _ => left

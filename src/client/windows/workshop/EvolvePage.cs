@@ -56,7 +56,7 @@ public sealed partial class EvolvePage : MaterialPage
     // Who may come.
 
     static string? checkCanEvolve(Monster monster) =>
-        monster.star >= topStar ? texts.evolve_max_star : monster.level == monster.maxLevel ? null : texts.target_not_max_level;
+        monster.star >= MonsterHelper.topStar ? texts.evolve_max_star : monster.level == monster.maxLevel ? null : texts.target_not_max_level;
 
     /// <summary>Why somebody cannot help here.</summary>
     string? checkCanHelp(Monster monster)
@@ -64,7 +64,7 @@ public sealed partial class EvolvePage : MaterialPage
         int star = target?.star ?? madeStar;
         if (monster == target) return null;
         if (monster.star != star) return target != null ? strutil.param(texts.evolve_invalid_monster, star) : texts.select_evolve_material_tip;
-        return target == null && monster.template.defaultStar >= bestBorn ? texts.nat5_monster_not_fit : MonsterDuties.checkCanConsume(monster);
+        return target == null && monster.template.defaultStar >= MonsterHelper.bestBornStar ? texts.nat5_monster_not_fit : MonsterDuties.checkCanConsume(monster);
     }
 
     protected override int wantedStar => target?.star ?? madeStar;
@@ -72,11 +72,11 @@ public sealed partial class EvolvePage : MaterialPage
     /// <summary>Those born with five stars are too good to become cards.</summary>
     public override void takeFromBank(List<StoredMonster> chosen)
     {
-        if (madeStar >= bestBorn && chosen.Count > 0) View.prompt(texts.nat5_monster_not_fit);
+        if (madeStar >= MonsterHelper.bestBornStar && chosen.Count > 0) View.prompt(texts.nat5_monster_not_fit);
         else base.takeFromBank(chosen);
     }
 
-    public override bool keeps(Monster monster) => monster.star < topStar;
+    public override bool keeps(Monster monster) => monster.star < MonsterHelper.topStar;
     public override bool isLocked(Monster monster) => (workshop.hasTarget() ? checkCanHelp(monster) : checkCanEvolve(monster)) != null;
 
     public override void onSelect(Monster monster)

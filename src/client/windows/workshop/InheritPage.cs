@@ -4,7 +4,7 @@ using runtime.monster;
 /// <summary>Whoever has got everything else can take over the build of another one of its kind, who leaves for it.</summary>
 public sealed class InheritPage : WorkshopPage
 {
-    const int topStar = 6, topLevel = 60;
+    const int topLevel = 60;
 
     [Part] MonslotTarget inheritSrc = null!, inheritDst = null!;
     [Part] PhysiqueRect physiqueSrc = null!, physiqueDst = null!;
@@ -20,7 +20,7 @@ public sealed class InheritPage : WorkshopPage
     // Who may come.
 
     static string? checkCanBeInherit(Monster monster) =>
-        monster.star < topStar ? texts.target_not_max_star : monster.level < topLevel ? texts.target_not_max_level : null;
+        monster.star < MonsterHelper.topStar ? texts.target_not_max_star : monster.level < topLevel ? texts.target_not_max_level : null;
 
     string? checkCanInherit(Monster monster) =>
         target == null ? texts.select_inherit_src_tip
@@ -76,7 +76,7 @@ public sealed class InheritPage : WorkshopPage
 
     public override void refreshInfo()
     {
-        if (target == null) inheritSrc.setInherit(topStar, topLevel);
+        if (target == null) inheritSrc.setInherit(MonsterHelper.topStar, topLevel);
         else inheritSrc.setMonster(target);
         if (dstStoredMonster != null) inheritDst.setStored(dstStoredMonster);
         else inheritDst.setMonster(dstMonster);

@@ -5,7 +5,7 @@ using runtime.monster;
 /// <summary>A page on which monsters are used up. It asks before good ones go.</summary>
 public abstract class MaterialPage : WorkshopPage
 {
-    protected const int goodBorn = 4, bestBorn = 5, topStar = 6;
+    const int goodBornStar = 4;
 
     protected bool wearsNothing()
     {
@@ -18,8 +18,8 @@ public abstract class MaterialPage : WorkshopPage
     protected void confirmValuable(Callback then)
     {
         var good = materials.used.Select(static slot => slot.monster?.template ?? slot.storedMonster?.template).OfType<dbc.MonsterTemplate>()
-            .Where(static template => template.defaultStar >= goodBorn).ToList();
-        var rare = good.Where(static template => template.defaultStar >= bestBorn || template.school is SCHOOL.SCH_LIGHT or SCHOOL.SCH_DARK).Distinct().ToList();
+            .Where(static template => template.defaultStar >= goodBornStar).ToList();
+        var rare = good.Where(static template => template.defaultStar >= MonsterHelper.bestBornStar || template.school is SCHOOL.SCH_LIGHT or SCHOOL.SCH_DARK).Distinct().ToList();
         if (rare.Count > 0)
             ask(strutil.param(texts.material_rare_confirm,
                 string.Join(" ", rare.Select(static template => strutil.warp(template.name, Config.color.getSchoolTextColor(template.school))))), then);

@@ -27,7 +27,7 @@ public sealed partial class PowerupPage
     void upgradeConfirm() => confirmGone(doUpgrade);
 
     /// <summary>These materials would raise a star elsewhere.</summary>
-    bool wouldEvolve() => target is { star: < topStar } monster && monster.level == monster.maxLevel
+    bool wouldEvolve() => target is { star: < MonsterHelper.topStar } monster && monster.level == monster.maxLevel
         && materials.used.Select(static slot => slot.monster).OfType<Monster>().ToList() is var eaten && eaten.Count == monster.star
         && eaten.TrueForAll(other => other.star == monster.star);
 

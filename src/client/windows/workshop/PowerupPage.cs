@@ -42,7 +42,7 @@ public sealed partial class PowerupPage : MaterialPage
     void onAddSkillmon4()
     {
         if (!hasMonster()) return;
-        if (target!.template.defaultStar >= bestBorn) View.prompt(texts.nat5_monster_not_fit);
+        if (target!.template.defaultStar >= MonsterHelper.bestBornStar) View.prompt(texts.nat5_monster_not_fit);
         else if (isLeft(materials.addedSkillmon4Count, user.devilmonLesser, texts.devilmon_lesser)) materials.place(static slot => slot.setSkillmon4(true));
     }
 

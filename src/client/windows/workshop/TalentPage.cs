@@ -4,8 +4,6 @@ using runtime.monster;
 /// <summary>Essences of its school raise the talent star of a monster, and with it what it can learn besides its skills.</summary>
 public sealed class TalentPage : WorkshopPage
 {
-    const int topStar = 6;
-
     [Part] Button levelBtn = null!, commonCoreBtn = null!;
     [Part] Box levelMenu = null!;
     [Part] DataListVirtual levelList = null!, essenceList = null!;
@@ -39,7 +37,7 @@ public sealed class TalentPage : WorkshopPage
 
     static string? checkCanStudy(Monster monster) => isMote(monster) ? texts.rainbowmon_no_spec : monster.talentStar >= monster.star ? texts.max_talent_star : null;
 
-    public override bool keeps(Monster monster) => !isMote(monster) && monster.talentStar < topStar;
+    public override bool keeps(Monster monster) => !isMote(monster) && monster.talentStar < MonsterHelper.topStar;
     public override bool isLocked(Monster monster) => checkCanStudy(monster) != null;
     public override bool isDone => target?.talentStar >= target?.star;
 
@@ -78,7 +76,7 @@ public sealed class TalentPage : WorkshopPage
     void choose(int star)
     {
         nextTalentStar = star;
-        if (star < topStar) addedCommonCore = false;
+        if (star < MonsterHelper.topStar) addedCommonCore = false;
         levelList.setSelectIndexMute(talentStars.IndexOf((TALENT_STAR)star));
         updateTalentStar();
     }
@@ -96,7 +94,7 @@ public sealed class TalentPage : WorkshopPage
         }
         if (talentStars.Count == 0)
         {
-            workshop.showStars(monster.star, monster.talentStar, Math.Min(topStar, monster.star + 1), monster.talentStar);
+            workshop.showStars(monster.star, monster.talentStar, Math.Min(MonsterHelper.topStar, monster.star + 1), monster.talentStar);
             workshop.showWords(texts.talent_star_limit);
             workshop.showAttributes([]);
             return;
@@ -124,7 +122,7 @@ public sealed class TalentPage : WorkshopPage
     void onClickCommonCore()
     {
         if (!hasMonster() || !addedCommonCore && !isLeft(0, held(coreId), DBC.essences[coreId].name)) return;
-        if (nextTalentStar < topStar)
+        if (nextTalentStar < MonsterHelper.topStar)
         {
             View.prompt(texts.not_select_max_talent_star);
             return;

@@ -4,8 +4,6 @@ using runtime.monster;
 [Templated]
 public sealed class WorkshopMaterials : Component
 {
-    const int topStar = 6;
-
     [Part] MonslotMaterial[] materialSlots = null!;
 
     WindowModify workshop = null!;
@@ -133,7 +131,7 @@ public sealed class WorkshopMaterials : Component
 
     /// <summary>Cards of lower stars that no plan has taken yet.</summary>
     public Dictionary<int, int> getRemainCards(int exceptStar) =>
-        Enumerable.Range(0, topStar + 1).ToDictionary(static star => star,
+        Enumerable.Range(0, MonsterHelper.topStar + 1).ToDictionary(static star => star,
             star => star < exceptStar ? Runtime.user.getEvolvemon(star) - materialSlots.Sum(slot => slot.getUsingCards(star)) : 0);
 
     /// <summary>As the request names them.</summary>

@@ -55,14 +55,14 @@ public static class Markup
                 if (open.TryPeek(out var last) && last.name == known) look = open.Pop().before;
                 return true;
             }
-            if (!apply(known, value, style, ref look)) return false;
+            if (!apply(known, value, ref look)) return false;
             open.Push((known, before));
             return true;
         }
         return false;
     }
 
-    static bool apply(string name, ReadOnlySpan<char> value, TextStyle style, ref Look look)
+    static bool apply(string name, ReadOnlySpan<char> value, ref Look look)
     {
         switch (name)
         {

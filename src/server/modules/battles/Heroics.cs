@@ -14,8 +14,6 @@ namespace server.modules.battles;
 /// </summary>
 static class Heroics
 {
-    const int whole = 10000;
-
     public static bool isHeroic(int floor) => floor >= DBC.dungeonConstants.heroicFloor;
 
     public static HeroicInfo told(Player player, DUNGEON_TYPE dungeon, int cleared) =>
@@ -61,6 +59,6 @@ static class Heroics
 
     /// <summary>All that the player dared raises the chance of a rune that fits everywhere.</summary>
     public static bool bringsPrism(Start start, Random random) =>
-        random.Next(whole) < options(start).Where(static option => option.benefitType == DUNGEON_HEROIC_BENEFIT.DHB_DROP_ALMIGHTY_RATE10000)
+        random.Next(Rate.whole) < options(start).Where(static option => option.benefitType == DUNGEON_HEROIC_BENEFIT.DHB_DROP_ALMIGHTY_RATE10000)
             .Sum(static option => option.benefitParam1);
 }

@@ -65,9 +65,9 @@ sealed class ShareModule(Players players, Guilds guilds, Circle circle, Whispers
             var team = Formation.team(player, lineup);
             var (id, until) = defences.keep(team);
             return ChannelMessage.CreateBuilder().SetDefense(DefenseShare.CreateBuilder().SetShareId(id).SetExpireUtc(until).SetType(asked.Type)
-                    .SetUserId(player.id).SetUserName(player.name).SetContent(words)
+                .SetUserId(player.id).SetUserName(player.name).SetContent(words)
                 .AddRangeMonster(team.MemberList.Select(static member => MonsterEnemy.CreateBuilder().SetPosition(member.Position)
-                        .SetTemplate(member.Monster.Base.Template)
+                    .SetTemplate(member.Monster.Base.Template)
                     .SetStar(member.Monster.Star).SetLevel(member.Monster.Level).SetTalentStar(member.Monster.TalentStar).Build())));
         });
     }

@@ -7,7 +7,7 @@ namespace server.modules.chat;
 /// <summary>Defences that players have shown to others, with all that their monsters wore at that moment. They can be tried for a day.</summary>
 sealed class SharedDefences(Store store)
 {
-    const int lifetime = 24 * 3600;
+    const int lifetime = timeutil.DAY_SECOND;
 
     public (int id, long until) keep(Team team)
     {

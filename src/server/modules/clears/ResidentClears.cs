@@ -63,7 +63,7 @@ sealed class ResidentClears(IEnumerable<Expedition> venues)
         var battle = new Battle(new(met.Id), place.rounds(met), place.rules(met));
         battle.playOut();
         return new(resident, ClearModule.describe(met, resident.name, resident.level, battle, place.score(battle)).SetAt(at)
-                .SetClearMs(battle.turnCount * Fight.msForTurn)
+            .SetClearMs(battle.turnCount * Fight.msForTurn)
             .SetEnergy(met.OwnList.SelectMany(static team => team.MemberList)
                 .Sum(static member => DBC.energyCosts[DBC.monsters[member.Monster.Base.Template].defaultStar].cost) * Player.energyUnit / met.OwnList.Sum(static team => team.MemberCount)).Build(), battle.winner == 1);
     }

@@ -17,7 +17,6 @@ namespace server.modules.duels;
 abstract class DuelVenue(BATTLE_TYPE kind, Random random, Players players, Recordings recordings) : Venue(kind, random)
 {
     const int practice = 1, attackers = 12, rarity = 4, mostAttacks = 3, daysToRemember = 7;
-    const long day = 24 * 3600;
 
     protected Players players { get; } = players;
     protected static int size => DBC.arenaConstants.battleMonsterMax;
@@ -104,9 +103,8 @@ abstract class DuelVenue(BATTLE_TYPE kind, Random random, Players players, Recor
 
     protected static ArenaHistory place(Standings standings, long id, ArenaHistory history)
     {
-        const int whole = 10000;
         int rank = standings.rank(id, history.Score);
-        return history.ToBuilder().SetRank(rank).SetRankRate10000((int)((long)rank * whole / Math.Max(standings.count, rank)))
+        return history.ToBuilder().SetRank(rank).SetRankRate10000(Rate.of(rank, Math.Max(standings.count, rank)))
             .SetTier(Standings.tier(history.Score, rank).tier).Build();
     }
 
@@ -116,11 +114,11 @@ abstract class DuelVenue(BATTLE_TYPE kind, Random random, Players players, Recor
     {
         List<(Resident, long)> due = [];
         var candidates = near.Take(attackers).ToList();
-        for (long midnight = Now.at(DateTimeOffset.FromUnixTimeSeconds(Math.Max(since, until - daysToRemember * day)).LocalDateTime.Date); midnight <= until; midnight += day)
+        for (long midnight = Now.at(DateTimeOffset.FromUnixTimeSeconds(Math.Max(since, until - daysToRemember * timeutil.DAY_SECOND)).LocalDateTime.Date); midnight <= until; midnight += timeutil.DAY_SECOND)
         {
             string deed = $"{kind} {player.id}";
             due.AddRange(candidates.Where(resident => resident.daysAway == 0 && Residents.chance(deed, midnight, resident).Next(rarity) == 0)
-                .Select(resident => (resident, time: Residents.moment(deed, midnight, day, resident, 1))).OrderBy(static visit => visit.time).Take(mostAttacks)
+                .Select(resident => (resident, time: Residents.moment(deed, midnight, timeutil.DAY_SECOND, resident, 1))).OrderBy(static visit => visit.time).Take(mostAttacks)
                 .Where(visit => visit.time > since && visit.time <= until));
         }
         return due;

@@ -12,8 +12,6 @@ namespace server.modules.events;
 /// <summary>What quests, points, waves and stages of a festival bring.</summary>
 static class FestivalRewards
 {
-    const int hour = 3600;
-
     public static void register(Router router)
     {
         router.on<C_QUEST_COLLECT>(collectQuest);
@@ -37,7 +35,7 @@ static class FestivalRewards
         if (place < 0) throw new Refused(Quest.INVALID_ID);
         if (info.GetQuest(place).IsCollected) throw new Refused(Quest.ALREADY_COLLECTED);
         if (info.GetQuest(place).CurValue < row.conditionCount) throw new Refused(Quest.NOT_COMPLETE);
-        if (row.collectType == commdef.FESTIVAL_QUEST_COLLECT_TYPE.FQCT_AFTER_FESTIVAL_MIDNIGHT && Now.seconds < info.ExactUtc + row.collectDelayHour * hour)
+        if (row.collectType == commdef.FESTIVAL_QUEST_COLLECT_TYPE.FQCT_AFTER_FESTIVAL_MIDNIGHT && Now.seconds < info.ExactUtc + row.collectDelayHour * timeutil.HOUR_SECOND)
             throw new Refused(Quest.WRONG_TIME);
         Festivals.change(player, info.Id, state => state.SetQuest(place, state.GetQuest(place).ToBuilder().SetIsCollected(true)));
         Festivals.give(player, info.Id, row.rewards);

@@ -7,15 +7,13 @@ namespace server.modules.events;
 /// <summary>What a short event makes of a player's record as time goes by. It changes nothing, and always finds the same.</summary>
 static class FlashDays
 {
-    const int hour = 3600, day = 86400;
-
     /// <param name="week">In which the event runs.</param>
     public static Flashevent at(Flashevent? kept, int week, long player)
     {
         var row = Calendar.flash(week);
         long begin = Calendar.begin(week), end = Calendar.begin(week + 1);
         var flash = kept?.EndUtc == end ? kept
-            : Flashevent.CreateBuilder().SetId(row.id).SetAccumulatePoint(0).SetConsumedPoint(0).SetEndUtc(end).SetRewardUtc(end + Calendar.daysForRewards * day)
+            : Flashevent.CreateBuilder().SetId(row.id).SetAccumulatePoint(0).SetConsumedPoint(0).SetEndUtc(end).SetRewardUtc(end + Calendar.daysForRewards * timeutil.DAY_SECOND)
                 .AddRangeQuest(DBC.flasheventQuests.Values.Where(quest => quest.eventId == row.id)
                     .Select(static quest => EventQuestData.CreateBuilder().SetQuestId(quest.id).SetCurrentValue(0).SetCollectTimes(0).Build()))
                 .AddRangeBounty((DBC.flasheventBountySlots.GetValueOrDefault(row.id)?.Keys ?? Enumerable.Empty<int>())
@@ -30,7 +28,7 @@ static class FlashDays
     static BountyData next(BountyData bounty, int id, long end, long player)
     {
         if (bounty.NextUtc > Math.Min(Now.seconds, end - 1) || bounty is { HasQuestId: true, Collected: false }) return bounty;
-        long interval = DBC.flasheventBountySlots[id][bounty.Slot].nextHours * hour, reached = Math.Min(Now.seconds, end - 1);
+        long interval = DBC.flasheventBountySlots[id][bounty.Slot].nextHours * timeutil.HOUR_SECOND, reached = Math.Min(Now.seconds, end - 1);
         long coming = bounty.NextUtc + ((reached - bounty.NextUtc) / interval + 1) * interval;
         return BountyData.CreateBuilder().SetSlot(bounty.Slot).SetQuestId(draw(new Random(seedOf(player, coming, bounty.Slot)), id)).SetCurrentValue(0)
             .SetRefreshTimes(0).SetCollected(false).SetNextUtc(coming).Build();

@@ -12,7 +12,7 @@ namespace server.modules.guild;
 /// <summary>What guilds and players remember of the errands of this week.</summary>
 static class Errands
 {
-    const int minute = 60, day = 86400, rareOnes = 2;
+    const int minute = 60, rareOnes = 2;
     /// <summary>Each resident runs so many of them himself, and brings in a day this part of what all are to do together.</summary>
     const int byResident = 3, daysForAll = 20;
 
@@ -45,13 +45,13 @@ static class Errands
         var counted = week.ToBuilder().SetCountedUtc(now);
         foreach (var errand in DBC.guildQuests.Values.Where(static errand => isShared(errand.condition.type)))
         {
-            int done(long time) => (int)(errand.condition.count * residents.Count * (time - begin) / (daysForAll * day));
+            int done(long time) => (int)(errand.condition.count * residents.Count * (time - begin) / (daysForAll * timeutil.DAY_SECOND));
             add(counted, errand.condition.type, done(now) - done(from));
         }
         foreach (var resident in residents)
             for (int i = 0; i < byResident; i++)
             {
-                long moment = Residents.moment("errand", begin, Now.daysInWeek * day, resident, i);
+                long moment = Residents.moment("errand", begin, Now.daysInWeek * timeutil.DAY_SECOND, resident, i);
                 if (moment > from && moment <= now)
                     collect(guild, counted, resident.id, DBC.guildQuests.Values.ElementAt(Residents.chance("choice", begin, resident, i)
                         .Next(DBC.guildQuests.Count)));

@@ -11,7 +11,7 @@ namespace server.modules.guild;
 /// <summary>Guilds: who founds them, who comes and who goes.</summary>
 sealed class GuildModule(Players players, Guilds guilds) : IServerModule
 {
-    const int guildsOnPage = 8, secondsInHour = 3600;
+    const int guildsOnPage = 8;
 
     /// <summary>After so many seconds residents open their door.</summary>
     const int thinking = 20;
@@ -130,7 +130,7 @@ sealed class GuildModule(Players players, Guilds guilds) : IServerModule
         guild.members.remove((int)player.id);
         GuildRoomModule.note(guild, pb_chat.GUILD_EVENT.GE_MEMBER_LEAVE, player.name);
         if (player.user.Level >= DBC.guildConstants.quitCooldownLevel)
-            player.set(S_JOIN.CreateBuilder().SetCooldownUtc(Now.seconds + DBC.guildConstants.quitCooldownHours * secondsInHour).Build());
+            player.set(S_JOIN.CreateBuilder().SetCooldownUtc(Now.seconds + DBC.guildConstants.quitCooldownHours * timeutil.HOUR_SECOND).Build());
         return S_QUIT.DefaultInstance;
     }
 

@@ -14,7 +14,7 @@ namespace server.modules.guild;
 /// <summary>What the members of a guild have done to its bosses, in this week and in the last one.</summary>
 static class Hunts
 {
-    const int day = 86400, minute = 60;
+    const int minute = 60;
 
     /// <summary>The first minutes of Monday and the last hour of Sunday belong to nobody.</summary>
     const int preparing = 15 * minute, counting = 60 * minute;
@@ -43,7 +43,7 @@ static class Hunts
         foreach (int old in hunts.Select(static hunt => hunt.Key).Where(static old => old < Now.week - 1).ToList()) hunts.remove(old);
         var known = hunts.find(week) ?? Hunt.DefaultInstance;
         var more = new List<BattleSummary>();
-        long begin = Calendar.begin(week) + preparing, length = Now.daysInWeek * day - preparing - counting;
+        long begin = Calendar.begin(week) + preparing, length = Now.daysInWeek * timeutil.DAY_SECOND - preparing - counting;
         foreach (int member in guild.members.Select(static member => member.Key))
         {
             if (Residents.find(member) is not { daysAway: 0 } resident) continue;

@@ -12,7 +12,6 @@ sealed class Portraits(Players players, Guilds guilds)
 {
     /// <summary>After so many days without him, members can do without their leader.</summary>
     const int patience = 7;
-    const int secondsInDay = 86400;
 
     /// <summary>As everybody may see it.</summary>
     public GuildInfo of(Guild guild) => face(guild).SetQuestPoint(Errands.of(guild).Point).Build();
@@ -25,7 +24,7 @@ sealed class Portraits(Players players, Guilds guilds)
     GuildInfo ofOwn(Guild guild) =>
         face(guild).SetCanReplaceLeader(canReplaceLeader(guild)).SetGuildboss(GuildBoss.CreateBuilder().AddRangeKilledBoss(Hunts.felled(guild))).Build();
 
-    public bool canReplaceLeader(Guild guild) => players.about(guild.leader) is not { } leader || !leader.isHere && Now.seconds - leader.since >= patience * secondsInDay;
+    public bool canReplaceLeader(Guild guild) => players.about(guild.leader) is not { } leader || !leader.isHere && Now.seconds - leader.since >= patience * timeutil.DAY_SECOND;
 
     /// <summary>Null for a player who is gone.</summary>
     MemberInfo? portrait(MemberInfo kept)

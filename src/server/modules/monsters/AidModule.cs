@@ -9,7 +9,7 @@ namespace server.modules.monsters;
 /// <summary>Friends of the road lend a grown monster for one battle a day.</summary>
 sealed class AidModule : IServerModule
 {
-    const int friends = 3, leastStar = 2, topStar = 6, levelsForStar = 8, bestStar = 5;
+    const int friends = 3, leastStar = 2, levelsForStar = 8;
 
     public void register(Router router) { }
 
@@ -26,16 +26,16 @@ sealed class AidModule : IServerModule
         .Select(static aid => Difference.fill(S_NPC_AID_UPDATE.CreateBuilder().SetNpcId(aid.Second.NpcId), aid.First, aid.Second).Build()));
 
     /// <summary>How far those have grown who are lent to him.</summary>
-    public static int star(Player player) => Math.Min(topStar, leastStar + player.user.Level / levelsForStar);
+    public static int star(Player player) => Math.Min(MonsterHelper.topStar, leastStar + player.user.Level / levelsForStar);
 
     /// <summary>One monster of light from each of the last families; they grow with the player.</summary>
     public static IEnumerable<AidMonsterNpc> offers(Player player)
     {
         int star = AidModule.star(player);
-        return DBC.monsters.Values.Where(static monster => monster is { school: SCHOOL.SCH_LIGHT, canSummon: true, defaultStar: < bestStar })
+        return DBC.monsters.Values.Where(static monster => monster is { school: SCHOOL.SCH_LIGHT, canSummon: true, defaultStar: < MonsterHelper.bestBornStar })
             .OrderBy(static monster => monster.id).TakeLast(friends)
             .Select((monster, i) => AidMonsterNpc.CreateBuilder().SetNpcId(i + 1).SetAidId(i + 1).SetBase(MonsterRecords.body(monster.id)).SetStar(star)
-                    .SetLevel(DBC.monsterStars[star].maxLevel)
+                .SetLevel(DBC.monsterStars[star].maxLevel)
                 .SetSoulLevel(0).AddRangeSpell(MonsterRecords.spells(monster.id)).SetAvailable(true).Build());
     }
 

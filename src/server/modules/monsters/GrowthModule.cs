@@ -11,8 +11,6 @@ namespace server.modules.monsters;
 /// <summary>Monsters that grow by what others leave them.</summary>
 sealed class GrowthModule(Random random) : IServerModule
 {
-    const int topStar = 6, bestBornStar = 5;
-
     public void register(Router router)
     {
         router.on<C_POWERUP>(powerup);
@@ -35,7 +33,7 @@ sealed class GrowthModule(Random random) : IServerModule
         if (units == 0) throw new Refused(S_POWERUP.Types.ERROR_CODE.NO_MATERIAL);
         if (request.UseDevilmonCount > user.DevilmonCount) throw new Refused(S_POWERUP.Types.ERROR_CODE.NOT_ENOUGH_DEVILMON);
         if (request.UseDevilmon4Count > user.Devilmon4Count) throw new Refused(S_POWERUP.Types.ERROR_CODE.NOT_ENOUGH_DEVILMON4);
-        if (request.UseDevilmon4Count > 0 && DBC.monsters[template].defaultStar >= bestBornStar) throw new Refused(S_POWERUP.Types.ERROR_CODE.CANT_USE_DEVILMON4);
+        if (request.UseDevilmon4Count > 0 && DBC.monsters[template].defaultStar >= MonsterHelper.bestBornStar) throw new Refused(S_POWERUP.Types.ERROR_CODE.CANT_USE_DEVILMON4);
         if (request.UseExpbottleCount > user.Bottle.Count) throw new Refused(S_POWERUP.Types.ERROR_CODE.NOT_ENOUGH_EXPBOTTLE);
         if (request.UseSoulmonCount > user.SoulmonCount) throw new Refused(S_POWERUP.Types.ERROR_CODE.NOT_ENOUGH_SOULMON);
         if (units > int.MaxValue / DBC.monsterConstants.monsterPowerupCost || !player.pay(gold: (int)units * DBC.monsterConstants.monsterPowerupCost))
@@ -79,7 +77,7 @@ sealed class GrowthModule(Random random) : IServerModule
     S_EVOLVE evolve(Player player, C_EVOLVE request)
     {
         var monster = player.all<RawMonster>().find(request.MonsterId) ?? throw new Refused(S_EVOLVE.Types.ERROR_CODE.NO_MONSTER);
-        if (monster.Star >= topStar || monster.Level < MonsterRules.maxLevel(monster)) throw new Refused(S_EVOLVE.Types.ERROR_CODE.ALREADY_MAX_STAR);
+        if (monster.Star >= MonsterHelper.topStar || monster.Level < MonsterRules.maxLevel(monster)) throw new Refused(S_EVOLVE.Types.ERROR_CODE.ALREADY_MAX_STAR);
         if (request.MonsterCount + request.StorageCount != monster.Star) throw new Refused(S_EVOLVE.Types.ERROR_CODE.MATERIAL_COUNT_NOT_MATCH);
         var (before, template) = (monster, monster.Base.Template);
         var plan = new EvolutionPlan(player, monster.Id, static result => result);
@@ -116,7 +114,7 @@ sealed class GrowthModule(Random random) : IServerModule
     }
 
     /// <summary>Those born with five stars never become cards.</summary>
-    static bool isTooGood(int template) => DBC.monsters.GetValueOrDefault(template)?.defaultStar >= bestBornStar;
+    static bool isTooGood(int template) => DBC.monsters.GetValueOrDefault(template)?.defaultStar >= MonsterHelper.bestBornStar;
 
     static Enum forCards(S_EVOLVE.Types.ERROR_CODE result) => result switch
     {

@@ -7,8 +7,6 @@ namespace server.modules.monsters;
 /// <summary>What a monster was born with can be rolled again, or taken from another one of its kind.</summary>
 sealed class PhysiqueModule(Random random) : IServerModule
 {
-    const int topStar = 6;
-
     public void register(Router router)
     {
         router.on<C_RESET_PHYSIQUE>(reset);
@@ -72,7 +70,7 @@ sealed class PhysiqueModule(Random random) : IServerModule
     {
         var taker = player.all<RawMonster>().find(id) ?? throw new Refused(S_TRANSFER.Types.ERROR_CODE.SRC_NOT_EXIST);
         if (taker.Base.Template != template) throw new Refused(S_TRANSFER.Types.ERROR_CODE.MUST_BE_SAME_MONSTER);
-        if (taker.Star < topStar) throw new Refused(S_TRANSFER.Types.ERROR_CODE.SRC_MUST_FULL_STAR);
+        if (taker.Star < MonsterHelper.topStar) throw new Refused(S_TRANSFER.Types.ERROR_CODE.SRC_MUST_FULL_STAR);
         if (taker.Level < MonsterRules.maxLevel(taker)) throw new Refused(S_TRANSFER.Types.ERROR_CODE.SRC_MUST_FULL_LEVEL);
         if (taker.Star <= star) throw new Refused(S_TRANSFER.Types.ERROR_CODE.SRC_MUST_HIGHER_THAN_DEST);
         if (!player.pay(gold: DBC.monsterConstants.transferCostGold)) throw new Refused(S_TRANSFER.Types.ERROR_CODE.NOT_ENOUGH_GOLD);

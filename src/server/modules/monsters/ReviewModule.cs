@@ -26,7 +26,7 @@ sealed class ReviewModule(Players players) : IServerModule
         {
             var (total, recent) = (average(opinions[area]), average(opinions[area].Where(static opinion => opinion.isRecent)));
             page.AddArea(AreaInfo.CreateBuilder().SetAreaId(area).SetCountTotal(total.count).SetAvgScoreTotal(total.score).SetCountRecent(recent.count)
-                    .SetAvgScoreRecent(recent.score)
+                .SetAvgScoreRecent(recent.score)
                 .SetMyScore(own.FirstOrDefault(a => a.AreaId == area)?.MyScore ?? 0));
         }
         return S_GET.CreateBuilder().SetMonster(page).Build();

@@ -9,8 +9,6 @@ namespace server.modules.monsters;
 /// <summary>What monsters learn besides their skills, in trees that open row by row.</summary>
 sealed class TalentModule : IServerModule
 {
-    const int topStar = 6;
-
     public void register(Router router)
     {
         router.on<C_TALENT_LEARN>(learn);
@@ -46,13 +44,13 @@ sealed class TalentModule : IServerModule
     static S_TALENT_EVOLVE raiseStar(Player player, C_TALENT_EVOLVE request)
     {
         var monster = player.all<RawMonster>().find(request.MonsterId) ?? throw new Refused(S_TALENT_EVOLVE.Types.ERROR_CODE.NO_MONSTER);
-        if (monster.TalentStar >= topStar) throw new Refused(S_TALENT_EVOLVE.Types.ERROR_CODE.ALREADY_MAX_TALENT_STAR);
+        if (monster.TalentStar >= MonsterHelper.topStar) throw new Refused(S_TALENT_EVOLVE.Types.ERROR_CODE.ALREADY_MAX_TALENT_STAR);
         if (request.TargetStar <= monster.TalentStar || request.TargetStar > monster.Star) throw new Refused(S_TALENT_EVOLVE.Types.ERROR_CODE.INVALID_TARGET_STAR);
         var steps = Enumerable.Range(monster.TalentStar + 1, request.TargetStar - monster.TalentStar)
             .Select(star => DBC.talentEvolves[DBC.monsters[monster.Base.Template].school][star]).ToList();
         IEnumerable<EssenceEntity> price = steps.SelectMany(static step => step.materials);
         // One common core stands in for all essences that have an alternative, but only on the way to the last star.
-        if (request.UseAlternativeMaterial && request.TargetStar == topStar)
+        if (request.UseAlternativeMaterial && request.TargetStar == MonsterHelper.topStar)
             price = price.Where(static part => !DBC.essenceAlternatives.ContainsKey(part.id)).Append(new() { id = DBC.clientConstants.commonCoreId, count = 1 });
         if (!player.payEssences(price)) throw new Refused(S_TALENT_EVOLVE.Types.ERROR_CODE.NOT_ENOUGH_MATERIAL);
         if (!player.pay(gold: steps.Sum(static step => step.costGold))) throw new Refused(S_TALENT_EVOLVE.Types.ERROR_CODE.NOT_ENOUGH_GOLD);

@@ -13,7 +13,7 @@ namespace server.modules.payment;
 /// <summary>What one payment is for. Whoever sells it asks first whether the player may have it, and delivers it afterwards.</summary>
 sealed class Offer
 {
-    const int lastFloor = 7, towerTop = 99, deepDungeon = 5, bestStar = 5;
+    const int towerTop = 99, deepDungeon = 5;
 
     readonly PaymentGoods goods;
     readonly PaymentPack pack;
@@ -65,13 +65,13 @@ sealed class Offer
     static bool hasReached(Player player, ProgressGoods row) => row.condition switch
     {
         PROGRESS_PACK_CONDITION.PPC_CLEAR_SCENARIO_HELL_ANY_LAST_FLOOR =>
-            player.get<pb_scenario.S_INIT>().ProgressList.Any(static road => road is { Difficulty: DIFFICULTY.DIFF_HELL, Floor: lastFloor }),
+            player.get<pb_scenario.S_INIT>().ProgressList.Any(static road => road is { Difficulty: DIFFICULTY.DIFF_HELL, Floor: runtime.scenario.Data.lastFloor }),
         PROGRESS_PACK_CONDITION.PPC_CLEAR_NORMAL_TOWER => player.get<pb_tower.S_INIT>().NormalProgressHistory > towerTop,
         PROGRESS_PACK_CONDITION.PPC_CLEAR_ANY_DUNGEON_B5 => Depths.known(player, BATTLE_TYPE.BTL_DUNGEON).ProgressList.Any(static depth => depth.Floor >= deepDungeon),
         PROGRESS_PACK_CONDITION.PPC_ARENA_TALLY_GOLD1 => player.get<pb_arena.S_INIT>().HistoryBest.Tier >= TIER.TIER_GOLD1,
         PROGRESS_PACK_CONDITION.PPC_FIRST_TIME_SUMMON_NAT5 =>
-            player.get<pb_monster.S_INIT>().CollectedMonsterList.Any(static id => DBC.monsters.GetValueOrDefault(id)?.defaultStar >= bestStar),
-        PROGRESS_PACK_CONDITION.PPC_OWN_6STAR_MONSTER => player.all<pb_monster.RawMonster>().Count(static monster => monster.Value.Star > bestStar) >= row.conditionParam,
+            player.get<pb_monster.S_INIT>().CollectedMonsterList.Any(static id => DBC.monsters.GetValueOrDefault(id)?.defaultStar >= MonsterHelper.bestBornStar),
+        PROGRESS_PACK_CONDITION.PPC_OWN_6STAR_MONSTER => player.all<pb_monster.RawMonster>().Count(static monster => monster.Value.Star > MonsterHelper.bestBornStar) >= row.conditionParam,
         _ => false
     };
 

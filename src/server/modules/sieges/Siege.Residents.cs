@@ -57,7 +57,7 @@ sealed partial class Siege
             return;
         }
         var targets = open.SelectMany(keep => keep.SlotList.Where(slot => !SiegeMap.isTaken(slot, camp))
-                .Select(slot => (keep, slot, left: keep.SlotList.Count(other => !SiegeMap.isTaken(other, camp)))))
+            .Select(slot => (keep, slot, left: keep.SlotList.Count(other => !SiegeMap.isTaken(other, camp)))))
             .Where(target => !isWanted(camp, target.keep.KeepId, target.slot)).ToList();
         if (targets.Count == 0) return;
         int weakest = targets.Min(static target => target.left);

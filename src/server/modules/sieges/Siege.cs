@@ -220,7 +220,7 @@ sealed partial class Siege
         waiting.RemoveAll(one => one.attack.Keep == keepId);
         marked.Remove((camp, keepId));
         change(keepId, slots => slots.AddRange(idle(camp)
-                .Where(one => Residents.find(one.guard.UserId) != null && SiegeMap.lets(SiegeMap.limitOf(map.find(keepId)!), one.team))
+            .Where(one => Residents.find(one.guard.UserId) != null && SiegeMap.lets(SiegeMap.limitOf(map.find(keepId)!), one.team))
             .Take(Plans.slotsOfResidents).Select(static one => emptySlot(one.guard.UserId, one.number))));
         tell(at, camp, SIEGE_EVENT.SE_ACTIVE_KEEP_COUNT_OVER, "", value: map.all.Count(keep => keep.CampId == camp));
     }

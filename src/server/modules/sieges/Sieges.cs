@@ -18,7 +18,7 @@ namespace server.modules.sieges;
 /// </summary>
 sealed class Sieges(Players players, Guilds guilds, Store store)
 {
-    const int whole = 10000, logsKept = 20;
+    const int logsKept = 20;
     const int siegesOfCycle = 100;
 
     /// <summary>The first numbers of each hour belong to the wars between two guilds.</summary>
@@ -188,7 +188,7 @@ sealed class Sieges(Players players, Guilds guilds, Store store)
             player.gain(diamond: share.diamond);
             player.gainGuildPoints(share.guildpoint);
             TallyModule.announce(player, S_SIEGE_TALLY.CreateBuilder().SetResult(SiegeTally.CreateBuilder().SetTier(side.Tier).SetRank(place).SetPoint(points)
-                .SetContributionRate10000(all == 0 ? 0 : (int)(one.Contribution_ * whole / all)).SetGuildpoint(share.guildpoint).SetDiamond(share.diamond)).Build());
+                .SetContributionRate10000(Rate.of(one.Contribution_, all)).SetGuildpoint(share.guildpoint).SetDiamond(share.diamond)).Build());
         }
     }
 }

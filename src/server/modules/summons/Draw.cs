@@ -12,7 +12,7 @@ namespace server.modules.summons;
 /// </summary>
 sealed class Draw(Random random)
 {
-    const int goodStar = 4, bestStar = 5, offered = 3;
+    const int goodStar = 4, offered = 3;
 
     /// <returns>The one who comes, and others who could have come in its place.</returns>
     public (MonsterTemplate called, MonsterTemplate[] others) call(Player player, ScrollTemplate scroll, SCHOOL school, SummonBoost? boost)
@@ -51,7 +51,7 @@ sealed class Draw(Random random)
         if (scope.pityType != PITY_RANGE.PR_NONE)
             player.set(state.ToBuilder()
                 .ClearPity4().AddRangePity4(counted(state.Pity4List, scope.pityType, group.Key >= goodStar ? 0 : without4 + 1))
-                .ClearPity5().AddRangePity5(counted(state.Pity5List, scope.pityType, group.Key >= bestStar ? 0 : without5 + 1)).Build());
+                .ClearPity5().AddRangePity5(counted(state.Pity5List, scope.pityType, group.Key >= MonsterHelper.bestBornStar ? 0 : without5 + 1)).Build());
         return [.. group];
     }
 

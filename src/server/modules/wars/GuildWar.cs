@@ -11,7 +11,7 @@ namespace server.modules.wars;
 /// <summary>Two guilds against each other. Whatever there is to know of their war follows from its beginning and its attacks.</summary>
 sealed class GuildWar
 {
-    const int hpOfRound = 3, whole = 10000;
+    const int hpOfRound = 3;
 
     /// <summary>Attacks of residents are not recorded. Their numbers are below 0, and say which attack of which war it was.</summary>
     public const int attacksOfWar = 1000;
@@ -32,7 +32,7 @@ sealed class GuildWar
     {
         (this.deeds, this.number, this.begin) = (deeds, number, begin);
         visits = [.. begin.SideList.SelectMany(static side => side.GuardList).Select(static guard => Residents.find(guard.UserId)).OfType<Resident>()
-                .Where(static resident => resident.daysAway == 0)
+            .Where(static resident => resident.daysAway == 0)
             .SelectMany(resident => Enumerable.Range(0, DBC.gwarConstants.attackChanceMax)
                 .Select(i => (at: Residents.moment("guildwar", begin.BeginUtc, end - begin.BeginUtc, resident, i), resident, i))).OrderBy(static visit => visit.at).ThenBy(static visit => visit.resident.id)];
         foreach (var (_, player, start) in deeds.of<C_ATTACK_KEEP>(number)) remember(player, start.UserId);
@@ -66,7 +66,7 @@ sealed class GuildWar
     public int chances(long userId) => Math.Max(0, DBC.gwarConstants.attackChanceMax - attackedBy(userId).Count);
 
     /// <summary>What is left of all keeps of a side, in ten-thousandths.</summary>
-    public int share(WarSide side) => side.GuardCount == 0 ? 0 : side.GuardList.Sum(guard => hp(guard.UserId)) * whole / (side.GuardCount * DBC.gwarConstants.keepMaxHp);
+    public int share(WarSide side) => Rate.of(side.GuardList.Sum(guard => hp(guard.UserId)), side.GuardCount * DBC.gwarConstants.keepMaxHp);
 
     public KeepRecord record(long keep)
     {
@@ -109,7 +109,7 @@ sealed class GuildWar
             BattleLogRound.CreateBuilder().SetAttackerWin(winners[i] == 1).AddRangeAttackMonster(WarTeams.kinds(teams[i]))
                 .AddRangeDefenseMonster(WarTeams.kinds(target.GetTeam(i))).Build();
         var over = attack.SetLog(BattleLog.CreateBuilder().SetAttackerId(attacker.id).SetAttackerName(attacker.name).SetDefenserId(target.UserId)
-                .SetDefenserName(target.Name)
+            .SetDefenserName(target.Name)
             .SetRound1(round(0)).SetRound2(round(1)).SetTime(at).SetReplayId(replay)).Build();
         deeds.add(number, at, attacker.id, over);
         count(over);

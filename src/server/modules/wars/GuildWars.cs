@@ -16,8 +16,8 @@ namespace server.modules.wars;
 /// </summary>
 sealed class GuildWars(Players players, Guilds guilds, Store store)
 {
-    const int hour = 3600, beginnersScore = 1000, forVictory = 30, forDraw = 10, forDefeat = -10, logsKept = 20;
-    const int scoreOfPlace = 50, stride = 150, whole = 10000, warsOfCycle = 100, sides = 2;
+    const int forVictory = 30, forDraw = 10, forDefeat = -10, logsKept = 20;
+    const int warsOfCycle = 100, sides = 2;
 
     static readonly Timetable timetable = new(15, 165);
 
@@ -27,7 +27,7 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
     /// <summary>In the first hours of the week the last one is counted.</summary>
     static Timetable.Place place => timetable.at(Calendar.begin(Now.week), Now.seconds);
     static bool isCounting => place.begin == Calendar.begin(Now.week);
-    public static int cycle => (int)(place.begin / hour);
+    public static int cycle => (int)(place.begin / timeutil.HOUR_SECOND);
 
     public static GLOBAL_PHASE phase => isCounting ? GLOBAL_PHASE.GP_WEEK_TALLY : place.phase == 0 ? GLOBAL_PHASE.GP_ENROLL : GLOBAL_PHASE.GP_WAR;
     public static long phaseEnd => isCounting ? place.begin + timetable.length : place.phaseEnd;
@@ -39,7 +39,7 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
     /// <summary>While a war is on, officers decide about the next one.</summary>
     public static void enrol(Guild guild, bool comes)
     {
-        int next = phase == GLOBAL_PHASE.GP_ENROLL ? cycle : (int)((place.begin + timetable.length) / hour);
+        int next = phase == GLOBAL_PHASE.GP_ENROLL ? cycle : (int)((place.begin + timetable.length) / timeutil.HOUR_SECOND);
         guild.set(guild.get<WarSeason>().ToBuilder().SetEnrolled(comes ? next : 0).Build());
     }
 
@@ -123,7 +123,7 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
 
     void open(int cycle, params (Guild guild, List<WarGuard> guards)[] sides)
     {
-        long begin = (long)cycle * hour;
+        long begin = (long)cycle * timeutil.HOUR_SECOND;
         int number = cycle * warsOfCycle;
         while (find(number) != null) number++;
         var place = timetable.at(begin, begin + timetable.length - 1);
@@ -183,27 +183,18 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
 
     History firstHistory(Guild guild) => rank(guild, History.CreateBuilder().SetScore(firstScore(guild)));
 
-    /// <summary>Guilds of residents do better or worse from week to week.</summary>
-    static int firstScore(Guild guild) => Residents.find(guild.leader) is not { } leader ? beginnersScore
-        : beginnersScore + scoreOfPlace * DBC.residentGuilds.Keys.Order().ToList().IndexOf((int)guild.id) + Residents.chance("guildwar", Now.week, leader)
-        .Next(-stride, stride + 1);
-
+    static int firstScore(Guild guild) => GuildLadder.firstScore(guild, "guildwar");
     static int scoreOf(Guild guild) => guild.get<WarSeason>() is var season && season.Week == Now.week ? season.Current.Score : firstScore(guild);
 
     History rank(Guild guild, History.Builder history)
     {
-        int rank = 1 + guilds.all.Count(other => other != guild && scoreOf(other) > history.Score), rate = rank * whole / guilds.all.Count;
+        var (rank, rate) = GuildLadder.place(guilds, guild, history.Score, scoreOf);
         return history.SetRank(rank).SetRankRate10000(rate).SetTier(tierOf(rank, rate)).Build();
     }
 
-    static TIER tierOf(int rank, int rate)
-    {
-        var tiers = DBC.gwarTiers.Values.ToList();
-        tiers.Sort(GwarTier.comparer);
-        return (tiers.Find(tier => tier.rank > 0 ? rank <= tier.rank : rate <= tier.rankRate * (whole / 100)) ?? tiers[^1]).tier;
-    }
+    static TIER tierOf(int rank, int rate) => GuildLadder.tierOf(DBC.gwarTiers.Values.Select(static row => (row.tier, row.rank, row.rankRate)), rank, rate);
 
     public List<GuildRank> ranks() => [.. guilds.all.OrderByDescending(scoreOf).ThenBy(static guild => guild.id).Select((guild, i) =>
-        GuildRank.CreateBuilder().SetId(guild.id).SetRank(i + 1).SetGuildName(guild.info.Name).SetTier(tierOf(i + 1, (i + 1) * whole / guilds.all.Count))
+        GuildRank.CreateBuilder().SetId(guild.id).SetRank(i + 1).SetGuildName(guild.info.Name).SetTier(tierOf(i + 1, Rate.of(i + 1, guilds.all.Count)))
             .SetScore(scoreOf(guild)).Build())];
 }

@@ -13,8 +13,6 @@ namespace server.modules.wars;
 /// <summary>Tells members what goes on in the war of their guild, whoever has done it, and answers what they ask about it.</summary>
 sealed class GuildwarNews(Players players, Guilds guilds, GuildWars wars) : IServerModule
 {
-    const int whole = 10000;
-
     public void register(Router router)
     {
         router.on<C_QUERY_MEMBER_FORMATION>(showDefence);
@@ -176,6 +174,6 @@ sealed class GuildwarNews(Players players, Guilds guilds, GuildWars wars) : ISer
         long all = season.LastWeekContributionList.Sum(static one => (long)one.Guildpoint),
             own = season.LastWeekContributionList.FirstOrDefault(one => one.UserId == player.id)?.Guildpoint ?? 0;
         TallyModule.announce(player, S_GUILDWAR_TALLY.CreateBuilder().SetResult(GuildwarTally.CreateBuilder().SetTier(season.LastWeek.Tier).SetRank(season.LastWeek.Rank)
-            .SetContributionRate10000(all == 0 ? 0 : (int)(own * whole / all)).SetScrollCount(scrolls).SetGuildpoint(points)).Build());
+            .SetContributionRate10000(Rate.of(own, all)).SetScrollCount(scrolls).SetGuildpoint(points)).Build());
     }
 }
