@@ -100,6 +100,12 @@ sealed class GuildWarSamples : Samples
     }
 
     public void guildWarKeep() => open(WINDOW_ID.GWARKEEP, enemy);
+    public void guildWarFallen()
+    {
+        enemy.hp = 0;
+        open(WINDOW_ID.GWARKEEP, enemy);
+    }
+
     public void guildWarMate() => open(WINDOW_ID.GWARKEEP, Runtime.gwar!.getMember(Runtime.user.id));
     public void guildWarTeams() => open(WINDOW_ID.PREGWAR, enemy);
     public void guildWarResults()

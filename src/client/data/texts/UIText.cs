@@ -170,7 +170,7 @@ public partial class UIText
         first_time, reward, text_too_long, text_contains_invalid_char, n_count_reactor, gwar_help_title,
         gboss_help_title, siege_help_title, event_help_title, rta_help_title, aiarena_help_title, game_knowledge,
         craft_help_title, autopick_help_title, team_n, value_with_percent, cur_spectator_count_n, already_win_target,
-        cant_attack_same_target, pick_and_winrate, rta_radar_desc, any_triplex_color, gain_artifact_skill, is_active,
+        cant_attack_same_target, keep_has_fallen, pick_and_winrate, rta_radar_desc, any_triplex_color, gain_artifact_skill, is_active,
         not_active, rune_set, no_active_set, unlock_tier, unlock_monster_confirm, almighty_stone_desc,
         select_school_first, almighty_rune_match_rule, almighty_stone_match_rune, battlepass_pack, payment_pack_desc,
         pack_reward_desc, challenge_additional_desc, month_card_daily_desc, duration_item_used_alert, star_6,

@@ -32,6 +32,9 @@ public sealed class GwarGuild(long gid, int number)
 
     public KeepBase? getKeep(long userId) => keeps.GetValueOrDefault(userId);
 
+    /// <summary>A fallen keep is left alone while others still stand.</summary>
+    public bool isSpared(KeepBase keep) => keep.hp == 0 && hp > 0;
+
     public int hp => Received.sum(keeps.Values.Select(static keep => keep.hp));
     public int maxHp => keeps.Count * DBC.gwarConstants.keepMaxHp;
     /// <summary>Up to 1; 0 for a guild without keeps.</summary>

@@ -34,7 +34,7 @@ public sealed class WindowGwarkeep : WindowBase
         base.onAwake();
         tabArea.onChange = tab => onTabChange((TAB_TYPE)tab);
         (attackBtn.onClick, spectateBtn.onClick) = (onAttack, onSpectate);
-        attackBtn.onDisableClick = static () => View.prompt(DBC.text.cant_attack_same_target);
+        attackBtn.onDisableClick = static () => View.prompt(DBC.text.keep_has_fallen);
         testBtn.onClick = () => View.open(WINDOW_ID.PREGWAR, _member!.defenser);
         modifyBtn.onClick = static () => View.open(WINDOW_ID.GWARPLACEMENT);
         foreach (var list in (DataListVirtual[])[rect1, rect2])
@@ -73,6 +73,7 @@ public sealed class WindowGwarkeep : WindowBase
         hgroup.layout();
         if (keep.logCooldown.expired) queryDefenseLog();
         (testBtn.node.active, modifyBtn.node.active, attackBtn.node.active) = (false, false, data?.isAttacked(keep.userId) == false);
+        attackBtn.disabled = data?.situation?.opponent.isSpared(keep) == true;
     }
 
     void showMember(GwarMember member)
