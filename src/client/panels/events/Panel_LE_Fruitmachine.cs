@@ -1,4 +1,3 @@
-using System.Globalization;
 using commdef;
 using dbc;
 using runtime.loopevent;
@@ -36,7 +35,6 @@ public sealed class Panel_LE_Fruitmachine : ChancePanel
     protected override void onOpen()
     {
         _info = Runtime.loopevent.fruitmachine;
-        costLabel.text = DBC.loopeventConstants.FMCost.ToString(CultureInfo.InvariantCulture);
         if (!inited)
         {
             sampleList.fill([
@@ -52,6 +50,7 @@ public sealed class Panel_LE_Fruitmachine : ChancePanel
     public void update()
     {
         int free = _info?.bonusTimeRemain ?? 0;
+        FairPrice.show(costLabel, DBC.loopeventConstants.FMCost);
         bonusObj.active = free > 0;
         bonusLabel.text = strutil.param(DBC.text.fruitmachine_bombtime_desc, free);
     }

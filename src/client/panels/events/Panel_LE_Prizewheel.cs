@@ -1,4 +1,3 @@
-using System.Globalization;
 using runtime.loopevent;
 
 /// <summary>
@@ -34,7 +33,6 @@ public sealed class Panel_LE_Prizewheel : ChancePanel
 
     protected override void onOpen()
     {
-        costLabel.text = DBC.loopeventConstants.PWCost.ToString(CultureInfo.InvariantCulture);
         _info = Runtime.loopevent.prizewheel;
         if (slots.Length == 0) slots = [.. slotContainers.Select(createSlot)];
         selectSlot();
@@ -58,6 +56,7 @@ public sealed class Panel_LE_Prizewheel : ChancePanel
 
     void refreshSlots()
     {
+        FairPrice.show(costLabel, DBC.loopeventConstants.PWCost);
         for (int i = 0; i < slots.Length; i++)
         {
             slots[i].data = _info?.slots.GetValueOrDefault(i + 1);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using runtime.common;
 
 /// <summary>A game that makes something. When its event is over, what was made can still be taken, and nothing else.</summary>
@@ -19,7 +18,7 @@ public abstract class WorkshopPanel : PanelBase
     protected void showCost(Text label, int price)
     {
         costObj.active = price > 0;
-        if (price > 0) label.text = price.ToString(CultureInfo.InvariantCulture);
+        if (price > 0) FairPrice.show(label, price);
     }
 
     protected static void confirm(string question, Callback onYes) => View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = question, onYes = Handler.make(onYes) });

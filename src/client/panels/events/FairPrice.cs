@@ -1,0 +1,11 @@
+using System.Globalization;
+
+/// <summary>What a game costs, in the points of the fair: red for whoever has too few of them.</summary>
+static class FairPrice
+{
+    public static void show(Text label, int price)
+    {
+        label.text = price.ToString(CultureInfo.InvariantCulture);
+        label.color = Runtime.loopevent?.getRemainPoint() < price ? Config.color.red : Config.color.white;
+    }
+}
