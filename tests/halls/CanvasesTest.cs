@@ -92,7 +92,14 @@ public sealed class CanvasesTest : MainClient
         sys.listen(GameEvent.URL_SCHEME, onNothing);
 
         open<CanvasHall>("hall");
-        t.run(1.5);
+        while (Runtime.battle.recoverType != BATTLE_TYPE.BTL_NONE) t.run(0.1);
+        // The server is quicker with something else.
+        View.open(WINDOW_ID.ALERT, "The workshop is open.");
+        t.run(1);
+        View.close(WINDOW_ID.ALERT);
+        t.run(0.1);
+        Assert.False(View.isOpen(WINDOW_ID.ALERT));
+        t.run(0.6);
         Assert.True(View.isOpen(WINDOW_ID.ALERT));
         Assert.Empty(heard);
         View.close(WINDOW_ID.ALERT);

@@ -10,6 +10,8 @@ public partial class CanvasHall
 
     /// <summary>The opening that is planned; 0 for none.</summary>
     int scheduleTimer;
+    /// <summary>What it will open.</summary>
+    (WINDOW_ID window, object? param) due;
     readonly HashSet<WINDOW_ID> shut = [];
 
     public void checkSchedule()
@@ -18,8 +20,8 @@ public partial class CanvasHall
         if (isBeginner) return;
         stopSchedule();
         if (!View.empty || !inHall || !node.shown) return;
-        var (window, param) = HallSchedule.next(isFirstEnter, Handler.make(recoverBattle), shut);
-        if (window == WINDOW_ID.NONE)
+        if (due.window == WINDOW_ID.NONE) due = HallSchedule.next(isFirstEnter, Handler.make(recoverBattle), shut);
+        if (due.window == WINDOW_ID.NONE)
         {
             // Now a link that the player has followed into the game may have its turn.
             sys.dispatch(GameEvent.URL_SCHEME);
@@ -27,13 +29,23 @@ public partial class CanvasHall
             return;
         }
         blocker.active = true;
-        scheduleTimer = UIClock.invoke(scheduleDelay, delayOpenWindow, window, param);
+        scheduleTimer = UIClock.invoke(scheduleDelay, openDue);
     }
 
     void stopSchedule()
     {
         if (scheduleTimer != 0) UIClock.clear(scheduleTimer);
         scheduleTimer = 0;
+    }
+
+    /// <summary>The server may have had something to tell meanwhile. As soon as that is closed, its turn comes again.</summary>
+    void openDue()
+    {
+        (scheduleTimer, blocker.active) = (0, false);
+        if (!View.empty) return;
+        var (window, param) = due;
+        due = default;
+        delayOpenWindow(window, param);
     }
 
     void delayOpenWindow(WINDOW_ID window, object? param)
