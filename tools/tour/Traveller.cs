@@ -7,8 +7,8 @@ sealed partial class Traveller(Walker walker)
 {
     /// <summary>In seconds. Other programs may keep the machine busy.</summary>
     public const double patience = 10;
-    /// <summary>Seconds of the game in one of ours. Faster, and the line to the server would seem to be dead.</summary>
-    const double pace = 8;
+    /// <summary>Seconds of the game in one of ours.</summary>
+    const double pace = 20;
     const float stillness = 0.5f, longestDrag = 400;
     const int calm = 8;
 
@@ -60,6 +60,8 @@ sealed partial class Traveller(Walker walker)
             walker.tap(0.5f, 0.5f);
             return LevelManager.curScene == SCENE.UI && !View.loadingScreen.isShown;
         });
+        // By the game's clock the server takes long to answer.
+        Network.ignorePong = true;
     }
 
     public void reach(string what, Func<bool> there, Func<string>? hindrance = null) => walker.reach(what, there, () => hindrance?.Invoke() + describe());
@@ -130,6 +132,8 @@ sealed partial class Traveller(Walker walker)
         if (greetings.Contains(View.getFirstWindowId()) && way(out var button)) walker.tap(button);
         else if (Sight.find("alertBtn") is { } notice) walker.tap(notice);
         else if (View.isAnimateOpen(WINDOW_ID.DIALOG)) walker.tap(0.6f, 0.2f);
+        // A film can be skipped as soon as somebody touches it.
+        else if (View.isAnimateOpen(WINDOW_ID.VIDEO)) walker.tap(Sight.find("endBtn") is { } skip ? skip.toScreen(skip.rect.center) : new(300, 300));
         else if (GuideManager.isMasking) walker.tap(Walker.find("cursorIcon") is { } hand ? hand.toScreen(default) : new Vector2(10, 10));
         else return false;
         return true;
@@ -140,7 +144,7 @@ sealed partial class Traveller(Walker walker)
     {
         // Somebody may be about to say something.
         int quiet = 0;
-        reach("the town", () => isHome() ? ++quiet > calm : (quiet = 0) > 0);
+        reach("the town", () => (quiet = isHome() && !View.isWaitingOpcode ? quiet + 1 : 0) > calm);
     }
 
     bool isHome()

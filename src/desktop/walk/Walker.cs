@@ -8,11 +8,14 @@ sealed class Walker(WalkHost host, Loop loop, double patience)
 {
     /// <summary>The game drops what a frame takes longer.</summary>
     const double longest = 0.1;
+    /// <summary>Between two frames others have their turn, above all the server.</summary>
+    const int breath = 5;
+    const double fastest = longest * 1000 / breath;
     const int watchedFrames = 3;
 
     readonly Stopwatch clock = Stopwatch.StartNew();
 
-    /// <summary>Seconds of the game in one of ours.</summary>
+    /// <summary>Seconds of the game in one of ours, at most twenty.</summary>
     public double pace { get; set; } = 1;
 
     /// <summary>Frames in real time: the server has to answer in between.</summary>
@@ -21,12 +24,15 @@ sealed class Walker(WalkHost host, Loop loop, double patience)
         double last = clock.Elapsed.TotalSeconds, end = last + seconds;
         while (last < end)
         {
-            Thread.Sleep(double.IsFinite(pace) ? 5 : 0);
+            Thread.Sleep(double.IsFinite(pace) ? breath : 0);
             double now = clock.Elapsed.TotalSeconds;
             loop.frame(Math.Min((now - last) * pace, longest));
             last = now;
         }
     }
+
+    /// <summary>Seconds of the game.</summary>
+    void wait(double seconds) => pass(seconds / Math.Clamp(pace, 1, fastest));
 
     /// <param name="try">Does what may help, and says whether it has happened.</param>
     /// <param name="hindrance">Says what is in the way.</param>
@@ -36,7 +42,7 @@ sealed class Walker(WalkHost host, Loop loop, double patience)
         while (!@try())
         {
             if (clock.Elapsed.TotalSeconds > end) throw new Lost($"The way to {what} takes too long{hindrance?.Invoke()}");
-            pass(0.1 / Math.Clamp(pace, 1, 5));
+            wait(0.1);
         }
     }
 
@@ -48,7 +54,7 @@ sealed class Walker(WalkHost host, Loop loop, double patience)
     public void tap(Vector2 at)
     {
         host.tap(at);
-        pass(0.3 / Math.Clamp(pace, 1, 5));
+        wait(0.3);
     }
 
     /// <summary>Touches the screen at a part of its width and height.</summary>
@@ -57,13 +63,13 @@ sealed class Walker(WalkHost host, Loop loop, double patience)
     public void drag(Vector2 from, Vector2 to)
     {
         host.drag(from, to);
-        pass(0.1);
+        wait(0.5);
     }
 
     public void type(string letters)
     {
         host.type(letters);
-        pass(0.2);
+        wait(0.2);
     }
 
     public void draw(string file)
