@@ -27,6 +27,13 @@ sealed class StartSamples : Samples
         wait(19);
     }
 
+    [Place("")]
+    public void videoCandles()
+    {
+        open(WINDOW_ID.VIDEO, "candlewake");
+        wait(12);
+    }
+
     public void credits()
     {
         open(WINDOW_ID.CREDITS);

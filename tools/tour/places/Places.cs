@@ -16,7 +16,6 @@ static partial class Places
     public static readonly Dictionary<WINDOW_ID, string> unseen = new()
     {
         [WINDOW_ID.RELICMNG] = "has no view: relics are worn where runes are",
-        [WINDOW_ID.VIDEO] = "no festival has a film",
         [WINDOW_ID.MOVIELIB] = "has no view: films are shown again where they belong",
     };
 }

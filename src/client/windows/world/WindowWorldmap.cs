@@ -190,11 +190,14 @@ static class MapMotion
 {
     public static void play(Button button, string trigger)
     {
-        foreach (var animator in button.node.below<Animator>(hidden: true).Where(animator => animator.has(trigger))) animator.trigger(trigger);
+        foreach (var animator in find(button, trigger)) animator.trigger(trigger);
     }
 
     public static void turn(Button button, string flag, bool on)
     {
-        foreach (var animator in button.node.below<Animator>(hidden: true).Where(animator => animator.has(flag))) animator.setBool(Animator.id(flag), on);
+        foreach (var animator in find(button, flag)) animator.setBool(Animator.id(flag), on);
     }
+
+    /// <summary>A motion may change the branch in which it is found.</summary>
+    static Animator[] find(Button button, string motion) => [.. button.node.below<Animator>(hidden: true).Where(animator => animator.has(motion))];
 }
