@@ -27,12 +27,19 @@ sealed class ArenaSamples : Samples
         arena.rankUsers = [.. names.Select(static (name, i) => new RankUser(RankInfo.CreateBuilder().SetUserId(i + 10).SetName(name).SetLevel(50 - i).SetScore(2310 - 21 * i).SetRank(i + 1).SetTier(i < 2 ? TIER.TIER_LEGEND : TIER.TIER_CRYSTAL2).Build()))];
         for (int i = 0; i < 6; i++)
         {
-            var record = BattleRecord.CreateBuilder().SetAttackerName(i % 2 == 0 ? "Aldemar" : names[i]).SetAttackerTier(TIER.TIER_SILVER2).SetAttackerFinalScore(1512 + 12 * i).SetAttackerDeltaScore(12).SetDefenserName(names[i + 2]).SetDefenserTier(TIER.TIER_GOLD1)
-                .SetDefenserFinalScore(1580).SetDefenserDeltaScore(-12).SetResult(i == 1 ? BATTLE_RESULT.BR_LOSE : BATTLE_RESULT.BR_WIN).SetUtc(now - 4000 * i).AddRangeAttackFormation(team(0)).AddRangeDefenseFormation(team(i + 4)).SetReplayId(i).Build();
-            arena.attackLogs.Add(new(record, true));
-            arena.defenseLogs.Add(new(record, false));
+            arena.attackLogs.Add(new(duel(i, "Aldemar", names[i + 2]), true));
+            arena.defenseLogs.Add(new(duel(i, names[i + 3], "Aldemar"), false));
         }
         prepareQuietDuels();
+    }
+
+    static BattleRecord duel(int i, string attacker, string defender)
+    {
+        var (result, delta) = i == 1 ? (BATTLE_RESULT.BR_LOSE, -9) : (BATTLE_RESULT.BR_WIN, 12 + i);
+        return BattleRecord.CreateBuilder().SetAttackerName(attacker).SetAttackerTier(TIER.TIER_SILVER2).SetAttackerFinalScore(1512 - 14 * i)
+            .SetAttackerDeltaScore(delta).SetDefenserName(defender).SetDefenserTier(TIER.TIER_GOLD1)
+            .SetDefenserFinalScore(1580 + i * 37 % 60).SetDefenserDeltaScore(-delta).SetResult(result).SetUtc(now - 4000 * i)
+            .AddRangeAttackFormation(team(0)).AddRangeDefenseFormation(team(i + 4)).SetReplayId(i + 1).Build();
     }
 
     static void prepareQuietDuels()

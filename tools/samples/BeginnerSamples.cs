@@ -40,5 +40,9 @@ sealed class BeginnerSamples : Samples
     public void beginnerPicker() => open(WINDOW_ID.MONSTER_CONTAINER, new MontainerData { count = 2, star = 5 });
 
     /// <summary>Nobody has judged it yet.</summary>
-    public void beginnerReview() => open(WINDOW_ID.REVIEW, 101);
+    public void beginnerReview()
+    {
+        open(WINDOW_ID.REVIEW, 101);
+        later(0.3, static () => MonsterSamples.answer(101, 0, 0, 0, 0));
+    }
 }

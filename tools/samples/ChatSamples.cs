@@ -68,18 +68,29 @@ sealed class ChatSamples : Samples
     {
         Runtime.guild.profile = new(pb_guild.GuildInfo.CreateBuilder().SetId(1).SetName("Silver Lanterns").SetNotice("Bring your best team on Friday at eight.").Build());
         Runtime.guild.addMember(pb_guild.MemberInfo.CreateBuilder().SetUserId(Runtime.user.id).SetName(Runtime.user.name).SetOfficial(GUILD_OFFICIAL.GO_LEADER).Build());
-        var old = new GuildMessage(pb_chat.GuildMessage.CreateBuilder().SetSpeaking(words(2, "Maren", "Who takes the north gate?")).SetTime(Runtime.time.utc - 4000).Build());
-        old.setHistory();
-        Runtime.chat.add(old);
+        speak(2, "Maren", "Who takes the north gate?", 4000);
+        speak(3, "Tobrik", "Not me. Last time it took me.", 3800);
+        speak(4, "小雨", "我来守北门。", 3700);
         Runtime.chat.add(new GuildMessage(pb_chat.GuildMessage.CreateBuilder()
             .SetGuildEvent(pb_chat.GuildEvent.CreateBuilder().SetType(GUILD_EVENT.GE_MEMBER_JOIN).AddParam("Karsten")).Build()));
-        Runtime.chat.add(new GuildMessage(pb_chat.GuildMessage.CreateBuilder().SetSpeaking(words(Runtime.user.id, Runtime.user.name, "I do.")).SetTime(Runtime.time.utc).Build()));
+        speak(6, "Karsten", "Good evening! Is there still cake?");
+        speak(Runtime.user.id, Runtime.user.name, "Two pieces. The boss first, though: she wakes up at eight.");
+        speak(2, "Maren", "Then bring somebody who can heal.");
         open(WINDOW_ID.CHAT);
+    }
+
+    static void speak(long id, string name, string text, int secondsAgo = 0)
+    {
+        var message = new GuildMessage(pb_chat.GuildMessage.CreateBuilder().SetSpeaking(words(id, name, text)).SetTime(Runtime.time.utc - secondsAgo).Build());
+        if (secondsAgo > 0) message.setHistory();
+        Runtime.chat.add(message);
     }
 
     public void chatWhisper()
     {
-        foreach (var (id, text) in ((long, string)[])[(2, "Psst. Is the surprise for Tobrik ready?"), (Runtime.user.id, "Almost. He must not look into the cellar!")])
+        foreach (var (id, text) in ((long, string)[])[(2, "Psst. Is the surprise for Tobrik ready?"),
+            (Runtime.user.id, "Almost. He must not look into the cellar!"),
+            (2, "He never does. He is afraid of the mushrooms."), (Runtime.user.id, "So am I. See you at nine?"), (2, "At nine. Bring candles!")])
             Runtime.chat.add(2, new WhisperMessage(pb_chat.WhisperMessage.CreateBuilder().SetSpeaking(words(id, id == 2 ? "Maren" : Runtime.user.name, text))
                 .SetTime(Runtime.time.utc).Build()));
         open(WINDOW_ID.CHAT, 2L);

@@ -91,15 +91,19 @@ sealed class FriendSamples : Samples
         open(WINDOW_ID.SEND_RUNE);
     }
 
-    public void profile() => open(WINDOW_ID.PROFILE,
-            new runtime.profile.UserBrief(pb_user.Profile.CreateBuilder().SetUserId(2).SetName("Maren").SetLevel(41)
-                .SetRepMonster(Runtime.monster.bag[0].templateId).SetGuildId(1).SetGuildName("Silver Lanterns")
-        .SetCreateDate(Runtime.time.utc - 9000000).SetPlayTime(400000).SetTowerNormalProgress(42).Build()));
+    public void profile() => open(WINDOW_ID.PROFILE, new runtime.profile.UserBrief(pb_user.Profile.CreateBuilder().SetUserId(2).SetName("Maren").SetLevel(41)
+        .SetRepMonster(Runtime.monster.bag[0].templateId).SetGuildId(1).SetGuildName("Silver Lanterns")
+        .SetCreateDate(Runtime.time.utc - 9000000).SetPlayTime(400000).SetTowerNormalProgress(42).SetTowerHardProgress(8)
+        .AddRangeTrophy(DBC.trophies.Keys.Take(4).Select(static id => pb_common.Trophy.CreateBuilder().SetId(id).Build()))
+        .AddRangeDungeonProgress(DBC.dungeons.Keys.Select(static (type, i) =>
+            pb_user.DungeonProgress.CreateBuilder().SetType(type).SetProgress(9 - 2 * i).SetClearMs(84_000 + 21_300 * i).Build()))
+        .AddRangeAttrgeonProgress(DBC.attrgeons.Keys.Take(4).Select(static (school, i) =>
+            pb_user.AttrgeonProgress.CreateBuilder().SetSchool(school).SetProgress(8 - i).SetClearMs(71_000 + 9_400 * i).Build())).Build()));
 
     public void share()
     {
         Runtime.guild.profile = new(pb_guild.GuildInfo.CreateBuilder().SetId(1).SetName("Silver Lanterns").Build());
-        open(WINDOW_ID.SHARE, new ChatShareData { type = SHARE_TYPE.MONSTER, title = DBC.text.share_monster, description = DBC.text.watch_my_monster, monsterId = 1 });
+        open(WINDOW_ID.SHARE, ChatShareData.of(Runtime.monster.bag[0]));
     }
 
     public void shareMsg() => open(WINDOW_ID.SHARE_MSG, "Count me in. She lowers defence, you two finish the job.");

@@ -53,6 +53,24 @@ sealed class GuildSamples : Samples
         data.recommendPageCount = 2;
         run();
         hunt();
+        fight();
+    }
+
+    /// <summary>How the last wars went.</summary>
+    static void fight()
+    {
+        var members = Runtime.guild.members;
+        var war = pb_guildwar.LastContribution.CreateBuilder().SetTotalPoint(420);
+        var siege = pb_siege.LastContribution.CreateBuilder().SetTotalContribution(5200).SetPlace(1).SetResourcePoint(18_400);
+        for (int i = 0; i < 6; i++)
+        {
+            war.AddContribution(pb_guildwar.Contribution.CreateBuilder().SetUserId(members[i].id).SetGuildpoint(110 - 16 * i));
+            siege.AddContribution(pb_siege.Contribution.CreateBuilder().SetUserId(members[i + 1].id).SetContribution_(1400 - 190 * i));
+        }
+        Runtime.gwar = new() { last = new(war.Build()) };
+        Runtime.gwar.prev.update(pb_guildwar.History.CreateBuilder().SetScore(1240).SetRankRate10000(600).SetWarWin(6).SetWarLose(2).Build());
+        Runtime.siege = new() { last = new(siege.Build()) };
+        Runtime.siege.history.update(pb_siege.GuildHistory.CreateBuilder().SetScore(1105).SetRankRate10000(400).Build());
     }
 
     /// <summary>Errands in all states.</summary>

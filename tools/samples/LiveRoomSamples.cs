@@ -99,7 +99,7 @@ sealed class LiveRoomSamples : Samples
 
     public void liveroom() => room(static () =>
     {
-        var detail = new LobbyDetail { brief = new(lobby("Frogs", 0)), status = LIVE_STATUS.IDLE };
+        var detail = new LobbyDetail { brief = new(lobby("Marigold", 0)), status = LIVE_STATUS.IDLE };
         detail.members.Add(new(LobbyMember.CreateBuilder().SetId(Runtime.user.id).SetName(Runtime.user.name).SetTier(TIER.TIER_GOLD3).SetRepMonster(kinds[0])
             .SetBattleCount(24).SetWinCount(18).Build()));
         detail.members.AddRange(names.Select(static (name,

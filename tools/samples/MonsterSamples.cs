@@ -87,7 +87,7 @@ sealed class MonsterSamples : Samples
     public void review()
     {
         open(WINDOW_ID.REVIEW, 502);
-        later(0.3, static () => answer(46, 31, 38, 0));
+        later(0.3, static () => answer(502, 46, 31, 38, 0));
     }
 
     public void reviewOwn()
@@ -96,8 +96,8 @@ sealed class MonsterSamples : Samples
         later(0.5, static () => sys.dispatch(MonsterEvent.OPEN_EDIT_REVIEW, part<DataListVirtual>(WINDOW_ID.REVIEW, "areaList").datas![0]));
     }
 
-    static void answer(params int[] scores) =>
-        sys.dispatch(MonsterNotification.REVIEW_RETRIEVE,
-            new MonsterReviewVO(pb_review.MonsterInfo.CreateBuilder().SetId(502).AddRangeArea(scores.Select(static (score, i) =>
+    internal static void answer(int monster, params int[] scores) =>
+        sys.dispatch(MonsterNotification.REVIEW_RETRIEVE, new MonsterReviewVO(pb_review.MonsterInfo.CreateBuilder().SetId(monster)
+            .AddRangeArea(scores.Select(static (score, i) =>
         pb_review.AreaInfo.CreateBuilder().SetAreaId(i + 1).SetAvgScoreTotal(score).SetCountTotal(score * 3).SetAvgScoreRecent(score / 2).SetCountRecent(score).Build())).Build()));
 }

@@ -6,7 +6,7 @@ using runtime.evenz;
 public sealed class EventRenderer : ListItem
 {
     [Part] Image currencyIcon = null!, bannerImage = null!;
-    [Part] HorizontalGroup[] titleGroups = null!;
+    [Part] VerticalGroup[] titleGroups = null!;
     [Part] Text[] nameLabels = null!, subTitleLabels = null!;
     [Part] Text timeLabel = null!, progressLabel = null!;
     [Part] Node progressObj = null!, hintObj = null!, endObj = null!;

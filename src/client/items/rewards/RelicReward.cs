@@ -14,6 +14,9 @@ public sealed class RelicReward : ChoiceItem
     [Part] DataList affixList = null!;
     [Part] ScrollView affixScroller = null!;
 
+    /// <summary>Whoever chooses one to wear also wants to know of which kind it is.</summary>
+    public bool showsKind;
+
     LootableRelic? _data;
     Relic? _relic;
 
@@ -36,7 +39,7 @@ public sealed class RelicReward : ChoiceItem
         (nameLabel.text, nameLabel.color) = (relic.template.name, Config.color.qualities[quality]);
         (qualityLabel.text, qualityLabel.color) = relic.template.isUnique ? (DBC.text.unique, Config.color.darkgold)
             : (DBC.getDefname(DEFNAMES.RUNE_QUALITY, relic.quality), Config.color.runeLights[quality]);
-        limitLabel.text = strutil.param(DBC.text.equip_limit_x_monster, RelicHelper.getLimitStr(relic.template));
+        limitLabel.text = showsKind ? RelicHelper.getKindStr(relic.template) : strutil.param(DBC.text.equip_limit_x_monster, RelicHelper.getLimitStr(relic.template));
         limitIcon.sprite = relic.slot == RELIC_SLOT.RLS_SCHOOL ? Config.sprite.getSchoolSimpleIcon(relic.template.school)
             : DBC.montags.GetValueOrDefault(relic.template.tag) is { } tag ? Atlas.symbol?.get(tag.icon) : null;
         updateAttrAffix(relic);

@@ -8,6 +8,8 @@ public sealed class Panel_LE_Monstercustom : WorkshopPanel
     [Part] Text summonCostLabel = null!;
     [Part] Button summonBtn = null!, getBtn = null!;
 
+    [Part] Node emptyTip = null!, photoTray = null!;
+
     int _curTemplateId, summonCost, repeatSummonCost;
     MonstercustomInfo? _info;
 
@@ -28,6 +30,7 @@ public sealed class Panel_LE_Monstercustom : WorkshopPanel
         bool isTaken = _info.gettedId != 0;
         gettedObj.active = isTaken;
         summonBtn.node.active = !isTaken;
+        emptyTip.active = !(photoTray.active = _info.monsters.Count > 0);
         getBtn.node.active = !isTaken && _info.monsters.Count > 0;
         (summonCost, repeatSummonCost) = MonstercustomInfo.prices(_info.template, _info.themeSchool);
         showCost(summonCostLabel, isTaken ? 0 : summonCost);

@@ -16,6 +16,13 @@ public static partial class RelicHelper
         _ => ""
     };
 
+    /// <summary>Who wears it, and what it is.</summary>
+    public static string getKindStr(RelicTemplate relic)
+    {
+        string wearer = relic.slot == RELIC_SLOT.RLS_SCHOOL ? getLimitStr(relic) : DBC.montags[relic.tag].name;
+        return $"{strutil.param(DBC.text.x_relic, wearer)} - {strutil.param(DBC.text.x_category, DBC.relicCategories[relic.category].name)}";
+    }
+
     public static bool isEquipable(Relic? relic, Monster? monster) => relic != null && monster != null && relic.slot switch
     {
         RELIC_SLOT.RLS_SCHOOL => relic.template.school == monster.template.school,

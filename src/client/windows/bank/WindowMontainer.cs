@@ -12,6 +12,7 @@ public sealed class WindowMontainer : WindowBase
     [Part] StoredKind physiqueGroup;
     [Part] ToggleButton reserveBtn;
     [Part] Button okBtn;
+    [Part] Text countLabel;
 
     MontainerData _data = new();
     List<SelectedMonster> _selections = [];
@@ -101,7 +102,7 @@ public sealed class WindowMontainer : WindowBase
         redraw(bagList);
         redraw(physiqueList);
         showEmpty();
-        okBtn.label = $"{_selections.Count}/{_data.count}";
+        countLabel.text = $"{_selections.Count}/{_data.count}";
         okBtn.disabled = !isComplete;
     }
 

@@ -6,6 +6,8 @@ public sealed partial class TextInput : Component, IPointer
     const double blink = 0.5;
     /// <summary>Between the frame and the letters.</summary>
     const float margin = 14;
+    /// <summary>The same above and below several lines.</summary>
+    const float air = 10;
 
     Text? typedText, hintText;
     Caret? caret;
@@ -34,6 +36,8 @@ public sealed partial class TextInput : Component, IPointer
         {
             label.flow = hint.flow = value ? TextFlow.wrap : TextFlow.free;
             label.align = hint.align = new(0, value ? 1 : 0.5f);
+            var window = (Box)label.node.parent!;
+            (window.offsetMin, window.offsetMax) = (new(margin, value ? air : 0), new(-margin, value ? -air : 0));
         }
     }
 
