@@ -19,7 +19,7 @@ public sealed class QuestAiaReward : ListItem
     public override void refresh()
     {
         if (data is not AiarenaRewardVO reward) return;
-        (nameLabel.text, descLabel.text) = ($"{reward.number:00}.{reward.name}", reward.description);
+        (nameLabel.text, descLabel.text) = ($"{reward.number:00}. {reward.name}", reward.description);
         itemCell.data = reward.template;
         itemCell.refresh();
         progressLabel.text = $"{reward.curValue}/{reward.maxValue}";

@@ -96,7 +96,7 @@ public sealed partial class GoodsRenderer
     public void setDoubleExpEffect() => fill(pictures.iconExpCard, texts.exp_buff, hours(DBC.constants.doubleExpDurationHour));
     public void setDoubleExpCard() => fill(pictures.iconExpCard, texts.exp_booster, hours(DBC.constants.doubleExpDurationHour));
     public void setFreeUnequipCard() => fill(pictures.iconUnequipCard, texts.free_unequip, hours(DBC.constants.freeUnequipDurationHour));
-    static string hours(int count) => count.ToString(CultureInfo.InvariantCulture) + "h";
+    static string hours(int count) => strutil.param(texts.n_hour, count);
     public void setRenameCard(int count) => fill(pictures.iconRenamer, texts.renamer, times(count));
     public void setGuildSpeaker(int count) => fill(pictures.iconMegaphone, texts.guild_speaker, times(count));
     public void setGuildRenamer(int count) => fill(pictures.iconGuildRenamer, texts.guild_renamer, times(count));
