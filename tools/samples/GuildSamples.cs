@@ -44,6 +44,7 @@ sealed class GuildSamples : Samples
             data.profile = new(own);
             foreach (var member in own.MemberList) data.addMember(member);
             data.sortMembers();
+            fight();
             foreach (var resident in DBC.residents.Values.Where(static resident => resident.guild == 0).Take(5))
                 data.addRequester(JoinUser.CreateBuilder().SetId(resident.id).SetName(resident.name).SetLevel(resident.level).SetArenaTier(TIER.TIER_COPPER2)
                     .SetRequestTime(now - resident.level * 700).Build());
@@ -53,7 +54,6 @@ sealed class GuildSamples : Samples
         data.recommendPageCount = 2;
         run();
         hunt();
-        fight();
     }
 
     /// <summary>How the last wars went.</summary>
