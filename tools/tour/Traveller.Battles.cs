@@ -11,9 +11,9 @@ sealed partial class Traveller
     }
 
     /// <summary>Begins the battle that is prepared, and lets the monsters fight by themselves.</summary>
-    public void fight(string start = "startBtn")
+    public void fight()
     {
-        begin(start);
+        begin("startBtn");
         reach("the end of the battle", () =>
         {
             if (!Runtime.battle.isAuto && Sight.find("autoBtn") is { } auto) walker.tap(auto);
@@ -42,9 +42,9 @@ sealed partial class Traveller
     }
 
     /// <summary>Begins the battle that is prepared, and gives it up.</summary>
-    public void surrender(string start = "startBtn")
+    public void surrender()
     {
-        begin(start);
+        begin("startBtn");
         press("settingBtn abandonBtn yesBtn");
         reach("the result", static () => View.isAnimateOpen(WINDOW_ID.RESULT));
     }

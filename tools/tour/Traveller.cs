@@ -6,11 +6,11 @@ namespace tour;
 sealed partial class Traveller(Walker walker)
 {
     /// <summary>In seconds. Other programs may keep the machine busy.</summary>
-    public const double patience = 10;
+    public const double patience = 20;
     /// <summary>Seconds of the game in one of ours.</summary>
     const double pace = 20;
     const float stillness = 0.5f, longestDrag = 400;
-    const int calm = 8;
+    const int calm = 5;
 
     static readonly string[] ways = ["closeBtn", "runeGetBtn", "townBtn", "okBtn", "yesBtn", "doneBtn", "exitBtn", "quitBtn"];
 

@@ -13,7 +13,11 @@ static partial class Places
         new("reviews", "monsterBtn reviewBtn", static me => me.press("recentBtn")),
         new("farewell", "craftBtn tabArea/list/2", static me => me.open(WINDOW_ID.MONSTER_CONTAINER, "targetBtn")),
         new("monsters", "monsterBtn", static me => me.open(WINDOW_ID.MANAGE, "manageBtn")),
-        new("bags", "itemBtn", static me => me.open(WINDOW_ID.REINFORCE, "runeList/0 powerupBtn")),
+        new("bags", "itemBtn runeList/0", static me =>
+        {
+            me.open(WINDOW_ID.REINFORCE, "powerupBtn");
+            me.change(static () => Runtime.rune.all.dict.Values.Sum(static rune => rune.level), "powerupBtn");
+        }),
         new("bank", "storageBtn", static me => me.change(static () => Runtime.monster.bag.Count, "bagList/0 putBtn")),
         new("kettle", "craftBtn", static me => me.change(static () => Runtime.rune.all.count, "targetBtn runeGrid/0 selectBtn okBtn")),
     ];

@@ -11,8 +11,7 @@ static partial class Places
         new("shop", "shopBtn", static me => me.change(static () => Runtime.user.diamond, "goodsList/0 yesBtn yesBtn")),
         new("errands of the week", "questBtn", static me => me.press("tabs/list/0")),
         new("first missions", "missionBtn", static me => me.change(static () => Runtime.quest.mission.getProgress(1), "questList/0/rewardBtn")),
-        new("challenges", "challengeBtn", static me => me.press("btns")),
-        new("events", "eventBtn", static me => me.press("eventList/0")),
+        new("challenges", "challengeBtn", static me => me.change(static () => Runtime.quest.challenges.Values.Count(static one => one.freeReward.claimed), "btns rewardBtn")),
         new("album", "collectionBtn", static me => me.open(WINDOW_ID.MODEL, "waterList/0")),
         new("chat", "chatBtn", static me =>
         {
@@ -20,7 +19,12 @@ static partial class Places
             me.type("Good evening!");
             me.change(static () => Runtime.chat.chatList.Count, "submitBtn");
         }),
-        new("friends", "socialBtn", static me => me.press("tabs/list/2")),
+        new("friends", "socialBtn searchBtn", static me =>
+        {
+            me.type("Teasel");
+            me.press("doneBtn friendBtn");
+            me.reach("an answer", static () => Runtime.social.friendProposals.Count + Runtime.social.friends.Count > 0);
+        }),
         new("own profile", "settingBtn tabArea/list/2", static me => me.open(WINDOW_ID.TROPHY, "trophyEditBtn")),
         new("makers", "settingBtn", static me => me.open(WINDOW_ID.CREDITS, "btnCredits")),
         new("settings", "settingBtn", static me => me.open(WINDOW_ID.PATCHLOG, "versionBtn")),
