@@ -9,12 +9,12 @@ namespace tests.server;
 /// <summary>What bare monsters of some level can do, without runes, relics or friends: whoever comes to a place for the first time must get somewhere.</summary>
 public sealed class BalanceTest(GameTables tables) : IClassFixture<GameTables>
 {
-    const int tries = 60, star = 3;
+    const int tries = 60;
 
-    static double winRate(Expedition place, int id, int floor, int level, params int[] teams)
+    static double winRate(Expedition place, int id, int floor, int level, int[] teams, int star = 3)
     {
         var random = new Random(11);
-        dbc.MonsterTemplate[] all = [.. DBC.monsters.Values.Where(static row => row.canSummon && row.defaultStar <= star)];
+        dbc.MonsterTemplate[] all = [.. DBC.monsters.Values.Where(row => row.canSummon && row.defaultStar <= star)];
         if (place.kind == BATTLE_TYPE.BTL_ATTRGEON) all = [.. all.Where(row => (int)row.school == id)];
         int won = 0;
         for (int i = 0; i < tries; i++)
@@ -42,16 +42,40 @@ public sealed class BalanceTest(GameTables tables) : IClassFixture<GameTables>
         var random = new Random(1);
         (string name, double rate)[] rates =
         [
-            ("dungeon", winRate(new DungeonModule(random), (int)DUNGEON_TYPE.DUNG_GIANT, 1, 20, 4)),
-            ("grotto", winRate(new AttrgeonModule(random), (int)SCHOOL.SCH_WATER, 1, 20, 4)),
-            ("shrine", winRate(new ReligeonModule(random), 1, 1, 25, 4)),
-            ("tower", winRate(new TowerModule(random), (int)TOWER_DIFFICULTY.TD_NORMAL, 1, 20, 5)),
-            ("raid", winRate(new RaidModule(random), (int)SCHOOL.SCH_WOOD, (int)DIFFICULTY.DIFF_NORMAL, 25, 3, 3)),
+            ("dungeon", winRate(new DungeonModule(random), (int)DUNGEON_TYPE.DUNG_GIANT, 1, 20, [4])),
+            ("grotto", winRate(new AttrgeonModule(random), (int)SCHOOL.SCH_WATER, 1, 20, [4])),
+            ("shrine", winRate(new ReligeonModule(random), 1, 1, 25, [4])),
+            ("tower", winRate(new TowerModule(random), (int)TOWER_DIFFICULTY.TD_NORMAL, 1, 20, [5])),
+            ("raid", winRate(new RaidModule(random), (int)SCHOOL.SCH_WOOD, (int)DIFFICULTY.DIFF_NORMAL, 25, [3, 3])),
         ];
         string told = string.Join(", ", rates.Select(static rate => $"{rate.name} {rate.rate:P0}"));
         TestContext.Current.TestOutputHelper?.WriteLine(told);
         Assert.True(rates.All(static rate => rate.rate >= 0.8), told);
         // The last ones wait for somebody with good runes.
-        Assert.True(winRate(new DungeonModule(random), (int)DUNGEON_TYPE.DUNG_GIANT, 10, 20, 4) < 0.05);
+        Assert.True(winRate(new DungeonModule(random), (int)DUNGEON_TYPE.DUNG_GIANT, 10, 20, [4]) < 0.05);
+    }
+
+    /// <summary>
+    /// Enemies are much stronger with each star, so not all may gain one on the same floor. And the road is longer than an evening: by then
+    /// runes make a team as good as the first one here that has five stars.
+    /// </summary>
+    [Fact]
+    public void no_floor_is_a_wall_and_the_first_evening_is_not_the_last()
+    {
+        _ = tables;
+        var (road, cellar) = (new ScenarioModule(new(1)), new DungeonModule(new(1)));
+        var ways = new[]
+        {
+            DBC.scenarioFloors.Values.Where(static floor => floor.difficulty == DIFFICULTY.DIFF_NORMAL).Select(floor => (place: (Expedition)road, floor.id, floor: 0)).ToList(),
+            [.. Enumerable.Range(1, DBC.dungeonConstants.heroicFloor - 1).Select(floor => ((Expedition)cellar, (int)DUNGEON_TYPE.DUNG_GIANT, floor))],
+        };
+        foreach (var (star, level) in new[] { (3, 30), (4, 40), (5, 30), (6, 30) })
+            foreach (var way in ways)
+            {
+                var rates = way.ConvertAll(step => winRate(step.place, step.id, step.floor, level, [4], star));
+                string told = $"{star} stars, level {level}: {string.Join(' ', rates.Select(static rate => $"{rate:P0}"))}";
+                Assert.False(rates.Zip(rates.Skip(1)).Any(static floors => floors.First >= 0.95 && floors.Second < 0.05), told);
+                Assert.True(star > 5 || rates[^1] < 0.1, told);
+            }
     }
 }
