@@ -10,7 +10,7 @@ public sealed class CalendarTest(GameTables tables) : IClassFixture<GameTables>
     public void something_is_on_in_every_second_and_no_game_follows_itself()
     {
         _ = tables;
-        int first = Now.day;
+        int first = Now.dayOf(Now.at(new(2026, 12, 1)));
         var before = Calendar.fair(first);
         var ofMonth = new HashSet<LOOPEVENT_TYPE>();
         for (int day = first; day < first + 800; day++)

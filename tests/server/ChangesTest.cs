@@ -45,12 +45,13 @@ public sealed class ChangesTest(GameTables tables) : IClassFixture<GameTables>, 
     {
         game.give(static player => { player.user = player.user.ToBuilder().SetDecienergy(0).Build(); });
         game.tick();
-        Now.shift = -86_400_000;
+        long dayBefore = Now.shift - 86_400_000;
+        Now.shift = dayBefore;
         game.tick();
         Assert.InRange(game.user.NextEnergyUtc - Now.seconds, 1, 300);
         game.world.rememberTime();
         new FreshRegistries().After(null!, null!);
-        Now.shift = -86_400_000 + 600_000;
+        Now.shift = dayBefore + 600_000;
         game.restart();
         game.tick();
         Assert.Equal(2 * Player.energyUnit, game.user.Decienergy);

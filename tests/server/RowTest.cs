@@ -86,8 +86,6 @@ public sealed class RowTest(GameTables tables) : IClassFixture<GameTables>, IDis
     public void a_row_outlasts_the_player_and_the_server()
     {
         var finds = new List<ContinuousResult>();
-        // Neither midnight nor the present of the day shall come between.
-        Now.shift = (long)(DateTime.Today.AddDays(1.5) - DateTime.Now).TotalMilliseconds;
         Assert.NotEmpty(game.initial);
         // He can't rise any more, which would fill him up, and has more energy than comes back.
         game.give(static player => { player.user = player.user.ToBuilder().SetLevel(DBC.userMaxLevel).SetDecienergy(9000).Build(); });

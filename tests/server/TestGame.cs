@@ -19,6 +19,7 @@ sealed class TestGame : IDisposable
     /// <param name="modules">All of the game, if it is left out.</param>
     public TestGame(int seed = 1, Func<Store, Players, IServerModule[]>? modules = null)
     {
+        TestDay.begin();
         (store, this.modules) = (new(null), modules ?? ((store, players) => Modules.create(store, players, new Random(seed))));
         (players, world) = open();
         player = create("Somebody");

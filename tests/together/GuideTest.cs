@@ -12,7 +12,7 @@ public sealed class GuideTest(GameTables tables) : IClassFixture<GameTables>
         town.runUntil(() => fennel.ask(static () =>
         {
             if (GuideManager.curStep is { clickable: true } && GuideManager.isMasking) return true;
-            if (View.isOpen(WINDOW_ID.CHECKIN)) Neighbour.goBack();
+            if (View.getFirstWindowId() is not (WINDOW_ID.NONE or WINDOW_ID.DIALOG)) Neighbour.goBack();
             else Neighbour.touch(new(960, 20));
             return false;
         }), () => fennel.ask(static () => $"{GuideManager.curStep?.id} of {GuideManager.curGuide?.id}, open: {string.Join(' ', DBC.windows.Keys.Where(View.isOpen))}"));

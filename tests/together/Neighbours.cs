@@ -19,12 +19,14 @@ sealed class Neighbours : IDisposable
     /// <summary>Time goes as fast for the server as for the clients, whose frames take a tenth of a second.</summary>
     const int framesInSecond = 10;
 
-    readonly LocalServer server = LocalServer.start(new(GameTables.content));
+    readonly LocalServer server;
     readonly List<Neighbour> all = [];
     readonly Newcomer newcomer;
 
     public Neighbours()
     {
+        TestDay.begin();
+        server = LocalServer.start(new(GameTables.content));
         newcomer = new(server.address);
         setClock(newcomer);
     }
