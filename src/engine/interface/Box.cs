@@ -158,6 +158,13 @@ public partial class Box : Node
         if (sizeIsOld) return;
         sizeIsOld = true;
         Arranger.resized(this);
-        foreach (var child in children) (child as Box)?.resized();
+        foreach (var child in children) (child as Box)?.surroundingsResized();
+    }
+
+    /// <summary>Where both anchors are one point only the place changes; a branch that keeps its size costs nothing.</summary>
+    void surroundingsResized()
+    {
+        if (lowAnchor != highAnchor) resized();
+        else if (!isPlacedByContainer) Arranger.resized(this);
     }
 }

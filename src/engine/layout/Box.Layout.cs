@@ -29,6 +29,9 @@ public partial class Box
     /// <summary>It takes part in the flow of its container, or only lies in it.</summary>
     internal bool flows => wanted.at == null;
 
+    /// <summary>The container around it decides about its size and place.</summary>
+    bool isPlacedByContainer => flows && parent is Box { layout: not null };
+
     /// <summary>The size that it would like to have if it may be this wide.</summary>
     internal Vector2 measure(float room)
     {
