@@ -18,9 +18,9 @@ public sealed class EventCallsTest
     /// <summary>Nobody asks for this yet, but who adds a button may.</summary>
     static readonly string[] unraised =
     [
-        "BanpickEvent.RESIZE_PANEL", "BattleEvent.BRING_FOREGROUND", "ChatNotification.SYSTEM_NOTIFY", "GetItemNotification.INVITE",
+        "BattleEvent.BRING_FOREGROUND", "ChatNotification.SYSTEM_NOTIFY", "GetItemNotification.INVITE",
         "GetItemNotification.PICKING", "GetItemNotification.PICKING_LIST",
-        "MonsterEvent.CHECK_TEMPLATE", "RTAEvent.PRACTISE_TIMEOUT", "RTAWatchEvent.STOP_PLAYING", "TowerEvent.SELECT_FLOOR",
+        "MonsterEvent.CHECK_TEMPLATE", "RTAEvent.PRACTISE_TIMEOUT", "TowerEvent.SELECT_FLOOR",
         "UserEvent.INSUFFICIENT_ACTIVEPOINT", "UserEvent.QUERY_DETAIL", "UserNotification.REPORTED",
     ];
 

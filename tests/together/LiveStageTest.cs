@@ -35,6 +35,11 @@ public sealed class LiveStageTest(GameTables tables) : IClassFixture<GameTables>
         fennel.run(static () => sys.dispatch(RTAEvent.ENTER_LIVE, Runtime.rtawatch.livesRecommend!.list[0].id));
         town.runUntil(() => fennel.ask(static () => View.isAnimateOpen(WINDOW_ID.LIVEROOM)));
         waitFor(town, fennel, static () => Runtime.rta.match is { phase: BP_PHASE.BAN });
+        foreach (bool isSmall in (bool[])[false, true])
+        {
+            fennel.tap("roomObj/resizeBtn");
+            Assert.Equal(isSmall, fennel.ask(static () => Runtime.battle.windowMode));
+        }
         waitFor(town, fennel, static () => LevelManager.curScene == SCENE.BATTLE && Runtime.battle.getStage(Runtime.battle.myStageId)?.turn > 1);
         Assert.True(fennel.ask(static () => View.isOpen(WINDOW_ID.LIVEROOM) && Runtime.battle.windowMode));
         fennel.run(static () => sys.dispatch(RTAWatchEvent.STOP_PLAYING));

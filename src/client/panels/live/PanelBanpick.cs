@@ -12,12 +12,12 @@ public sealed partial class PanelBanpick : PanelBase
     const float entering = 1;
     static readonly int starting = Animator.id("start"), entry = Animator.id("enter");
 
-    [Part] Node phaseObj, bpElementObj, bpObj, idleObj, statusObj;
+    [Part] Node phaseObj, bpElementObj, bpObj, idleObj, statusObj, roomObj;
     [Part] Text phaseLabel, userLeft, userRight, statusLabel;
     [Part] Progresser phaseBar;
     [Part] BanpickBoard boardLeft, boardRight;
     [Part] TierStar starLeft, starRight;
-    [Part] Button touchObj;
+    [Part] Button touchObj, resizeBtn, stopBtn;
     [Part] Animator panelAnimator;
 
     RTAMatch? _data;
@@ -31,7 +31,7 @@ public sealed partial class PanelBanpick : PanelBase
     protected override void onAwake()
     {
         (board_P1, board_P2, boardRight.isRival) = (boardLeft, boardRight, true);
-        touchObj.onClick = directComplete;
+        (touchObj.onClick, resizeBtn.onClick, stopBtn.onClick) = (directComplete, onResize, onStop);
         reset();
     }
 
@@ -52,6 +52,12 @@ public sealed partial class PanelBanpick : PanelBase
         boardLeft.reset();
         boardRight.reset();
     }
+
+    /// <summary>Only in a room there is something to make larger, and something to go on with afterwards.</summary>
+    public bool isInRoom { set => roomObj.active = value; }
+
+    static void onResize() => sys.dispatch(BanpickEvent.RESIZE_PANEL);
+    static void onStop() => sys.dispatch(RTAWatchEvent.STOP_PLAYING);
 
     public void showEmpty() => display(DISPLAY_TYPE.EMPTY);
     public void showBattle() => display(DISPLAY_TYPE.BATTLE);

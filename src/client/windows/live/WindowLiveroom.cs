@@ -29,6 +29,7 @@ public sealed partial class WindowLiveroom : ChatWindow
         banpickPanel = PrefabUtil.get<PanelBanpick>()!;
         banpickPanel.setParent(banpickAnchor);
         banpickPanel.fullfill(0);
+        banpickPanel.isInRoom = true;
     }
 
     protected override void onOpen()
