@@ -67,6 +67,15 @@ public sealed class ScenesTest : IDisposable
         creature.anim.setBool(Animator.id("stun"), false);
         t.run(0.1);
         Assert.Equal("", parts());
+
+        // The ground stays marked for a while when the creature goes on, but not for good.
+        creature.anim.trigger("cast2");
+        t.run(0.1);
+        creature.anim.trigger("hitted");
+        t.run(0.1);
+        Assert.Equal("CAST_2", parts());
+        t.run(1.2);
+        Assert.Equal("", parts());
     }
 
     [Fact]

@@ -41,7 +41,8 @@ public sealed class MotionPart : Component
     /// <summary>The creature has begun to move in another way.</summary>
     public void checkEnable(string animName)
     {
-        forgetWaiting();
+        // What ends by itself still has to.
+        if (!isShown || !autoDisappear) forgetWaiting();
         if (isActive && (requirePower < 1 || _powerEnable) && shownIn(animName))
         {
             speedScale = !x1Speed && !CHARACTER_ANIM.isNormalSpeed(animName);
