@@ -123,8 +123,11 @@ public sealed class CollectionTest(GameTables tables) : IClassFixture<GameTables
         var request = pb_quest.C_MISSION_GET_QUEST_REWARD.CreateBuilder().SetId(first.id).Build();
         Assert.Equal(pb_quest.S_MISSION_GET_QUEST_REWARD.Types.ERROR_CODE.NOT_COMPLETE, game.ask<pb_quest.S_MISSION_GET_QUEST_REWARD>(request).Result);
         game.give(static player => player.set(pb_scenario.S_INIT.CreateBuilder().AddProgress(pb_scenario.Progress.CreateBuilder().SetScenarioId(1).SetFloor(1)).Build()));
+        // The second one asks for what the first guide has led to already.
+        game.give(static player => MissionModule.count(player, MISSION_CONDITION.MC_MONSTER_LEVELUP_N_TIMES));
         int diamond = game.user.Diamond;
-        Assert.Equal(first.id + 1, game.send(request).OfType<pb_quest.S_MISSION_UPDATE>().Single().QuestId);
+        var next = game.send(request).OfType<pb_quest.S_MISSION_UPDATE>().Single();
+        Assert.Equal((first.id + 1, 1), (next.QuestId, next.QuestValue));
         Assert.Equal(diamond + first.rewards[0].count, game.stored.user.Diamond);
         Assert.Equal(pb_quest.S_MISSION_GET_QUEST_REWARD.Types.ERROR_CODE.ALREADY_COLLECTED, game.ask<pb_quest.S_MISSION_GET_QUEST_REWARD>(request).Result);
     }

@@ -1,5 +1,6 @@
 using commdef;
 using dbc;
+using pb_kept;
 using pb_quest;
 using protocol;
 using server.game;
@@ -41,7 +42,7 @@ sealed class MissionModule : IServerModule
 
     /// <summary>Some missions are done before they begin.</summary>
     static MissionData.Builder begin(Player player, MissionData.Builder state, MissionTemplate mission) =>
-        state.SetQuestId(mission.id).SetQuestValue(Math.Min(mission.goal, Standing.of(player, mission) ?? 0));
+        state.SetQuestId(mission.id).SetQuestValue(Math.Min(mission.goal, Standing.of(player, mission) ?? player.all<MissionAhead>().find(mission.id)?.Value ?? 0));
 
     /// <summary>Whoever lets players do something that missions ask for says so here.</summary>
     /// <param name="detail">The kind, the floor or whatever else a mission may insist on.</param>
@@ -49,9 +50,21 @@ sealed class MissionModule : IServerModule
     {
         WeeklyModule.count(player, done, detail, times);
         var state = player.get<MissionData>();
-        if (!DBC.missions.TryGetValue(state.QuestId, out var mission) || mission.conditionType != done || Standing.of(player, mission) != null) return;
-        if (mission.conditionParam1 != 0 && mission.conditionParam1 != detail) return;
-        player.set(state.ToBuilder().SetQuestValue(Math.Min(mission.goal, state.QuestValue + times)).Build());
+        if (!DBC.missions.TryGetValue(state.QuestId, out var current)) return;
+        foreach (var mission in DBC.missions.Values)
+        {
+            if (mission.number < current.number || mission.conditionType != done || mission.conditionParam1 != 0 && mission.conditionParam1 != detail) continue;
+            if (Standing.of(player, mission) != null) continue;
+            if (mission == current) player.set(state.ToBuilder().SetQuestValue(Math.Min(mission.goal, state.QuestValue + times)).Build());
+            else countAhead(player, mission, times);
+        }
+    }
+
+    /// <summary>Who has strengthened his only monster already would have nothing left to do it with when he is asked to.</summary>
+    static void countAhead(Player player, MissionTemplate mission, int times)
+    {
+        int value = player.all<MissionAhead>().find(mission.id)?.Value ?? 0;
+        if (value < mission.goal) player.all<MissionAhead>().put(mission.id, MissionAhead.CreateBuilder().SetValue(Math.Min(mission.goal, value + times)).Build());
     }
 
     static S_MISSION_GET_QUEST_REWARD takeReward(Player player, C_MISSION_GET_QUEST_REWARD request)
