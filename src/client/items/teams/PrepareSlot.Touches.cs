@@ -3,7 +3,6 @@ public sealed partial class PrepareSlot
 {
     protected override void onAwake()
     {
-        tipPlace = leaderTipObj.anchored;
         if (button == null) return;
         button.useMoveLimit = true;
         (button.onClick, button.onKeep) = (tap, check);

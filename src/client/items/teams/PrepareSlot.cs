@@ -27,8 +27,7 @@ public sealed partial class PrepareSlot : ListItem
     /// <summary>How far the leader's sign sinks to the floor when nobody carries it.</summary>
     const float toFloor = 94;
 
-    bool _isLeader, hasLeaderSkill, isDragging;
-    Vector2 tipPlace;
+    bool _isLeader, hasLeaderSkill, isDragging, isTipOnFloor;
 
     Enemy? foe => enemy ?? heroicEnemy?.info;
 
@@ -103,7 +102,10 @@ public sealed partial class PrepareSlot : ListItem
     void showLeaderTip()
     {
         leaderTipObj.active = _isLeader;
-        leaderTipObj.anchored = iconImage.node.active ? tipPlace : tipPlace - new Vector2(0, toFloor);
+        bool isEmpty = !iconImage.node.active;
+        if (isTipOnFloor == isEmpty) return;
+        isTipOnFloor = isEmpty;
+        leaderTipObj.anchored += new Vector2(0, isEmpty ? -toFloor : toFloor);
     }
 
     public bool isEmpty() => ally == null && enemy == null && rival == null;
