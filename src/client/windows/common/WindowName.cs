@@ -36,7 +36,12 @@ public sealed class WindowName : WindowBase
     void onDone()
     {
         string text = inputField.text.Trim();
-        if (data == null || text == "") return;
+        if (data == null) return;
+        if (text == "")
+        {
+            typeOn();
+            return;
+        }
         text = data.upperType switch
         {
             INPUT_UPPER_TYPE.FULL => text.ToUpperInvariant(),
@@ -44,10 +49,17 @@ public sealed class WindowName : WindowBase
             _ => text,
         };
         errorLabel.text = refusal(data, text);
-        if (errorLabel.text != "") return;
+        if (errorLabel.text != "")
+        {
+            typeOn();
+            return;
+        }
         data.onYes?.Invoke(text);
         if (data.closeAfterDone) close();
     }
+
+    /// <summary>The button, or Enter, has taken the field away from the keyboard.</summary>
+    void typeOn() => UIClock.callLater(inputField.focus);
 
     /// <summary>Why others cannot be shown this name; empty if they can.</summary>
     static string refusal(InputData data, string text)
