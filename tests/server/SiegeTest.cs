@@ -55,7 +55,7 @@ public sealed class SiegeTest(GameTables tables) : IClassFixture<GameTables>, ID
         var war = state(by).WarInfo;
         int camp = war.CampList.First(camp => camp.ParticipantList.Any(one => one.UserId == by.player.id)).CampId;
         var (keep, slot) = war.KeepList.Where(keep => keep.CampId != camp && keep.PrepareEndTime <= Now.seconds
-                    && DBC.siegeKeeps[keep.KeepId].preset.type != SIEGE_KEEP_LIMIT.SKL_12_STAR
+                && DBC.siegeKeeps[keep.KeepId].preset.type != SIEGE_KEEP_LIMIT.SKL_12_STAR
                 && by.send(C_QUERY_ENEMY_FORMATION.CreateBuilder().SetKeepId(keep.KeepId).Build()).OfType<S_QUERY_ENEMY_FORMATION>().Last().FormationCount > 0)
             .SelectMany(static keep => keep.SlotList.Select(slot => (keep, slot))).Where(place => !place.slot.TakerList.Any(taker => taker.CampId == camp))
             .MinBy(static place => Residents.find(place.slot.UserId)?.level ?? int.MaxValue);

@@ -39,7 +39,7 @@ public sealed class RewardsTest(GameTables tables) : IClassFixture<GameTables>
             .. Runtime.quest.mission.quests.Values.Where(static mission => !mission.claimed).Select(static mission => $"mission {mission.id}"),
             .. Runtime.quest.weekly!.quests.Values.Where(static quest => !quest.getted).Select(static quest => $"quest {quest.id}"),
             .. Runtime.quest.challenges.Values.Where(static challenge => !challenge.freeReward.claimed || !challenge.payReward.claimed)
-            .Select(static challenge => $"challenge {challenge.id}"),
+                .Select(static challenge => $"challenge {challenge.id}"),
         ])));
     }
 

@@ -76,7 +76,7 @@ public sealed class SalesTest(GameTables tables) : IClassFixture<GameTables>
         .. techs(),
         .. payments(day),
         .. Runtime.welfare.items.Values.Where(static gift => !gift.isGetted)
-        .Select(static gift => new Offer($"gift {gift.id}: ", pb_welfare.C_GET.CreateBuilder().SetId(gift.id).Build())),
+            .Select(static gift => new Offer($"gift {gift.id}: ", pb_welfare.C_GET.CreateBuilder().SetId(gift.id).Build())),
         .. Runtime.mail.letters.Keys.Select(static id => new Offer($"letter: {id}", pb_mail.C_RECEIVE.CreateBuilder().SetMailId(id).Build())),
         .. DBC.urlRewards.Keys.Except(Runtime.reward.claimedUrlRewards).Select(static id => new Offer($"page {id}: ", pb_reward.C_GET_URL_REWARD.CreateBuilder().SetId(id).Build()))
     ];
@@ -99,7 +99,7 @@ public sealed class SalesTest(GameTables tables) : IClassFixture<GameTables>
             .. DBC.essenceGoods.Values.Select(row => of("essence", row.id, row.limitType, row.limitCount, shop.essenceShopRecords,
                 C_ESSENCESHOP_BUY.CreateBuilder().SetId(row.id).Build())),
             .. DBC.rtaGoods.Values.Where(static row => row.tierLimit == default)
-            .Select(row => of("duels", row.id, row.limitType, row.limitCount, shop.rtaShopRecords, C_RTASHOP_BUY.CreateBuilder().SetId(row.id).Build()))
+                .Select(row => of("duels", row.id, row.limitType, row.limitCount, shop.rtaShopRecords, C_RTASHOP_BUY.CreateBuilder().SetId(row.id).Build()))
         ];
     }
 
@@ -129,12 +129,12 @@ public sealed class SalesTest(GameTables tables) : IClassFixture<GameTables>
         return
         [
             .. ((IEnumerable<PaymentGoods>)[.. DBC.beginnerGoods.Values, .. DBC.paymentGoods.Values, .. DBC.paymentChallengeGoods.Values,
-                    .. DBC.progressGoods.Values]).Where(isOpen)
-                .Select(goods => new Offer($"payment {goods.id}: {bought(goods)}",
+                .. DBC.progressGoods.Values]).Where(isOpen)
+                    .Select(goods => new Offer($"payment {goods.id}: {bought(goods)}",
                 pb_addiction.C_PAY_TEST.CreateBuilder().SetPaymentId(goods.paymentId).SetParam(DBC.paymentPacks[goods.packId].itemType == 0 ? 0 : choice)
-                .Build())),
+                    .Build())),
             .. payment.giftQuests.Values.Where(static gift => gift is { active: true, completed: true, getted: false })
-            .Select(static gift => new Offer($"gift of day {gift.day}: ", C_GET_POINT_REWARD.DefaultInstance))
+                .Select(static gift => new Offer($"gift of day {gift.day}: ", C_GET_POINT_REWARD.DefaultInstance))
         ];
     }
 }

@@ -88,7 +88,7 @@ public sealed class ChatLinesTest : IDisposable
                 .. said.Select(line => new runtime.chat.GuildMessage(GuildMessage.CreateBuilder().SetSpeaking(line).SetTime(time).Build())),
                 .. deeds().Select(deed => new runtime.chat.GuildMessage(GuildMessage.CreateBuilder().SetUserEvent(deed).SetTime(time).Build())),
                 .. Enum.GetValues<GUILD_EVENT>().Where(static what => what != GUILD_EVENT.GE_NONE)
-                .Select(static what => new runtime.chat.GuildMessage(GuildMessage.CreateBuilder()
+                    .Select(static what => new runtime.chat.GuildMessage(GuildMessage.CreateBuilder()
                     .SetGuildEvent(pb_chat.GuildEvent.CreateBuilder().SetType(what).AddParam(stranger).AddParam(stranger)).Build())),
                 .. shares().Select(line => new runtime.chat.GuildMessage(move(GuildMessage.CreateBuilder(), line).SetTime(time).Build())),
             ],
@@ -105,7 +105,7 @@ public sealed class ChatLinesTest : IDisposable
             [
                 .. said.Select(line => new runtime.chat.LobbyMessage(LobbyMessage.CreateBuilder().SetSpeaking(line).SetTime(time).Build())),
                 .. Enum.GetValues<LOBBY_EVENT>().Where(static what => what != LOBBY_EVENT.LE_NONE)
-                .Select(static what => new runtime.chat.LobbyMessage(LobbyMessage.CreateBuilder()
+                    .Select(static what => new runtime.chat.LobbyMessage(LobbyMessage.CreateBuilder()
                     .SetLobbyEvent(LobbyEvent.CreateBuilder().SetType(what).AddParam(stranger).AddParam(stranger)).Build())),
             ],
             [CHANNEL_TYPE.WHISPER] =

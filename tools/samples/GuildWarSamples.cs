@@ -51,8 +51,8 @@ sealed class GuildWarSamples : Samples
         for (int i = 0; i < 6; i++)
             war.logs.Add(new(LogWarSummary.CreateBuilder().SetGuildTier(TIER.TIER_SILVER2).SetOpponentGuildName(i % 2 == 0 ? "Ashen Crown" : "Moss and Sons")
                 .SetOpponentGuildTier(TIER.TIER_SILVER1).SetResult((WAR_RESULT)((i + 2) % 3)).SetMyHpRate(8250 - 900 * i).SetOpponentHpRate(4567).Build()));
-        war.ranks = [.. rivals.Select(static (name,
-            i) => new runtime.gwar.GwarRank(GuildRank.CreateBuilder().SetId(i).SetRank(i + 1).SetGuildName($"House of {name}").SetTier(TIER.TIER_LEGEND - i).SetScore(1500 - 40 * i).Build()))];
+        war.ranks = [.. rivals.Select(
+            static (name, i) => new runtime.gwar.GwarRank(GuildRank.CreateBuilder().SetId(i).SetRank(i + 1).SetGuildName($"House of {name}").SetTier(TIER.TIER_LEGEND - i).SetScore(1500 - 40 * i).Build()))];
     }
 
     static KeepRound round(int first, int won, int lost) => KeepRound.CreateBuilder().SetVictoryCount(won).SetLoseCount(lost)

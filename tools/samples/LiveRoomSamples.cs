@@ -32,11 +32,11 @@ sealed class LiveRoomSamples : Samples
 
         Runtime.rta.monsterQueryCooldown = new(9);
         Runtime.rta.worldRankQueryCooldown = new(9);
-        Runtime.rta.worldRanks = [.. names.Select(static (name,
-            i) => new RankUser(RankInfo.CreateBuilder().SetUserId(i + 2).SetName(name).SetLevel(50 - i).SetScore(2100 - i * 60).SetRank(i + 1).SetTier(tier(i)).Build()))];
+        Runtime.rta.worldRanks = [.. names.Select(
+            static (name, i) => new RankUser(RankInfo.CreateBuilder().SetUserId(i + 2).SetName(name).SetLevel(50 - i).SetScore(2100 - i * 60).SetRank(i + 1).SetTier(tier(i)).Build()))];
         RTAMonsterData.clearMax();
-        Runtime.rta.monsterList = [.. kinds.Select(static (kind,
-            i) => new RTAMonsterData(MonsterData.CreateBuilder().SetTemplate(kind).SetMatch(24 - i * 2).SetWin(16 - i).SetBan(i).Build(), 24))];
+        Runtime.rta.monsterList = [.. kinds.Select(
+            static (kind, i) => new RTAMonsterData(MonsterData.CreateBuilder().SetTemplate(kind).SetMatch(24 - i * 2).SetWin(16 - i).SetBan(i).Build(), 24))];
         Runtime.rta.monsterList.ForEach(RTAMonsterData.updateMax);
         Runtime.rtalobby.queryList = [.. names.Select(static (name, i) => new LobbyBrief(lobby(name, i)))];
     }
@@ -102,8 +102,8 @@ sealed class LiveRoomSamples : Samples
         var detail = new LobbyDetail { brief = new(lobby("Marigold", 0)), status = LIVE_STATUS.IDLE };
         detail.members.Add(new(LobbyMember.CreateBuilder().SetId(Runtime.user.id).SetName(Runtime.user.name).SetTier(TIER.TIER_GOLD3).SetRepMonster(kinds[0])
             .SetBattleCount(24).SetWinCount(18).Build()));
-        detail.members.AddRange(names.Select(static (name,
-            i) => new runtime.rtalobby.LobbyMember(LobbyMember.CreateBuilder().SetId(i + 2).SetName(name).SetTier(tier(i)).SetRepMonster(kinds[i + 1]).SetStatus((PLAYER_STATUS)(i % 3)).SetWinCount(12 - i).Build())));
+        detail.members.AddRange(names.Select(
+            static (name, i) => new runtime.rtalobby.LobbyMember(LobbyMember.CreateBuilder().SetId(i + 2).SetName(name).SetTier(tier(i)).SetRepMonster(kinds[i + 1]).SetStatus((PLAYER_STATUS)(i % 3)).SetWinCount(12 - i).Build())));
         detail.replays.AddRange(Enumerable.Range(0, 4).Select(replay));
         Runtime.rtalobby.curLobby = detail;
         return detail;

@@ -47,7 +47,7 @@ public sealed partial class GwarService
     public void testMember(long userId, int[] round1, int[] round2) =>
         send(OPCODE.GUILDWAR_C_TEST_GUILD_MEMBER,
             C_TEST_GUILD_MEMBER.CreateBuilder().SetRivalUser(userId).AddRangeMonsterRound1(getFormation(round1)).AddRangeMonsterRound2(getFormation(round2))
-            .Build());
+                .Build());
 
     static void attackKeepHandler(S_ATTACK_KEEP answer) => checkEntry(answer, answer.Result, answer.FormationError);
     static void testHandler(S_TEST answer) => checkEntry(answer, answer.Result, answer.FormationError);

@@ -64,8 +64,8 @@ public sealed class SummonService : ServiceBase
     static void setPools(IReadOnlyList<pb_summon.Pool> pools, long expireUtc)
     {
         Runtime.summon.exclusiveTime = Runtime.time.until(expireUtc);
-        Runtime.summon.exclusiveSummons = [.. pools.Select(static (pool,
-            index) => new ExclusiveSummon { index = index, monsters = [.. pool.MonsterTemplateList.Where(DBC.monsters.ContainsKey)] })];
+        Runtime.summon.exclusiveSummons = [.. pools.Select(
+            static (pool, index) => new ExclusiveSummon { index = index, monsters = [.. pool.MonsterTemplateList.Where(DBC.monsters.ContainsKey)] })];
     }
 
     void updateHandler(S_UPDATE message)

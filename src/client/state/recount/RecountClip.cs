@@ -88,9 +88,9 @@ public sealed class RecountClip
         {
             (true, true) => removed ? null : added ? static data => data.buffApply += RECOUNT_SCORE.ADD_BUFF : static data => data.buffApply += RECOUNT_SCORE.BUFF_EXTEND,
             (true, false) => added ? null : removed ? static data => data.debuffRemove += RECOUNT_SCORE.REMOVE_DEBUFF
-            : static data => data.debuffRemove += RECOUNT_SCORE.DEBUFF_SHORTEN,
+                : static data => data.debuffRemove += RECOUNT_SCORE.DEBUFF_SHORTEN,
             (false, true) => added ? null : removed ? static data => data.buffRemove += RECOUNT_SCORE.REMOVE_BUFF
-            : static data => data.buffRemove += RECOUNT_SCORE.BUFF_SHORTEN,
+                : static data => data.buffRemove += RECOUNT_SCORE.BUFF_SHORTEN,
             _ => removed ? null : added ? static data => data.debuffApply += RECOUNT_SCORE.ADD_DEBUFF : static data => data.debuffApply += RECOUNT_SCORE.DEBUFF_EXTEND,
         };
         if (add != null) count(caster.id, add);

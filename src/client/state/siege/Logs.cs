@@ -20,20 +20,9 @@ public sealed class DefLogResult
     public Countdown cooldown = new(0);
 }
 
-public sealed class SiegeBattleLog
+public sealed class SiegeBattleLog : GuildBattleLog
 {
-    public string attackerName, defenserName;
-    public int myCampId, attackerCampId, defenserCampId;
-    /// <summary>The player's camp attacked or defended.</summary>
-    public bool myGuildRelated;
-    public int keepId;
-    public bool attackWin;
-    public long time;
-    /// <summary>By template. -1 is a monster that only the two camps of the battle know.</summary>
-    public List<int> attackMonsters, defenseMonsters;
-    public bool isDefenseLog;
-    /// <summary>0 if there is nothing to watch.</summary>
-    public long replayId;
+    public int myCampId, attackerCampId, defenserCampId, keepId;
 
     public SiegeBattleLog(pb_siege.BattleLog message, bool isDefense)
     {
@@ -41,8 +30,7 @@ public sealed class SiegeBattleLog
         (myCampId, attackerCampId, defenserCampId, attackWin) = (message.MyCampId, message.AttackerCamp, message.DefenserCamp, message.AttackerWin);
         replayId = Replays.available(message.ReplayId, time);
         myGuildRelated = myCampId == defenserCampId || myCampId == attackerCampId;
-        attackMonsters = [.. message.AttackFormationList.Where(static id => id != 0).Select(id => myGuildRelated ? id : -1)];
-        defenseMonsters = [.. message.DefenseFormationList];
+        keep(message.AttackFormationList, message.DefenseFormationList);
     }
 
     public static int compare(SiegeBattleLog a, SiegeBattleLog b) => b.time.CompareTo(a.time);

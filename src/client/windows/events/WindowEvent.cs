@@ -34,7 +34,7 @@ public sealed class WindowEvent : WindowBase
     {
         (CURRENCY_TYPE type, int id)[] running = [(CURRENCY_TYPE.LOOPEVENT_POINT, 0),
             .. (Runtime.festival?.festivals.Values ?? Enumerable.Empty<runtime.festival.FestivalVO>()).Where(static festival => !festival.endTime.expired)
-            .Select(static festival => (CURRENCY_TYPE.FESTIVAL_POINT, festival.id)),
+                .Select(static festival => (CURRENCY_TYPE.FESTIVAL_POINT, festival.id)),
             .. (Runtime.flashevent?.getEvents() ?? []).Where(static flash => !flash.endTime.expired).Select(static flash => (CURRENCY_TYPE.FLASHPOINT, flash.id))];
         var shown = Enumerable.Range(0, boxes).Select(running.ElementAtOrDefault).ToList();
         areaCurrency.setParam(shown[0].id, shown[1].id, shown[2].id, shown[3].id);

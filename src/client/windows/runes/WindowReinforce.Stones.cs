@@ -90,9 +90,9 @@ public partial class WindowReinforce
             CONVERT => any ? own.getConverters(school) : [.. own.getConverters(type), .. own.getConverters(prism)],
             AMPLIFY => any ? own.getAmplifiers(school) : [.. own.getAmplifiers(type), .. own.getAmplifiers(prism)],
             RESET => any ? own.getReseters(school, rune.slot, rune.quality)
-            : [.. own.getReseters(type, rune.slot, rune.quality), .. own.getReseters(prism, rune.slot, rune.quality)],
+                : [.. own.getReseters(type, rune.slot, rune.quality), .. own.getReseters(prism, rune.slot, rune.quality)],
             REFORGE => any ? own.getReforgers(school, rune.slot, rune.quality)
-            : [.. own.getReforgers(type, rune.slot, rune.quality), .. own.getReforgers(prism, rune.slot, rune.quality)],
+                : [.. own.getReforgers(type, rune.slot, rune.quality), .. own.getReforgers(prism, rune.slot, rune.quality)],
             _ => [],
         };
     }

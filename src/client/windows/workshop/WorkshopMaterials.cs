@@ -122,7 +122,7 @@ public sealed class WorkshopMaterials : Component
     {
         var inUse = getInuseMonsters();
         return [.. Runtime.monster.bag.Where(monster => monster.template.familyId == DBC.monsterConstants.rainbowmonFamily
-                && (star == 0 || monster.star == star) && monster.level <= 10 * (monster.star - 1)
+            && (star == 0 || monster.star == star) && monster.level <= 10 * (monster.star - 1)
             && !monster.hasGear && !inUse.Contains(monster.id) && MonsterDuties.checkCanConsume(monster) == null).OrderBy(Feeding.worth).ThenBy(static monster => monster.id)];
     }
 

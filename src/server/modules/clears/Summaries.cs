@@ -12,8 +12,8 @@ static class Summaries
         .SetUserLevel(listed.clear.Level)
         .AddRangeMonsterList(brief(listed.clear, 0)).Build();
 
-    static IEnumerable<MonsterSimple> brief(Clear clear,
-            int team) => clear.GetOwn(team).MemberList.Select(static member => MonsterSimple.CreateBuilder().SetPosition(member.Position)
+    static IEnumerable<MonsterSimple> brief(Clear clear, int team) => clear.GetOwn(team).MemberList.Select(static member => MonsterSimple.CreateBuilder()
+        .SetPosition(member.Position)
         .SetMonsterBase(member.Monster.Base).SetStar(member.Monster.Star).SetLevel(member.Monster.Level).SetTalentStar(member.Monster.TalentStar).Build());
 
     public static TowerSummary tower(Listed listed) => basis(listed).ToBuilder().SetReplayId(listed.replay).SetClearUtc(listed.clear.At).Build();

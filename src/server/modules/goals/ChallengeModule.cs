@@ -54,7 +54,7 @@ sealed class ChallengeModule(IEnumerable<Expedition> venues) : IServerModule
             CT_MONSTER_COUNT_GE => Standing.monsters(player, static _ => true) >= first,
             CT_PASS_TOWER => Standing.towerTop(player, (TOWER_DIFFICULTY)first) >= second,
             CT_SCENARIO_PASS => DBC.scenarioFloors.GetValueOrDefault(first) is { } floor
-            && Standing.hasWon(player, floor.chapterId, (DIFFICULTY)second, DBC.scenarios[floor.chapterId].battles.Length),
+                && Standing.hasWon(player, floor.chapterId, (DIFFICULTY)second, DBC.scenarios[floor.chapterId].battles.Length),
             CT_SCENARIO_CLEAR => Standing.hasWonAll(player, (DIFFICULTY)first),
             CT_ARENA_TALLY => (int)player.get<pb_arena.S_INIT>().HistoryBest.Tier >= first,
             CT_TECH_LEVEL => Techs.levelOf(player.get<pb_shop.S_INIT>().ArenatechList, first) >= second,

@@ -72,7 +72,7 @@ sealed class GuildModule(Players players, Guilds guilds) : IServerModule
     S_GET_RECOMMEND_GUILD recommend(Player player, C_GET_RECOMMEND_GUILD asked)
     {
         List<Guild> all = [.. guilds.all.Where(guild => asked.Language == LANGUAGE_TYPE.LANG_NONE || guild.info.Language == LANGUAGE_TYPE.LANG_NONE
-                || guild.info.Language == asked.Language)
+            || guild.info.Language == asked.Language)
             .OrderBy(static guild => guild.isFull).ThenBy(static guild => guild.info.Name, StringComparer.OrdinalIgnoreCase)];
         var page = all.Skip(Math.Max(0, asked.PageIndex) * guildsOnPage).Take(guildsOnPage);
         return S_GET_RECOMMEND_GUILD.CreateBuilder().SetPageIndex(asked.PageIndex).SetPageTotal((all.Count + guildsOnPage - 1) / guildsOnPage)

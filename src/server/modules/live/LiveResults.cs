@@ -65,7 +65,7 @@ sealed class LiveResults(Players players, Ladder ladder, Recordings recordings)
             var known = player.all<MonsterData>().find(pick.kind) ?? MonsterData.DefaultInstance;
             player.all<MonsterData>().put(pick.kind,
                 known.ToBuilder().SetTemplate(pick.kind).SetMatch(known.Match + 1).SetWin(known.Win + (winner == player.id ? 1 : 0))
-                .SetBan(known.Ban + (duel.rival(side.id).ban == slot ? 1 : 0)).Build());
+                    .SetBan(known.Ban + (duel.rival(side.id).ban == slot ? 1 : 0)).Build());
         }
         var habits = player.get<SeasonProfile>();
         var grown = habits.ToBuilder().SetTotalTurn(habits.TotalTurn + side.turns).SetTotalInstructionMs(habits.TotalInstructionMs + side.instructionMs);

@@ -26,7 +26,7 @@ sealed class RoomModule(Players players, Store store, Guilds guilds, Ladder ladd
             .AddRangePlayer(player.all<FavoritePlayer>().Select(followed => describeFollowed(followed.Value.Id))).Build());
         router.on<C_ADD_FAVORITE>(follow);
         router.on<C_REMOVE_FAVORITE>((player, request) => player.all<FavoritePlayer>().remove((int)request.Id)
-                ? S_REMOVE_FAVORITE.CreateBuilder().SetId(request.Id).Build()
+            ? S_REMOVE_FAVORITE.CreateBuilder().SetId(request.Id).Build()
             : throw new Refused(S_REMOVE_FAVORITE.Types.RESULT.NOT_EXISTS));
     }
 

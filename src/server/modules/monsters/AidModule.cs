@@ -21,8 +21,8 @@ sealed class AidModule : IServerModule
     static S_INIT_NPC_AID state(Player player) => player.get<S_INIT_NPC_AID>().ToBuilder().ClearAid().AddRangeAid(offers(player)).Build();
 
     /// <summary>What was used is told when it happens.</summary>
-    public void follow(Player player) => player.follow(state(player),
-            static (before, now) => before.AidList.Zip(now.AidList).Where(static aid => !aid.First.Equals(aid.Second))
+    public void follow(Player player) => player.follow(state(player), static (before, now) => before.AidList
+        .Zip(now.AidList).Where(static aid => !aid.First.Equals(aid.Second))
         .Select(static aid => Difference.fill(S_NPC_AID_UPDATE.CreateBuilder().SetNpcId(aid.Second.NpcId), aid.First, aid.Second).Build()));
 
     /// <summary>How far those have grown who are lent to him.</summary>

@@ -18,8 +18,8 @@ sealed class GuildAidModule(Players players, Guilds guilds) : IServerModule
     }
 
     /// <summary>What was used is told when it happens.</summary>
-    public void follow(Player player) => player.follow(state(player),
-            static (before, now) => before.AidCount > 0 && now.AidCount == 0 ? [S_GUILD_AID_CLEAR.DefaultInstance]
+    public void follow(Player player) => player.follow(state(player), static (before, now) =>
+        before.AidCount > 0 && now.AidCount == 0 ? [S_GUILD_AID_CLEAR.DefaultInstance]
         : Difference.ofRows(before.AidList, now.AidList, static aid => aid.UserId,
             static aid => S_GUILD_AID_UPDATE.CreateBuilder().SetMonster(aid).Build(), static id => S_GUILD_AID_REMOVE.CreateBuilder().SetUserId(id).Build()));
 

@@ -28,7 +28,7 @@ sealed class Offer
     public static Offer? find(int payment)
     {
         var goods = ((IEnumerable<PaymentGoods>)[.. DBC.beginnerGoods.Values, .. DBC.paymentGoods.Values, .. DBC.paymentChallengeGoods.Values,
-                .. DBC.progressGoods.Values])
+            .. DBC.progressGoods.Values])
             .FirstOrDefault(goods => goods.paymentId == payment);
         return goods != null && DBC.paymentPacks.TryGetValue(goods.packId, out var pack)
             && Array.TrueForAll(pack.items, static item => Goods.isKnown(item.type)) ? new(goods, pack) : null;
@@ -49,7 +49,7 @@ sealed class Offer
             BeginnerGoods row => waiting > 0 || state.BeginnerPackBuyRecordList.Contains(row.id) ? NEWBIE_PACK_ALREADY_RECEIVED
                 : player.user.Level < row.needLevel ? INVALID_MARKET_ID : OK,
             ProgressGoods row => waiting > 0 || state.ProgressPackBuyRecordList.Contains(row.id) ? PROGRESS_PACK_ALREADY_RECEIVED : hasReached(player, row) ? OK
-            : PROGRESS_PACK_CONDITION_LIMITED,
+                : PROGRESS_PACK_CONDITION_LIMITED,
             PaymentChallengeGoods row => waiting > 0 || player.all<S_BATTLEPASS_ADD>().find(row.battlepassId) != null ? CHALLENGE_PACK_ALREADY_RECEIVED : OK,
             { showNum: 0 } => INVALID_MARKET_ID,
             _ when cards.Any(card => waiting > 0 || MonthCards.isRunning(player, card)) => COUNT_LIMITED,

@@ -76,7 +76,7 @@ sealed partial class Siege
     bool isWanted(int camp, int keep, KeepSlot slot) =>
         waitingOf(camp).Any(one => one.Keep == keep && one.SlotUserId == slot.UserId && one.SlotFormationId == slot.FormationId)
         || fighting.Any(one => campOf(one.Key) == camp && one.Value.target.KeepId == keep && one.Value.target.UserId == slot.UserId
-            && one.Value.target.FormationId == slot.FormationId && now - one.Value.at < courtesy);
+        && one.Value.target.FormationId == slot.FormationId && now - one.Value.at < courtesy);
 
     /// <summary>Whom he can still wake, without those whom the keep does not let in.</summary>
     Team? force(WarGuard guard, SIEGE_KEEP_LIMIT limit) => guard.TeamList.Select(team => fit(team, limit))
