@@ -69,6 +69,7 @@ public sealed class LiveRoomsTest : IClassFixture<GameTables>, IDisposable
     public void whoever_enters_a_lobby_finds_somebody_to_practise_with()
     {
         var lobby = game.ask<S_GET_LOBBY_LIST>(C_GET_LOBBY_LIST.DefaultInstance).LobbyList[0];
+        Assert.NotEmpty(lobby.Name);
         game.send(C_MATCHMAKING.DefaultInstance);
         var told = game.send(C_ENTER_LOBBY.CreateBuilder().SetId(lobby.Id).Build());
         Assert.IsType<S_ENTER_LOBBY>(told[0]);

@@ -11,7 +11,9 @@ namespace server.modules.live;
 sealed class Lobbies(Store store)
 {
     const int residentsInside = 4;
-    static readonly string[] names = ["Frogs after dark", "Upside Down"];
+
+    /// <summary>Of the residents' lobbies, in the language of the game, which may change while it runs.</summary>
+    static string[] names => [DBC.text.lobby_frogs, DBC.text.lobby_upside_down];
 
     SortedDictionary<int, Lobby>? known;
     int last;
@@ -26,7 +28,7 @@ sealed class Lobbies(Store store)
         for (int i = 0; i < names.Length; i++)
         {
             Resident[] hosts = [.. DBC.residents.Values.Where(static resident => resident.daysAway == 0).Skip(i * residentsInside).Take(residentsInside)];
-            var lobby = known[i + 1] = new(LobbyInfo.CreateBuilder().SetId(i + 1).SetName(names[i]).SetOwnerId(hosts[0].id).SetTheme((RTA_SEASON_THEME)(i + 1))
+            var lobby = known[i + 1] = new(LobbyInfo.CreateBuilder().SetId(i + 1).SetOwnerId(hosts[0].id).SetTheme((RTA_SEASON_THEME)(i + 1))
                 .SetCreateUtc(Now.at(Residents.firstDay)).Build());
             foreach (var host in hosts) lobby.members[host.id] = (host.level, host.level / 2);
         }
@@ -37,6 +39,7 @@ sealed class Lobbies(Store store)
 
     public IEnumerable<Lobby> all => open().Values;
     public Lobby? find(int id) => open().GetValueOrDefault(id);
+    public static string nameOf(Lobby lobby) => names.ElementAtOrDefault(lobby.id - 1) ?? lobby.info.Name;
     public Lobby? ownedBy(long userId) => all.FirstOrDefault(lobby => lobby.info.OwnerId == userId);
     /// <summary>The one in which he is.</summary>
     public Lobby? of(long userId) => all.FirstOrDefault(lobby => lobby.members.ContainsKey(userId));

@@ -59,7 +59,7 @@ sealed class LobbyModule : IServerModule
     /// <summary>That there is a password may be known to all, but not which.</summary>
     LobbyInfo describe(Lobby lobby, long viewer)
     {
-        var info = lobby.info.ToBuilder().SetOwnerName(players.about(lobby.info.OwnerId)?.name ?? "").SetMemberCount(lobby.members.Count);
+        var info = lobby.info.ToBuilder().SetName(Lobbies.nameOf(lobby)).SetOwnerName(players.about(lobby.info.OwnerId)?.name ?? "").SetMemberCount(lobby.members.Count);
         if (lobby.info.HasPassword && lobby.info.OwnerId != viewer) info.SetPassword("");
         return info.Build();
     }
