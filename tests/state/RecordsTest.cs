@@ -91,6 +91,17 @@ public sealed class RecordsTest
     }
 
     [Theory]
+    [InlineData(0, 2, true)]
+    [InlineData(1, 2, false)]
+    [InlineData(0, 0, false)]
+    public void a_fallen_keep_is_spared_while_others_stand(int left, int beside, bool isSpared)
+    {
+        var guild = new runtime.gwar.GwarGuild(1, 1);
+        (guild.keeps[1], guild.keeps[2]) = (new(1, left, 1), new(2, beside, 2));
+        Assert.Equal(isSpared, guild.isSpared(guild.keeps[1]));
+    }
+
+    [Theory]
     [InlineData(11, "", 0, 0, 0)]
     [InlineData(22, "11 12 21", 2, 1, 1)]
     [InlineData(22, "11 12 21 22", 2, 2, 2)]

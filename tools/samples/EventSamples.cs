@@ -212,6 +212,17 @@ sealed class EventSamples : Samples
 
     public void fairPhotos() => stage(photos(taken: 0));
     public void fairPhotosTaken() => stage(photos(taken: 5));
+    /// <summary>With too few points for another one.</summary>
+    public void fairPhotosSpent()
+    {
+        fairPhotos();
+        later(0.4, static () =>
+        {
+            Runtime.loopevent.activepointUsed = Runtime.loopevent.activepointAccumulate - 1;
+            sys.dispatch(LoopeventNotification.UPDATE);
+        });
+    }
+
     public void fairPhotosEmpty() => stage(new() { themeSchool = SCHOOL.SCH_LIGHT, template = DBC.loopevents[LOOPEVENT_TYPE.LET_CUSTOM_MONSTER] });
 
     static void turn(int tab)

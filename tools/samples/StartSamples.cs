@@ -31,7 +31,7 @@ sealed class StartSamples : Samples
     public void videoCandles()
     {
         open(WINDOW_ID.VIDEO, "candlewake");
-        wait(12);
+        wait(11);
     }
 
     public void credits()

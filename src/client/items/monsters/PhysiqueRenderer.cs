@@ -22,6 +22,7 @@ public sealed class PhysiqueRenderer : ChoiceItem
         {
             offered.show(repeat.template);
             summonLabel.text = strutil.param(DBC.text.repeat_summon_tip, repeat.cost);
+            summonLabel.color = FairPrice.colorOf(repeat.cost);
         }
     }
 

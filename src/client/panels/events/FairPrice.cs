@@ -1,11 +1,14 @@
 using System.Globalization;
 
-/// <summary>What a game costs, in the points of the fair: red for whoever has too few of them.</summary>
+/// <summary>What a game costs, in the points of the fair.</summary>
 static class FairPrice
 {
     public static void show(Text label, int price)
     {
         label.text = price.ToString(CultureInfo.InvariantCulture);
-        label.color = Runtime.loopevent?.getRemainPoint() < price ? Config.color.red : Config.color.white;
+        label.color = colorOf(price);
     }
+
+    /// <summary>Red for whoever has too few of them.</summary>
+    public static Color colorOf(int price) => Runtime.loopevent?.getRemainPoint() < price ? Config.color.red : Config.color.white;
 }
