@@ -68,9 +68,9 @@ sealed class GuildSamples : Samples
             siege.AddContribution(pb_siege.Contribution.CreateBuilder().SetUserId(members[i + 1].id).SetContribution_(1400 - 190 * i));
         }
         Runtime.gwar = new() { last = new(war.Build()) };
-        Runtime.gwar.prev.update(pb_guildwar.History.CreateBuilder().SetScore(1240).SetRankRate10000(600).SetWarWin(6).SetWarLose(2).Build());
+        Runtime.gwar.prev.update(pb_guildwar.History.CreateBuilder().SetScore(1240).SetRank(2).SetWarWin(6).SetWarLose(2).Build());
         Runtime.siege = new() { last = new(siege.Build()) };
-        Runtime.siege.history.update(pb_siege.GuildHistory.CreateBuilder().SetScore(1105).SetRankRate10000(400).Build());
+        Runtime.siege.history.update(pb_siege.GuildHistory.CreateBuilder().SetScore(1105).SetRank(1).Build());
     }
 
     /// <summary>Errands in all states.</summary>

@@ -11,6 +11,7 @@ namespace samples;
 sealed class LootSamples : Samples
 {
     public void itemhelp() => open(WINDOW_ID.ITEMHELP, new dbc.MissionReward { type = MISSION_REWARD_TYPE.MRT_SCROLL, param = 2, count = 3 });
+    public void itemhelpTrophy() => open(WINDOW_ID.ITEMHELP, new runtime.quest.TrophyVO(5, Runtime.time.utc));
     public void itemhelpRune() => open(WINDOW_ID.ITEMHELP, new UserRune { type = DBC.runes.Keys.First(), quality = RUNE_QUALITY.RQ_LEGEND, star = 5, count = 1 });
     public void itemhelpRepeat() => open(WINDOW_ID.ITEMHELP, new dbc.ChallengeReward { type = CHALLENGE_REWARD.CHLGR_SCENARIO_REPEAT_UPGRADE, param1 = 1 });
 

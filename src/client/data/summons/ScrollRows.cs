@@ -18,7 +18,7 @@ public class ScrollTemplate
     string? _starDesc;
 
     public string starDesc =>
-        _starDesc ??= strutil.param(DBC.text.n_star, minStar == maxStar ? minStar : $"{minStar}{strutil.to}{maxStar}");
+        _starDesc ??= strutil.param(DBC.text.n_star, minStar == maxStar ? minStar : $"{minStar} {strutil.to} {maxStar}");
     public bool isPerfect(int star) => star > (minStar > 2 ? 3 : 2);
     public static int compare(ScrollTemplate t1, ScrollTemplate t2) => t1.sortingOrder - t2.sortingOrder;
     public static int sortByRate(ScrollTemplate t1, ScrollTemplate t2) => t1.sortingOrderRate - t2.sortingOrderRate;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using commdef;
 using pb_guildboss;
 using runtime.guildboss;
 using runtime.user;
@@ -35,7 +36,8 @@ public sealed class GbossFloorRenderer : ListItem
         nameLabel.text = boss.monster.name;
         (float left, bool isFelled) = (GbossArt.part(boss.remainHp, boss.totalHP), boss.remainHp == 0);
         hpBar.update(left);
-        (pctLabel.text, remainHpLabel.text) = (GbossArt.percent(left), "HP:" + boss.remainHp.ToString("N0", CultureInfo.InvariantCulture));
+        pctLabel.text = GbossArt.percent(left);
+        remainHpLabel.text = string.Create(CultureInfo.InvariantCulture, $"{DBC.getDefname(DEFNAMES.RUNE_ATTR_NAME, RUNE_ATTR.RA_HP_VALUE)}:{boss.remainHp:N0}");
         (killLabel.enabled, iconImage.color) = (isFelled, isFelled ? Config.color.grey : Config.color.white);
         showDamage(boss.myDamage, DBC.guildbossConstants.rewardDamage);
         var rules = DBC.guildbossConstants;
