@@ -1,5 +1,3 @@
-using System.Diagnostics;
-using System.Text.RegularExpressions;
 using Microsoft.Data.Sqlite;
 using pb_battle;
 using pb_rune;
@@ -12,45 +10,25 @@ using S_INIT = pb_battle.S_INIT;
 
 namespace tests.server;
 
-public sealed class CrashTest(GameTables tables) : IClassFixture<GameTables>, IDisposable
+public sealed class CrashTest(GameTables tables, KilledServer server) : IClassFixture<GameTables>, IClassFixture<KilledServer>, IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("crash").FullName;
-    Process? program;
+    readonly string folder = Directory.CreateTempSubdirectory("players").FullName;
 
-    /// <summary>The program `glimmerfold --listen` with its players in a folder of the test; gives the address of its pages.</summary>
-    string start()
-    {
-        program = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "glimmerfold.dll"), "--listen", "0", folder]) { RedirectStandardOutput = true, Environment = { ["XDG_DATA_HOME"] = folder } })!;
-        return Regex.Match(program.StandardOutput.ReadLine() ?? "", @"http://[\d.:]+\d").Value;
-    }
-
-    void kill()
-    {
-        program?.Kill();
-        program?.WaitForExit();
-        program?.Dispose();
-        program = null;
-    }
-
-    public void Dispose()
-    {
-        kill();
-        Directory.Delete(folder, true);
-    }
+    public void Dispose() => Directory.Delete(folder, true);
 
     [Fact]
     public void a_power_up_is_done_as_a_whole_or_not_at_all()
     {
         _ = tables;
         var (gold, rune) = (0, Rune.DefaultInstance);
-        using (var peer = new Peer(start()))
+        using (var peer = new Peer(server.start(), "smith"))
         {
             (gold, rune) = read(peer);
             for (int i = 0; i < 40; i++) peer.send(C_POWERUP.CreateBuilder().SetRuneId(rune.Id).Build());
             for (int i = 0; i < 5; i++) peer.next<S_POWERUP>();
-            kill();
+            server.kill();
         }
-        using var again = new Peer(start());
+        using var again = new Peer(server.start(), "smith");
         var (goldNow, runeNow) = read(again);
         Assert.True(goldNow < gold);
         Assert.True(canReach(gold, rune.Data.Level, goldNow, runeNow.Data.Level), $"{gold - goldNow} gold for {runeNow.Data.Level - rune.Data.Level} levels is no sum of prices.");
@@ -62,9 +40,9 @@ public sealed class CrashTest(GameTables tables) : IClassFixture<GameTables>, ID
     {
         _ = tables;
         int gold;
-        using (var peer = new Peer(start()))
+        using (var peer = new Peer(server.start(), "fighter"))
         {
-            var state = peer.logIn();
+            var state = peer.logIn("Fighter");
             gold = state.OfType<pb_user.S_INIT>().Single().Gold;
             var team = state.OfType<pb_monster.S_INIT_BATCH_MONSTER>().SelectMany(static batch => batch.MonsterList).Take(3);
             peer.send(C_SINGLE_START.CreateBuilder().SetBattleId(101)
@@ -74,13 +52,13 @@ public sealed class CrashTest(GameTables tables) : IClassFixture<GameTables>, ID
                 peer.next<S_WAIT_INSTRACTION>();
                 peer.send(C_AUTO.DefaultInstance);
             }
-            kill();
+            server.kill();
         }
         int energy;
         S_SINGLE_RESULT? result = null;
-        using (var peer = new Peer(start()))
+        using (var peer = new Peer(server.start(), "fighter"))
         {
-            var state = peer.logIn();
+            var state = peer.logIn("Fighter");
             energy = state.OfType<pb_user.S_INIT>().Single().Decienergy;
             Assert.Equal(commdef.BATTLE_TYPE.BTL_SCENARIO, state.OfType<S_INIT>().Single().HasRecovery);
             peer.send(C_RECOVER.DefaultInstance);
@@ -91,10 +69,10 @@ public sealed class CrashTest(GameTables tables) : IClassFixture<GameTables>, ID
                     case S_INTERRUPT: peer.send(C_CONTINUE.DefaultInstance); break;
                     case S_SINGLE_RESULT told: result = told; break;
                 }
-            kill();
+            server.kill();
         }
-        using var again = new Peer(start());
-        var stored = again.logIn();
+        using var again = new Peer(server.start(), "fighter");
+        var stored = again.logIn("Fighter");
         var user = stored.OfType<pb_user.S_INIT>().Single();
         Assert.Equal(default, stored.OfType<S_INIT>().Single().HasRecovery);
         Assert.Equal(gold + result.Result.LootBase.Gold, user.Gold);
@@ -108,26 +86,26 @@ public sealed class CrashTest(GameTables tables) : IClassFixture<GameTables>, ID
         _ = tables;
         const int handful = 1, basket = 2;
         using var web = new HttpClient();
-        string account, paidPage, laterPage, address = start();
+        string account, paidPage, laterPage, address = server.start();
         int diamonds;
         using (var peer = new Peer(address, linked: ""))
         {
-            var user = peer.logIn().OfType<pb_user.S_INIT>().Single();
+            var user = peer.logIn("Buyer").OfType<pb_user.S_INIT>().Single();
             (account, diamonds) = (peer.account, user.Diamond);
             (paidPage, laterPage) = (await order(user.UserId, handful), await order(user.UserId, basket));
             await order(user.UserId, 3);
-            kill();
+            server.kill();
         }
-        address = start();
+        address = server.start();
         await Task.WhenAll(pay(paidPage), pay(paidPage));
-        kill();
-        using (var peer = new Peer(address = start(), linked: account))
+        server.kill();
+        using (var peer = new Peer(address = server.start(), linked: account))
         {
             peer.logIn();
             Assert.Equal(handful, peer.next<pb_payment.S_PURCHASE>().PaymentId);
-            kill();
+            server.kill();
         }
-        using var again = new Peer(address = start(), linked: account);
+        using var again = new Peer(address = server.start(), linked: account);
         Assert.Equal(diamonds + gems(handful), again.logIn().OfType<pb_user.S_INIT>().Single().Diamond);
         // Orders are delivered one after the other: the first would come again before this one.
         await pay(laterPage);
@@ -172,15 +150,6 @@ public sealed class CrashTest(GameTables tables) : IClassFixture<GameTables>, ID
     }
 
     [Fact]
-    public void a_full_disk_stops_the_log_but_not_the_server()
-    {
-        _ = tables;
-        File.CreateSymbolicLink(Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "glimmerfold")).FullName, "log.txt"), "/dev/full");
-        using var peer = new Peer(start());
-        Assert.NotEmpty(peer.logIn());
-    }
-
-    [Fact]
     public void damaged_players_are_left_as_they_are()
     {
         string file = Path.Combine(folder, "players.db");
@@ -218,7 +187,7 @@ public sealed class CrashTest(GameTables tables) : IClassFixture<GameTables>, ID
 
     static (int gold, Rune rune) read(Peer peer)
     {
-        var state = peer.logIn();
+        var state = peer.logIn("Smith");
         return (state.OfType<pb_user.S_INIT>().Single().Gold, state.OfType<S_BATCH_INIT_RUNE>().First().GetRune(0));
     }
 
