@@ -43,6 +43,43 @@ public sealed class RewardsTest(GameTables tables) : IClassFixture<GameTables>
         ])));
     }
 
+    /// <summary>The windows behind a battle hear of it, and show it when the player is back.</summary>
+    [Fact]
+    public void what_a_season_has_brought_does_not_lie_over_a_battle()
+    {
+        _ = tables;
+        using var town = new Neighbours();
+        var fennel = town.join("Fennel");
+        fennel.run(static () => sys.dispatch(GuildEvent.JOIN, DBC.residentGuilds.Values.First(static guild => guild.isAutoJoin).id + 0L));
+        town.runUntil(() => fennel.ask(static () => Runtime.guild.inGuild && Runtime.siege != null && Runtime.gwar != null && Runtime.gboss != null));
+        foreach (var (window, tally, news) in ((WINDOW_ID, WINDOW_ID, string)[])
+        [
+            (WINDOW_ID.ARENA, WINDOW_ID.TALLYARENA, ArenaNotification.TALLY_RESULT), (WINDOW_ID.RTAUI, WINDOW_ID.TALLYRTA, RTANotification.TALLY_RESULT),
+            (WINDOW_ID.GUILDWAR, WINDOW_ID.TALLYGWAR, GwarNotification.TALLY_RESULT), (WINDOW_ID.SIEGE, WINDOW_ID.TALLYSIEGE, SiegeNotification.TALLY_RESULT),
+            (WINDOW_ID.GUILDBOSS, WINDOW_ID.TALLYGUILDBOSS, GbossNotification.TALLY_RESULT),
+        ])
+        {
+            fennel.run(static (int window) =>
+            {
+                View.closeAll();
+                View.open((WINDOW_ID)window);
+            }, (int)window);
+            town.runUntil(() => fennel.ask(static (int window) => View.isAnimateOpen((WINDOW_ID)window), (int)window), () => $"{window} stays closed");
+            fennel.run(static (string news) =>
+            {
+                View.saveStack();
+                var reward = Runtime.reward;
+                (reward.arena, reward.rta, reward.gwar) = (new(pb_reward.ArenaTally.DefaultInstance), new(pb_reward.RtaTally.DefaultInstance), new(pb_reward.GuildwarTally.DefaultInstance));
+                (reward.siege, reward.guildboss) = (new(pb_reward.SiegeTally.DefaultInstance), new(pb_reward.GuildbossTally.DefaultInstance));
+                sys.dispatch(news);
+            }, news);
+            fennel.goOn();
+            Assert.False(fennel.ask(static (int tally) => View.isOpen((WINDOW_ID)tally), (int)tally), $"{tally} lies over the battle");
+            fennel.run(static () => View.releaseStack());
+            town.runUntil(() => fennel.ask(static (int tally) => View.isOpen((WINDOW_ID)tally), (int)tally), () => $"{tally} does not come");
+        }
+    }
+
     /// <returns>The mission that waits for something to be done.</returns>
     static int takeAll(Neighbours town, Neighbour player)
     {

@@ -53,5 +53,11 @@ public sealed class WindowGuildboss : WindowBase
     }
 
     public void showSummary(int bossId) => View.open(WINDOW_ID.GBOSS_DETAIL, Runtime.gboss?.records.GetValueOrDefault(bossId));
-    public void showTallyResult() => View.open(WINDOW_ID.TALLYGUILDBOSS);
+    public override void onReleased() => showTallyResult();
+
+    /// <summary>Never over a battle: then it waits until that is over.</summary>
+    public void showTallyResult()
+    {
+        if (!saved && Runtime.reward is { guildboss: not null }) delayCall(static () => View.open(WINDOW_ID.TALLYGUILDBOSS));
+    }
 }

@@ -61,9 +61,12 @@ public sealed partial class WindowGuildwar : ChatWindow
 
     public void updateCurrency() => currencyArea.update();
 
+    public override void onReleased() => showTallyResult();
+
+    /// <summary>Never over a battle: then it waits until that is over.</summary>
     public void showTallyResult()
     {
-        if (Runtime.reward is { gwar: not null }) delayCall(static () => View.open(WINDOW_ID.TALLYGWAR));
+        if (!saved && Runtime.reward is { gwar: not null }) delayCall(static () => View.open(WINDOW_ID.TALLYGWAR));
     }
 
     /// <summary>Everything for the phase that the war is in.</summary>

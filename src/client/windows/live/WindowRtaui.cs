@@ -74,7 +74,14 @@ public sealed class WindowRtaui : ChatWindow
         };
     }
 
-    public void showTallyResult() => View.open(WINDOW_ID.TALLYRTA);
+    public override void onReleased() => showTallyResult();
+
+    /// <summary>Never over a battle: then it waits until that is over.</summary>
+    public void showTallyResult()
+    {
+        if (!saved && Runtime.reward is { rta: not null }) delayCall(static () => View.open(WINDOW_ID.TALLYRTA));
+    }
+
 
     void onMatch()
     {

@@ -33,6 +33,12 @@ public sealed class WindowSiegemodify : WindowBase
 
     protected override void onClose() { }
 
+    public override void onReleased()
+    {
+        refresh();
+        checkPhase();
+    }
+
     void refresh()
     {
         if (_keep != null) reactorLabel.setKeep(_keep);
@@ -88,7 +94,8 @@ public sealed class WindowSiegemodify : WindowBase
 
     void alertExpired(string text)
     {
-        if (isAlertingExpired) return;
+        // Nothing lies over a battle for which the window waits.
+        if (saved || isAlertingExpired) return;
         isAlertingExpired = true;
         View.open(WINDOW_ID.ALERT, new AlertData { content = text, onOK = Handler.make(Close) });
     }
