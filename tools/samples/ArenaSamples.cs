@@ -88,7 +88,12 @@ sealed class ArenaSamples : Samples
     }
 
     public void arenaDefence() => open(WINDOW_ID.ARENAPLACEMENT);
-    public void arenaTeam() => open(WINDOW_ID.PREARENA, Runtime.arena.npcUsers.Values.Last());
+    public void arenaTeam()
+    {
+        enlist(Setting.formation.getFormation(BATTLE_SCENE.ARENA));
+        open(WINDOW_ID.PREARENA, Runtime.arena.npcUsers.Values.Last());
+    }
+
     public void defence() => open(WINDOW_ID.DEFTEST, new runtime.chat.SharedDefense(pb_chat.DefenseShare.CreateBuilder().SetUserName("Wren").SetShareId(1).SetType(pb_chat.DEFENSE_SHARE_TYPE.DST_ARENA).Build())
     {
         monsters = [.. Runtime.monster.getMainList().Skip(2).Take(4)],
@@ -129,11 +134,17 @@ sealed class ArenaSamples : Samples
 
     public void quietRewards() => open(WINDOW_ID.AIA_REWARD);
     public void quietDefence() => open(WINDOW_ID.AIA_PLACEMENT);
-    public void quietTeam() => open(WINDOW_ID.PREAIA, Runtime.aiarena.info!.users[0]);
+
+    public void quietTeam()
+    {
+        enlist(Setting.formation.getFormation(BATTLE_SCENE.AIARENA));
+        open(WINDOW_ID.PREAIA, Runtime.aiarena.info!.users[0]);
+    }
 
     public void warDefence()
     {
-        Runtime.gwar = new();
+        var own = Runtime.monster.getMainList();
+        Runtime.gwar = new() { selfDefense = new() { monsters1 = [.. own.Skip(1).Take(3)], monsters2 = [.. own.Skip(5).Take(3)] } };
         open(WINDOW_ID.GWARPLACEMENT);
     }
 }

@@ -107,7 +107,12 @@ sealed class GuildWarSamples : Samples
     }
 
     public void guildWarMate() => open(WINDOW_ID.GWARKEEP, Runtime.gwar!.getMember(Runtime.user.id));
-    public void guildWarTeams() => open(WINDOW_ID.PREGWAR, enemy);
+    public void guildWarTeams()
+    {
+        foreach (int round in (int[])[1, 2]) Setting.gwar.getFormation(round).monsters = [.. Runtime.monster.getMainList().Skip(round * 3).Take(3).Select(static monster => monster.id)];
+        open(WINDOW_ID.PREGWAR, enemy);
+    }
+
     public void guildWarResults()
     {
         open(WINDOW_ID.GWARINFO);

@@ -17,6 +17,7 @@ sealed class LiveDuelSamples : Samples
         Runtime.rta.season.update(Season.CreateBuilder().SetSeasonNum(3).SetPhase(PHASE.MATCHING).SetTheme(RTA_SEASON_THEME.RST_DAYNIGHT_SWITCH)
             .SetBeginUtc(later - 2000000).SetTallyUtc(later).SetEndUtc(later).Build());
         Runtime.rta.current.update(History.CreateBuilder().SetTier(TIER.TIER_GOLD3).SetScore(1740).SetRank(17).SetBattleWin(18).SetBattleLose(6).Build());
+        Runtime.user.rtapoint = 140;
         Runtime.rtawatch = new();
         Runtime.rtalobby = new();
     }

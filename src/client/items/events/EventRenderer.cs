@@ -6,7 +6,7 @@ using runtime.evenz;
 public sealed class EventRenderer : ListItem
 {
     [Part] Image currencyIcon = null!, bannerImage = null!;
-    [Part] VerticalGroup[] titleGroups = null!;
+    [Part] Node[] titleGroups = null!;
     [Part] Text[] nameLabels = null!, subTitleLabels = null!;
     [Part] Text timeLabel = null!, progressLabel = null!;
     [Part] Node progressObj = null!, hintObj = null!, endObj = null!;
@@ -20,7 +20,7 @@ public sealed class EventRenderer : ListItem
     {
         if (data is not EventEntity entity) return;
         _data = entity;
-        foreach (var group in titleGroups) group.node.active = false;
+        foreach (var group in titleGroups) group.active = false;
         switch (entity.type)
         {
             case EVENT_ENTITY_TYPE.LOOPEVENT: showLoopevent(); break;
@@ -34,9 +34,8 @@ public sealed class EventRenderer : ListItem
     void show(int title, string name, string subtitle, string banner, Sprite? currency)
     {
         title = Math.Clamp(title, 0, titleGroups.Length - 1);
-        titleGroups[title].node.active = true;
+        titleGroups[title].active = true;
         (nameLabels[title].text, subTitleLabels[title].text) = (name, subtitle);
-        titleGroups[title].layout();
         bannerImage.sprite = Atlas.banner?.get(banner);
         currencyIcon.node.active = currency != null;
         currencyIcon.sprite = currency;
