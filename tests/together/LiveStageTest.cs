@@ -44,6 +44,8 @@ public sealed class LiveStageTest(GameTables tables) : IClassFixture<GameTables>
         Assert.True(fennel.ask(static () => View.isOpen(WINDOW_ID.LIVEROOM) && Runtime.battle.windowMode));
         fennel.run(static () => sys.dispatch(RTAWatchEvent.STOP_PLAYING));
         town.runUntil(() => fennel.ask(static () => LevelManager.curScene == SCENE.UI && LevelManager.unloadComplete()), () => fennel.ask(describe));
+        // Behind the house nothing of the hall is to be seen while its pictures are still painted.
+        town.runUntil(() => !fennel.ask(static () => LevelManager.loaders[LevelManager.HALL].canvas!.node.active));
         fennel.run(static () => View.getOpenedWindow(WINDOW_ID.LIVEROOM)!.Close());
         town.runUntil(() => fennel.ask(static () => !View.isOpen(WINDOW_ID.LIVEROOM) && Runtime.rtawatch.room == null), () => fennel.ask(describe));
     }
