@@ -10,7 +10,7 @@ namespace engine;
 public static class MotionReader
 {
     static readonly Dictionary<string, Channel> channels = Enum.GetValues<Channel>().ToDictionary(c => c.ToString());
-    static readonly string[] ofState = ["name", "length", "loop", "then", "next", "when", "phase", "speed", "clip"];
+    static readonly string[] ofState = ["name", "length", "loop", "then", "next", "when", "phase", "speed"];
     static readonly string[] ofMove = [.. channels.Keys, "node", "pace", "at"], ofCall = ["at", "key", "method", "value", "optional"];
 
     /// <summary>Takes the states of an element; its own attributes, besides <c>otherwise</c>, belong to the caller.</summary>
@@ -34,7 +34,6 @@ public static class MotionReader
             when = word("when") is { } when ? condition(when) : null,
             phase = word("phase"),
             speed = word("speed"),
-            clip = word("clip") ?? own,
             tracks = [.. e.Elements("move").SelectMany(m => FileLine.of(file, m).tell(() => tracks(m, length, colors))), .. PoseTrack.read(file, e, length)],
             calls = [.. e.Elements().Where(c => c.Name != "move" && c.Name != "pose").Select(c => FileLine.of(file, c).tell(() => call(c, length))).OrderBy(c => c.at)],
         };

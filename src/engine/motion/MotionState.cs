@@ -8,8 +8,6 @@ public sealed class MotionState(string name, float length = 0)
     /// <summary>Seconds at normal speed.</summary>
     public float length { get; } = length;
     public bool loop { get; init; }
-    /// <summary>The name of its clip, for those who look for "imp_cast" and not for "cast".</summary>
-    public string clip { get; init; } = name;
 
     /// <summary>Triggers of these names wait until this state has ended.</summary>
     public string[] then { get; init; } = [];

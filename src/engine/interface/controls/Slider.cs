@@ -4,7 +4,7 @@ namespace engine;
 public sealed class Slider : Component, IPointer
 {
     float lowest, highest = 1, current;
-    Box? handle, filling;
+    Box? handle;
 
     public float min { get => lowest; set { lowest = value; this.value = current; } }
     public float max { get => highest; set { highest = value; this.value = current; } }
@@ -14,9 +14,6 @@ public sealed class Slider : Component, IPointer
 
     /// <summary>Follows the value along the box of the slider.</summary>
     public Box? knob { get => handle; set { handle = value; show(); } }
-
-    /// <summary>Reaches from the left end to the value.</summary>
-    public Box? bar { get => filling; set { filling = value; show(); } }
 
     public event Action<float>? changed;
 
@@ -52,6 +49,5 @@ public sealed class Slider : Component, IPointer
     void show()
     {
         if (handle != null) (handle.anchorMin, handle.anchorMax) = (handle.anchorMin with { X = part }, handle.anchorMax with { X = part });
-        if (filling != null) filling.anchorMax = filling.anchorMax with { X = part };
     }
 }

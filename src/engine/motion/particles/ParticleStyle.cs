@@ -14,7 +14,6 @@ public readonly record struct Between(float low, float high)
 /// <summary>How the particles of one kind are born, fly and fade. Lengths are units of the box, times are seconds.</summary>
 public sealed class ParticleStyle
 {
-    public string name { get; }
     public string art { get; }
     /// <summary>So many can fly at the same time.</summary>
     public int most { get; }
@@ -49,7 +48,6 @@ public sealed class ParticleStyle
     {
         e.only(attributes);
         string word(string key, string otherwise) => e.Attribute(key)?.Value ?? otherwise;
-        name = word("name", "");
         art = word("art", "mote");
         (burst, rate, duration) = ((int)e.number("burst", 0), e.number("rate", 0), e.number("duration", 0));
         (life, size, speed) = (Between.read(e, "life", 1), Between.read(e, "size", 16), Between.read(e, "speed", 0));

@@ -58,7 +58,7 @@ sealed class FigureStore
         return cut < 0 ? (name, "") : (name[..cut], name[(cut + 1)..]);
     }
 
-    /// <summary>The clips of a family bear its name: "quillimp_cast".</summary>
+    /// <summary>The clips that all families share, or the family's own where it has better ones.</summary>
     public Motion motion(string family)
     {
         lock (motions)
@@ -81,7 +81,6 @@ sealed class FigureStore
         }
         foreach (var used in motion.Elements().ToList())
         {
-            used.SetAttributeValue("clip", $"{family}_{nameOf(used)}");
             used.Add(new XElement("call", new XAttribute("at", 0), new XAttribute("method", "begin"), new XAttribute("value", nameOf(used))));
             // Figures on pictures have nobody beside them who would want to know.
             foreach (var call in used.Elements("call")) call.SetAttributeValue("optional", "yes");
