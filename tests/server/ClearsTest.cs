@@ -71,7 +71,7 @@ public sealed class ClearsTest(GameTables tables) : IClassFixture<GameTables>, I
             [.. game.ask<S_LIST_DUNGEON_PASS>(C_LIST_DUNGEON_PASS.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_DEATH).Build()).DungeonSummaryList.Select(static clear => (clear.Id, clear.ReplayId, clear.UserId))],
             [.. game.ask<S_LIST_ATTRGEON_ENERGY>(C_LIST_ATTRGEON_ENERGY.CreateBuilder().SetSchool(SCHOOL.SCH_DARK).Build()).SummaryList.Select(static clear => (clear.Id, clear.ReplayId, clear.UserId))],
             [.. game.ask<S_LIST_RELIGEON_FAST>(C_LIST_RELIGEON_FAST.CreateBuilder().SetReligeonId(1).Build()).SummaryList.Select(static clear => (clear.Id, clear.ReplayId, clear.UserId))],
-            [.. game.ask<S_LIST_TOWER_PASS>(C_LIST_TOWER_PASS.CreateBuilder().SetDifficulty(TOWER_DIFFICULTY.TD_NORMAL).SetFloor(20).Build()).TowerSummaryList.Select(static clear => (clear.Id, clear.ReplayId, clear.UserId))],
+            [.. game.ask<S_LIST_TOWER_PASS>(C_LIST_TOWER_PASS.CreateBuilder().SetDifficulty(TOWER_DIFFICULTY.TD_NORMAL).SetFloor(10).Build()).TowerSummaryList.Select(static clear => (clear.Id, clear.ReplayId, clear.UserId))],
             [.. game.ask<S_LIST_RIFT_DAMAGE>(C_LIST_RIFT_DAMAGE.CreateBuilder().SetBossId(DBC.rifts.Keys.Last()).Build()).RiftSummaryList.Select(static clear => (clear.Id, clear.ReplayId, clear.UserId))],
             [.. game.ask<S_LIST_RAID_MF>(C_LIST_RAID_MF.CreateBuilder().SetSchool(SCHOOL.SCH_FIRE).SetDifficulty(DIFFICULTY.DIFF_HARD).Build()).RaidSummaryList.Select(static clear => (clear.Id, clear.ReplayId, clear.UserId))],
         ];

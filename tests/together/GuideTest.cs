@@ -18,7 +18,9 @@ public sealed class GuideTest(GameTables tables) : IClassFixture<GameTables>
         }), () => fennel.ask(static () => $"{GuideManager.curStep?.id} of {GuideManager.curGuide?.id}, open: {string.Join(' ', DBC.windows.Keys.Where(View.isOpen))}"));
         fennel.tap("mapBtn");
         town.runUntil(() => fennel.ask(static () => View.isOpen(WINDOW_ID.WORLDMAP)));
-        fennel.goOn();
+        town.runUntil(() => fennel.ask(static () => Runtime.newbie.isGuideComplete(1)));
+        // The server hears of it a little later.
+        town.agree("newbie");
         // He has seen enough for today.
         town.leave(fennel);
         Assert.Null(town.join("Fennel").ask(static () => GuideManager.curGuide));
