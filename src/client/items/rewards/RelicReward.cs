@@ -78,6 +78,8 @@ public class RelicRewardStat : ListItem
             AFFIX_DECORATOR.PREFIX => colors.affix_prefix,
             _ => affix.template.isNegative ? colors.affix_negative : colors.affix_normal,
         };
+        // Only what spells do takes several lines.
+        descLabel.flow = affix.type == RELIC_AFFIX_TYPE.RAT_SPELL ? TextFlow.wrap : TextFlow.fit;
         descLabel.text = affix.type != RELIC_AFFIX_TYPE.RAT_SPELL ? space + strutil.format(affix.description)
             : DBC.skills.GetValueOrDefault(affix.template.spells.ElementAtOrDefault(affix.value - 1)) is { } skill
                 ? $"{space}{strutil.warp($"[{skill.name}]", colors.orange)}{space}{strutil.format(affix.description)}"
