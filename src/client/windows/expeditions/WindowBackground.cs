@@ -14,7 +14,7 @@ public sealed partial class WindowBackground : WindowBase
     public float breathSpeed = 1;
 
     [Part] AreaCurrency currencyArea;
-    [Part] Text locationLabel, countLabel, reasonLabel;
+    [Part] Text locationLabel, countLabel, reasonLabel, firstLabel;
     [Part] Image placeImage, bossIcon;
     [Part] Box[] waveObjs;
     [Part] Image[] waveImages;
@@ -77,6 +77,7 @@ public sealed partial class WindowBackground : WindowBase
             if (info != null) ClearTimes.raise(info, result.res);
         }
         resultList.fill(run.results);
+        firstLabel.node.active = run.results.Count == 0;
         if (run.results.Count > 0) resultList.scrollTo(run.results.Count - 1);
     }
 
