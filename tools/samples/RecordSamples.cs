@@ -90,12 +90,12 @@ sealed class RecordSamples : Samples
     }
 
     public void replay() => open(WINDOW_ID.REPLAY, new runtime.chat.SharedReplay(ReplayShare.CreateBuilder().SetReplayId(1).SetType(BATTLE_TYPE.BTL_DUNGEON)
-        .SetPve(ReplayPveData.CreateBuilder().SetPlayer(player("Marigold", 0)).SetDungeonType(DUNGEON_TYPE.DUNG_GIANT).SetDungeonFloor(7).SetClearMs(41200)).Build()));
+        .SetPve(ReplayPveData.CreateBuilder().SetPlayer(player("Marigold", 0, 5)).SetDungeonType(DUNGEON_TYPE.DUNG_GIANT).SetDungeonFloor(7).SetClearMs(41200)).Build()));
     public void replayDuel() => open(WINDOW_ID.REPLAY, new runtime.chat.SharedReplay(ReplayShare.CreateBuilder().SetReplayId(1).SetType(BATTLE_TYPE.BTL_ARENA_CHALLENGE)
         .SetPvp(ReplayPvpData.CreateBuilder().SetPlayer1(player("Marigold", 0)).SetPlayer2(player("Old Fenwick", 2))).Build()));
 
-    static ReplayPlayer player(string name, int first) => ReplayPlayer.CreateBuilder().SetName(name).SetTier(TIER.TIER_GOLD2)
-        .AddRangePos2Monster(team(first, 4).Select(static member => ReplayPlayer.Types.Pos2monsterEntry.CreateBuilder().SetKey(member.Position)
+    static ReplayPlayer player(string name, int first, int count = 4) => ReplayPlayer.CreateBuilder().SetName(name).SetTier(TIER.TIER_GOLD2)
+        .AddRangePos2Monster(team(first, count).Select(static member => ReplayPlayer.Types.Pos2monsterEntry.CreateBuilder().SetKey(member.Position)
             .SetValue(member.MonsterBase.Template).Build())).Build();
 
     public void battlesetting() => open(WINDOW_ID.BATTLESETTING, new BattlePlace(BATTLE_SCENE.SCENARIO));

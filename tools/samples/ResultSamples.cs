@@ -62,8 +62,8 @@ sealed class ResultSamples : Samples
         Runtime.scenario.records[stage] = 48000;
         Runtime.scenario.setProgressUpdated(pb_scenario.Progress.DefaultInstance);
         Runtime.rune.all = new();
-        foreach (var rune in SampleGame.runes(3)) SampleGame.own(rune);
-        Runtime.loot.boxes.Add(new(Picking.CreateBuilder().SetId(5).SetFrom(LOOT_FROM.LF_BATTLE).Build()) { runes = [.. SampleGame.runes(3).Select(static rune => new runtime.loot.LootableRune(5, sample) { rune = rune })] });
+        foreach (var rune in SampleGame.runes(3, 0)) SampleGame.own(rune);
+        Runtime.loot.boxes.Add(new(Picking.CreateBuilder().SetId(5).SetFrom(LOOT_FROM.LF_BATTLE).Build()) { runes = [.. SampleGame.runes(3, 0).Select(static rune => new runtime.loot.LootableRune(5, sample) { rune = rune })] });
         Runtime.battle.info = new() { battleType = BATTLE_TYPE.BTL_SCENARIO, scenarioFloorId = stage };
         Runtime.battle.usingMonsters = [.. Runtime.monster.getMainList().Where(static (_, i) => i % 6 == 2).Skip(1).Take(4).Select(static monster => new UsingMonster(monster) { level = 4, exp = 20, gainExp = 400 })];
         fight();

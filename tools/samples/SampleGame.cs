@@ -62,17 +62,22 @@ public static class SampleGame
         return monster;
     })];
 
-    public static List<Rune> runes(int count) => [.. Enumerable.Range(0, count).Select(i =>
+    /// <param name="level">Of the first; each of the others is one level below.</param>
+    public static List<Rune> runes(int count, int level = 15) => [.. Enumerable.Range(0, count).Select(i =>
     {
         int type = DBC.runes.Keys.ElementAt(i % DBC.runes.Count);
         var rune = new Rune
         {
-            id = i + 1, type = type, school = DBC.getRuneSchool(type), template = DBC.runes[type], slot = (RUNE_SLOT)(i % 6 + 1), star = 6 - i % 3, level = Math.Max(0, 15 - i),
+            id = i + 1, type = type, school = DBC.getRuneSchool(type), template = DBC.runes[type], slot = (RUNE_SLOT)(i % 6 + 1), star = 6 - i % 3, level = Math.Max(0, level - i),
         };
         var main = DBC.runeMainAttrs[rune.slot].attrs.Where(static attr => attr != 0).ToArray();
         rune.mainAttr = new(main[i / 6 % main.Length]);
         rune.mainAttr.value = DBC.runePowerups[rune.level].getValue(rune.mainAttr.type);
-        for (int j = 0; j < 5 - i % 6; j++) rune.originAttrs.Add(new((RUNE_ATTR)(2 + j * 2)) { value = chance.Next(4, 20) });
+        for (int j = 0; j < 5 - i % 6; j++)
+        {
+            var range = DBC.runeAttrs[(RUNE_ATTR)(2 + j * 2)];
+            rune.originAttrs.Add(new(range.type) { value = chance.Next(range.minValue, range.maxValue + 1) * (1 + rune.level / 6) });
+        }
         rune.subAttrs.AddRange(rune.originAttrs);
         return rune;
     })];
