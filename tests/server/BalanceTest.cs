@@ -21,18 +21,39 @@ public sealed class BalanceTest(GameTables tables) : IClassFixture<GameTables>
         {
             random.Shuffle(all);
             int first = 0;
-            var met = Encounter.CreateBuilder().SetId(i + 1).SetKind(place.kind).SetStart(place.start(id, floor));
+            var met = Encounter.CreateBuilder().SetId(i).SetKind(place.kind).SetStart(place.start(id, floor));
             foreach (int size in teams)
             {
                 met.AddOwn(Team.CreateBuilder().SetUserId(1).SetLeader(1).AddRangeMember(all.Skip(first).Take(size).Select((row, at) => Formation.member(at + 1,
                     pb_common.Monster.CreateBuilder().SetId(row.id).SetBase(MonsterRecords.body(row.id)).SetStar(star).SetLevel(level).AddRangeSpell(MonsterRecords.spells(row.id)).Build()).Build())));
                 first += size;
             }
-            var battle = new Battle(new(i), place.rounds(met.Build()), place.rules(met.Build()));
-            battle.playOut();
-            if (battle.winner == 1) won++;
+            if (isWon(place, met.Build())) won++;
         }
         return won / (double)tries;
+    }
+
+    static bool isWon(Expedition place, Encounter met)
+    {
+        var battle = new Battle(new(met.Id), place.rounds(met), place.rules(met));
+        battle.playOut();
+        return battle.winner == 1;
+    }
+
+    /// <summary>Lessons bring their own fighters, so nobody could come back stronger. Who only knows the first skill passes too.</summary>
+    [Fact]
+    public void nobody_fails_a_lesson()
+    {
+        _ = tables;
+        var school = new TrainModule(new(1));
+        foreach (int lesson in DBC.trains.Keys)
+        {
+            var own = Team.CreateBuilder().SetUserId(1).SetLeader(1).AddRangeMember(DBC.trainAllies[lesson].Select(static ally => (ally.position, row: DBC.trainMonsters[ally.monsterPresetId])).Select(static ally =>
+                Formation.member(ally.position, pb_common.Monster.CreateBuilder().SetBase(MonsterRecords.body(ally.row.templateId)).SetStar(ally.row.star).SetLevel(ally.row.level)
+                    .AddRangeSpell(MonsterRecords.spells(ally.row.templateId).Take(1)).Build()).Build())).Build();
+            int won = Enumerable.Range(1, tries).Count(i => isWon(school, Encounter.CreateBuilder().SetId(i).SetKind(school.kind).SetStart(school.start(lesson, 0)).AddOwn(own).Build()));
+            Assert.True(won == tries, $"Lesson {lesson}: {won} of {tries}");
+        }
     }
 
     [Fact]
