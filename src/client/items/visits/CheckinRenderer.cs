@@ -12,6 +12,7 @@ public sealed class CheckinRenderer : VisitDay
         var book = Runtime.reward.getCheckin(reward.id);
         bool claimed = book?.dayClaimed(reward.day) == true;
         checkeIcon.active = claimed;
-        highlightBg.active = highlightObj.active = !claimed && book?.day >= reward.day;
+        bool isWaiting = highlightBg.active = highlightObj.active = !claimed && book?.day >= reward.day;
+        if (isWaiting) dateLabel.text = DBC.text.collect;
     }
 }

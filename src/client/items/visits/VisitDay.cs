@@ -2,7 +2,8 @@
 public abstract class VisitDay : ListItem
 {
     [Part] Image iconImage = null!;
-    [Part] Text dateLabel = null!, countLabel = null!;
+    [Part] Text countLabel = null!;
+    [Part] protected Text dateLabel = null!;
     [Part] protected Node checkeIcon = null!;
 
     protected void draw(int day, Enum type, int param, int count)
