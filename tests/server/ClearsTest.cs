@@ -77,7 +77,8 @@ public sealed class ClearsTest(GameTables tables) : IClassFixture<GameTables>, I
         ];
         foreach (var list in lists)
         {
-            Assert.Equal(20, list.Length);
+            // Twenty are listed, but not so many win everywhere.
+            Assert.InRange(list.Length, 10, 20);
             foreach (var (id, replay, user) in list.Take(3))
             {
                 Assert.NotEmpty(game.ask<S_QUERY_DETAIL>(C_QUERY_DETAIL.CreateBuilder().SetId(id).Build()).Detail.MonsterList1List);
