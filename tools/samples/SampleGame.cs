@@ -170,5 +170,9 @@ public static class SampleGame
             if (relic.template.school == best.template.school || best.template.tags.Contains(relic.template.tag)) best.relics[relic.slot] = relic;
         (best.talentStar, best.stat.soulLevel) = (5, 3);
         foreach (var (talent, level) in DBC.talentByTag[best.template.tags[0]].Zip(levels)) best.setTalentLevel(talent.id, level);
+        (string name, int template)[] friends = [("Tilda", 504), ("Bram", 944), ("Wenna", 302)];
+        foreach (var (i, (name, template)) in friends.Index())
+            Runtime.aid.upsert(new(template, 50, 5) { aidData = new(AID_TYPE.FRIEND, i + 1) { userId = 300 + i, userName = name, available = true } });
+        Runtime.aid.sort();
     }
 }

@@ -32,7 +32,12 @@ sealed class ShellSamples : Samples
     public void helpcont() => open(WINDOW_ID.HELPCONT, new GameSubhelpData { data = DBC.knowledgeHelps.Values.First() });
     public void dialog() => open(WINDOW_ID.DIALOG, DBC.dialogs[1]);
     public void error() => open(WINDOW_ID.ERROR, new InvalidOperationException("This is how the makers learn of it."));
-    public void cmd() => open(WINDOW_ID.CMD);
+
+    public void cmd()
+    {
+        open(WINDOW_ID.CMD);
+        later(0.2, static () => sys.dispatch(ChatNotification.GM_RESULT, true, "gold 5000"));
+    }
 
     static dbc.UIText texts => DBC.text;
 
