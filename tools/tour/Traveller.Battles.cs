@@ -6,9 +6,12 @@ sealed partial class Traveller
     /// <summary>Makes a team of the first monsters in the list, unless the last one is still there.</summary>
     public void choose(int count = 4)
     {
-        if (View.getFirstWindow()?.node.below<PrepareSlot>().Any(static slot => slot.ally != null) == true) return;
+        reach("the choice of a team", static () => hasTeam || Sight.find("monsterList/0") != null);
+        if (hasTeam) return;
         for (int i = 0; i < count; i++) press($"monsterList/{i}");
     }
+
+    static bool hasTeam => View.getFirstWindow()?.node.below<PrepareSlot>().Any(static slot => slot.ally != null) == true;
 
     /// <summary>Begins the battle that is prepared, and lets the monsters fight by themselves.</summary>
     public void fight()
