@@ -33,6 +33,7 @@ sealed class SiegeSamples : Samples
             theirs.update(defence((i + 1) % teams));
             siege.members[mate.id] = new(mate) { defenser = theirs, contribution = new(Contribution.CreateBuilder().SetUserId(mate.id).SetContribution_(30 - 6 * i).Build()) { percent = 0.2f } };
         }
+        for (int i = 2; i < teams; i++) siege.members[firstMate].defenser!.update(defence(i));
         siege.presets.init([Preset.CreateBuilder().SetNumber(1).AddSlot(PresetSlot.CreateBuilder().SetUserId(me).SetFormationId(1)).AddSlot(PresetSlot.CreateBuilder().SetUserId(firstMate).SetFormationId(2)).AddSlot(PresetSlot.CreateBuilder().SetUserId(firstMate + 1).SetFormationId(3)).Build(), Preset.CreateBuilder().SetNumber(2).Build(), Preset.CreateBuilder().SetNumber(3).AddSlot(PresetSlot.CreateBuilder().SetUserId(me).SetFormationId(2)).Build()]);
         var helper = siege.members[firstMate].attackRecord;
         helper.logs = logs(false, mates[0]);
@@ -92,10 +93,12 @@ sealed class SiegeSamples : Samples
     public void siegeAttack()
     {
         beginWar();
-        // This keep lets in no more than twelve stars.
-        int[] small = [.. Runtime.monster.getMainList().Where(static monster => monster.star == 4).Select(static monster => monster.id)];
-        Setting.formation.getFormation(BATTLE_SCENE.SIEGE).monsters = [small[0], small[2], small[4]];
         open(WINDOW_ID.PRESIEGE, enemy.slots[0]);
+        // This keep lets in no more than twelve stars.
+        later(0.3, static () =>
+        {
+            foreach (int row in (int[])[10, 16, 21]) part<DataListVirtual>(WINDOW_ID.PRESIEGE, "monsterList").onClick!(row);
+        });
     }
 
     static void beginWar(GLOBAL_PHASE phase = GLOBAL_PHASE.GP_WAR_FIRSTHALF, WAR_STATUS status = WAR_STATUS.WS_NONE)
