@@ -4,8 +4,8 @@ public abstract class GearCell : ChoiceItem
     /// <summary>The lists of what a monster wears need not say that it does.</summary>
     public bool setted;
 
-    [Part] Image monsterIcon = null!, checkIcon = null!;
-    [Part] Box otherObj = null!, equipObj = null!, checkObj = null!;
+    [Part] Image monsterIcon, checkIcon;
+    [Part] Box otherObj, equipObj, checkObj;
 
     /// <param name="any">There is something in the cell.</param>
     /// <param name="wearer">0 for nobody.</param>

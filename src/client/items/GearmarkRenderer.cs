@@ -1,10 +1,10 @@
 /// <summary>A mark that the player can put on runes and relics, under a name of his own.</summary>
 public sealed class GearmarkRenderer : ChoiceItem
 {
-    [Part] Image iconImage = null!;
-    [Part] Node background = null!;
-    [Part] Text nameLabel = null!;
-    [Part] TextInput nameInput = null!;
+    [Part] Image iconImage;
+    [Part] Node background;
+    [Part] Text nameLabel;
+    [Part] TextInput nameInput;
 
     public override void refresh()
     {

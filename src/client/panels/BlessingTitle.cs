@@ -4,10 +4,10 @@ using runtime.monster;
 [Templated]
 public sealed class BlessingTitle : Component
 {
-    [Part] Text nameLabel = null!;
-    [Part] Image attrIcon = null!, starIcon = null!;
-    [Part] Node newLabel = null!;
-    [Part] Button infoButton = null!, selectButton = null!;
+    [Part] Text nameLabel;
+    [Part] Image attrIcon, starIcon;
+    [Part] Node newLabel;
+    [Part] Button infoButton, selectButton;
 
     Monster? _data;
 

@@ -5,10 +5,10 @@ using runtime.reward;
 [Templated]
 public sealed class CheckinGroup : Component
 {
-    [Part] Button closeBtn = null!;
-    [Part] Text titleLabel = null!;
+    [Part] Button closeBtn;
+    [Part] Text titleLabel;
     [Part] Text? descLabel, requireLabel, timeLabel;
-    [Part] DataListVirtual itemList = null!;
+    [Part] DataListVirtual itemList;
 
     CheckinInfo? _data;
 

@@ -4,8 +4,8 @@ using runtime.monster;
 [Templated]
 public sealed class PhysiqueRect : Component
 {
-    [Part] Image hpUp = null!, hpDown = null!, atkUp = null!, atkDown = null!, defUp = null!, defDown = null!;
-    [Part] Text hpLabel = null!, atkLabel = null!, defLabel = null!;
+    [Part] Image hpUp, hpDown, atkUp, atkDown, defUp, defDown;
+    [Part] Text hpLabel, atkLabel, defLabel;
 
     public void setPhysique(Physique physique)
     {

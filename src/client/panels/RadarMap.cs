@@ -7,7 +7,7 @@ public sealed class RadarMap : Component
 
     static readonly Color light = new(1, 0.78f, 0.3f, 0.75f);
 
-    [Part] PolyImage image = null!;
+    [Part] PolyImage image;
 
     protected override void onAwake() => image.color = light;
 

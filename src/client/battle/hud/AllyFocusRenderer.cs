@@ -1,7 +1,7 @@
 /// <summary>A monster of the team, to be protected before the others.</summary>
 public sealed class AllyFocusRenderer : ListItem
 {
-    [Part] MonsterFace face = null!;
+    [Part] MonsterFace face;
 
     public override void refresh()
     {

@@ -4,9 +4,9 @@ using runtime.rune;
 /// <summary>An attribute of a rune that a stone could change, and what would come of it.</summary>
 public sealed class AttrCheckRenderer : AttrRow
 {
-    [Part] Image selectMark = null!, checkerBg = null!, convertIcon = null!;
-    [Part] Text amplifyLabel = null!, changeTitle = null!, changeLabel = null!;
-    [Part] Box changeObj = null!;
+    [Part] Image selectMark, checkerBg, convertIcon;
+    [Part] Text amplifyLabel, changeTitle, changeLabel;
+    [Part] Box changeObj;
 
     bool isInactive, isLock;
 

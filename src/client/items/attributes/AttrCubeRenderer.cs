@@ -9,8 +9,8 @@ public sealed class AttrCubeRenderer : ListItem
     /// <summary>This one follows the finger.</summary>
     public bool useForDrag;
 
-    [Part] Image bgImage = null!;
-    [Part] Text nameLabel = null!;
+    [Part] Image bgImage;
+    [Part] Text nameLabel;
 
     Fader alphaGroup = null!;
 

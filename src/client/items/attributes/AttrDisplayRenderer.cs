@@ -4,9 +4,9 @@ using runtime.rune;
 /// <summary>An attribute with what gear and team add to it, or what a change would do.</summary>
 public sealed class AttrDisplayRenderer : AttrRow
 {
-    [Part] Box changeObj = null!, upgradeObj = null!;
-    [Part] Text extraLabel = null!, changeLabel = null!, upgradeLabel = null!, battleLabel = null!;
-    [Part] Image changeUpIcon = null!, changeDownIcon = null!, upgradeUpIcon = null!, upgradeDownIcon = null!;
+    [Part] Box changeObj, upgradeObj;
+    [Part] Text extraLabel, changeLabel, upgradeLabel, battleLabel;
+    [Part] Image changeUpIcon, changeDownIcon, upgradeUpIcon, upgradeDownIcon;
 
     public override void refresh()
     {

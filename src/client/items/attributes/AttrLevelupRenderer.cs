@@ -3,9 +3,9 @@ using runtime.monster;
 /// <summary>An attribute before and after a monster has grown.</summary>
 public sealed class AttrLevelupRenderer : AttrRow
 {
-    [Part] Box upgradeSign = null!;
-    [Part] Image upgradeUpIcon = null!, upgradeDownIcon = null!;
-    [Part] Text upgradeLabel = null!;
+    [Part] Box upgradeSign;
+    [Part] Image upgradeUpIcon, upgradeDownIcon;
+    [Part] Text upgradeLabel;
 
     public override void refresh()
     {

@@ -6,8 +6,8 @@ public sealed class AttrCommonRenderer : ListItem
     /// <summary>Of values that stones have raised.</summary>
     public Color grindColor = Art.colors.get("mint");
 
-    [Part] Text label = null!;
-    [Part] Image convertIcon = null!;
+    [Part] Text label;
+    [Part] Image convertIcon;
 
     public override void refresh()
     {
@@ -21,7 +21,7 @@ public sealed class AttrCommonRenderer : ListItem
 /// <summary>An attribute of a rune that was found.</summary>
 public sealed class AttrLootRenderer : ListItem
 {
-    [Part] Text label = null!;
+    [Part] Text label;
 
     public override void refresh()
     {

@@ -3,7 +3,7 @@ using runtime.rune;
 /// <summary>An attribute of a rune that can be kept while the others change.</summary>
 public sealed class AttrLockRenderer : AttrRow
 {
-    [Part] Image selectMark = null!, checkerBg = null!;
+    [Part] Image selectMark, checkerBg;
 
     public override void refresh()
     {

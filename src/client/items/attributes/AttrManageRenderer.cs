@@ -5,9 +5,9 @@ using runtime.rune;
 /// <summary>An attribute while the player changes what the monster wears.</summary>
 public sealed class AttrManageRenderer : AttrRow
 {
-    [Part] Box extraObj = null!;
-    [Part] Text extraLabel = null!, changeLabel = null!;
-    [Part] Image changeUpIcon = null!, changeDownIcon = null!;
+    [Part] Box extraObj;
+    [Part] Text extraLabel, changeLabel;
+    [Part] Image changeUpIcon, changeDownIcon;
 
     public override void refresh()
     {

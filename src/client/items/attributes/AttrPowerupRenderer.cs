@@ -5,10 +5,10 @@ public sealed class AttrPowerupRenderer : ListItem
 {
     const double sweepDelay = 0.1;
 
-    [Part] Text typeLabel = null!, valueLabel = null!, addonLabel = null!;
-    [Part] Image attrIcon = null!, convertIcon = null!;
-    [Part] Box questObj = null!;
-    [Part] Animator sweepAnim = null!;
+    [Part] Text typeLabel, valueLabel, addonLabel;
+    [Part] Image attrIcon, convertIcon;
+    [Part] Box questObj;
+    [Part] Animator sweepAnim;
 
     bool isConverted;
 

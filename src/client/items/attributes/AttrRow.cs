@@ -7,7 +7,7 @@ public abstract class AttrRow : ListItem
 {
     protected static readonly Color lockedColor = new(0.5f, 0.5f, 0.5f);
 
-    [Part] protected Text nameLabel = null!, valueLabel = null!;
+    [Part] protected Text nameLabel, valueLabel;
     [Part] Image? attrIcon = null;
 
     /// <summary>A number as this attribute has it, without a plus.</summary>

@@ -6,10 +6,10 @@ public sealed class AttrTinyRenderer : ListItem
     /// <summary>As often as a rune can raise one attribute.</summary>
     const int mostRolls = 6;
 
-    [Part] Box styleObj = null!, flatObj = null!;
-    [Part] Text label = null!, value = null!, flatLabel = null!;
-    [Part] Image convertIcon = null!, flatConvIcon = null!;
-    [Part] Progresser progresser = null!;
+    [Part] Box styleObj, flatObj;
+    [Part] Text label, value, flatLabel;
+    [Part] Image convertIcon, flatConvIcon;
+    [Part] Progresser progresser;
 
     public override void refresh()
     {

@@ -4,8 +4,8 @@ using runtime.rune;
 /// <summary>An attribute in a tooltip.</summary>
 public sealed class AttrTooltipRenderer : AttrRow
 {
-    [Part] Box changeObj = null!;
-    [Part] Text extraLabel = null!;
+    [Part] Box changeObj;
+    [Part] Text extraLabel;
 
     public override void refresh()
     {

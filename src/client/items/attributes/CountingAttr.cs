@@ -5,7 +5,7 @@ public abstract class CountingAttr : AttrRow
 {
     const double countSeconds = 0.3;
 
-    [Part] protected Animator animator = null!;
+    [Part] protected Animator animator;
 
     RuneAttr? shownAttr;
     float _attrValue;
@@ -40,7 +40,7 @@ public abstract class CountingAttr : AttrRow
 /// <summary>A sub-attribute of a rune; without data, one that will come.</summary>
 public sealed class AttrSubRenderer : CountingAttr
 {
-    [Part] Image convertIcon = null!;
+    [Part] Image convertIcon;
 
     public override void refresh()
     {
@@ -60,7 +60,7 @@ public sealed class AttrIncreaseRenderer : CountingAttr
 {
     const double endDelay = 0.5;
 
-    [Part] Image lockImage = null!;
+    [Part] Image lockImage;
 
     int timerId;
 

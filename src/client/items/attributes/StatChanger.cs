@@ -4,7 +4,7 @@ using System.Globalization;
 [Templated]
 public sealed class StatChanger : Component
 {
-    [Part] Text nameLabel = null!, beforeLabel = null!, afterLabel = null!;
+    [Part] Text nameLabel, beforeLabel, afterLabel;
 
     public void setName(string name) => nameLabel.text = name;
     public void setColor(Color color) => afterLabel.color = color;

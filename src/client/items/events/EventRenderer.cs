@@ -5,12 +5,12 @@ using runtime.evenz;
 /// <summary>An event with its banner: what it is called, how long it lasts, and how far the player is.</summary>
 public sealed class EventRenderer : ListItem
 {
-    [Part] Image currencyIcon = null!, bannerImage = null!;
-    [Part] Node[] titleGroups = null!;
-    [Part] Text[] nameLabels = null!, subTitleLabels = null!;
-    [Part] Text timeLabel = null!, progressLabel = null!;
-    [Part] Node progressObj = null!, hintObj = null!, endObj = null!;
-    [Part] Progresser progressBar = null!;
+    [Part] Image currencyIcon, bannerImage;
+    [Part] Node[] titleGroups;
+    [Part] Text[] nameLabels, subTitleLabels;
+    [Part] Text timeLabel, progressLabel;
+    [Part] Node progressObj, hintObj, endObj;
+    [Part] Progresser progressBar;
 
     EventEntity _data = null!;
 

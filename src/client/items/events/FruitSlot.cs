@@ -3,7 +3,7 @@ using commdef;
 /// <summary>A symbol on a reel.</summary>
 public sealed class FruitSlot : ListItem
 {
-    [Part] Image iconImage = null!;
+    [Part] Image iconImage;
 
     FRUIT_MACHINE_SYMBOL _data;
 

@@ -4,9 +4,9 @@ using dbc;
 /// <summary>What so many equal symbols bring.</summary>
 public sealed class FruitmachineRewardRenderer : ListItem
 {
-    [Part] Image[] icons = null!;
-    [Part] Node[] items = null!;
-    [Part] Text rewardLabel = null!;
+    [Part] Image[] icons;
+    [Part] Node[] items;
+    [Part] Text rewardLabel;
 
     public override void refresh()
     {

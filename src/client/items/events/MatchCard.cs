@@ -5,10 +5,10 @@ using runtime.loopevent;
 /// <summary>A card that lies on its face until somebody turns it.</summary>
 public sealed class MatchCard : ListItem
 {
-    [Part] Animator anim = null!;
-    [Part] Node frontObj = null!, backObj = null!, upgradeBackObj = null!, jokerObj = null!, itemObj = null!;
-    [Part] Image jokerBgImage = null!, jokerIconImage = null!, itemIcon = null!;
-    [Part] Text countLabel = null!;
+    [Part] Animator anim;
+    [Part] Node frontObj, backObj, upgradeBackObj, jokerObj, itemObj;
+    [Part] Image jokerBgImage, jokerIconImage, itemIcon;
+    [Part] Text countLabel;
 
     bool inited, _isFront = true;
 

@@ -7,9 +7,9 @@ public sealed class WheelSlot : ListItem
 {
     public Color level1Color = Color.white, level2Color = Color.white, level3Color = Color.white;
 
-    [Part] Image itemIcon = null!, bgImage = null!;
-    [Part] Text countLabel = null!;
-    [Part] Node highlightObj = null!, currentObj = null!;
+    [Part] Image itemIcon, bgImage;
+    [Part] Text countLabel;
+    [Part] Node highlightObj, currentObj;
 
     LoopeventPlayReward? curReward;
     bool isUpgrade;

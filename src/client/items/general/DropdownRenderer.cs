@@ -5,8 +5,8 @@ using dbc;
 /// <summary>A choice in a list that opens: it finds a text or a picture for whatever it is given.</summary>
 public sealed class DropdownRenderer : ChoiceItem
 {
-    [Part] Text nameLabel = null!;
-    [Part] Image iconImage = null!;
+    [Part] Text nameLabel;
+    [Part] Image iconImage;
     [Part] ButtonSkin? labelSkin = null, iconSkin = null;
 
     protected override void onStart()

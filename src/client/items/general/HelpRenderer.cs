@@ -3,8 +3,8 @@ using dbc;
 /// <summary>A page of the help; a click opens it.</summary>
 public sealed class HelpRenderer : ListItem
 {
-    [Part] Text label = null!;
-    [Part] Button btn = null!;
+    [Part] Text label;
+    [Part] Button btn;
 
     GameHelp _data;
 

@@ -4,8 +4,8 @@ using dbc;
 /// <summary>A buff or a set of runes, and what it does.</summary>
 public sealed class HelpbuffRenderer : ListItem
 {
-    [Part] Image iconImage = null!;
-    [Part] Text descLabel = null!;
+    [Part] Image iconImage;
+    [Part] Text descLabel;
 
     public override void refresh()
     {

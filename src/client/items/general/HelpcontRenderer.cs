@@ -4,8 +4,8 @@ using dbc;
 /// <summary>A section of a help page, with the buffs or runes that it explains.</summary>
 public sealed class HelpcontRenderer : ListItem
 {
-    [Part] Text titleLabel = null!, descLabel = null!;
-    [Part] DataList buffList = null!;
+    [Part] Text titleLabel, descLabel;
+    [Part] DataList buffList;
 
     public override void refresh()
     {

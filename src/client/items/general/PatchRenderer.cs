@@ -4,10 +4,10 @@ using dbc;
 /// <summary>A part of the notes on a new version: a monster in its schools, or anything else.</summary>
 public sealed class PatchRenderer : ListItem
 {
-    [Part] Box topObj = null!, bottomObj = null!;
-    [Part] Text titleLabel = null!, newLabel = null!, reworkLabel = null!, descLabel = null!;
-    [Part] Image[] monsterIcons = null!;
-    [Part] DataList subList = null!;
+    [Part] Box topObj, bottomObj;
+    [Part] Text titleLabel, newLabel, reworkLabel, descLabel;
+    [Part] Image[] monsterIcons;
+    [Part] DataList subList;
 
     public override void refresh()
     {

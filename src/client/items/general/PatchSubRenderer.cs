@@ -4,7 +4,7 @@ using dbc;
 /// <summary>One change in the notes on a new version.</summary>
 public sealed class PatchSubRenderer : ListItem
 {
-    [Part] Text titleLabel = null!, newLabel = null!, reworkLabel = null!, descLabel = null!;
+    [Part] Text titleLabel, newLabel, reworkLabel, descLabel;
 
     public override void refresh()
     {

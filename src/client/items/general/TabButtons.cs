@@ -1,7 +1,7 @@
 /// <summary>A tab whose text is named by its key. There are three levels of them.</summary>
 public abstract class TabButtonRow : ChoiceItem
 {
-    [Part] Text label1 = null!;
+    [Part] Text label1;
     /// <summary>For the look of the chosen tab, if that has a text of its own.</summary>
     [Part] Text? label2 = null;
 
@@ -29,7 +29,7 @@ public sealed class TabBtnSign : TabButtonRow
     /// <summary>The key of each text, followed by the name of its sign.</summary>
     public string[] signs = [];
 
-    [Part] Image signImage = null!;
+    [Part] Image signImage;
 
     public override void refresh()
     {

@@ -5,7 +5,7 @@ using dbc;
 /// <summary>A line of the console, in the colour of its kind.</summary>
 public sealed class ConsoleLogRenderer : ListItem
 {
-    [Part] Text label = null!;
+    [Part] Text label;
 
     public override void refresh()
     {
@@ -15,7 +15,7 @@ public sealed class ConsoleLogRenderer : ListItem
 
 public sealed class CreditRenderer : ListItem
 {
-    [Part] Text titleLabel = null!, nameLabel = null!;
+    [Part] Text titleLabel, nameLabel;
 
     public override void refresh()
     {
@@ -27,7 +27,7 @@ public sealed class CreditRenderer : ListItem
 /// <summary>What the player can answer in a dialog.</summary>
 public sealed class DialogReplyRenderer : ListItem
 {
-    [Part] Text label = null!;
+    [Part] Text label;
 
     public override void refresh() => label.text = ((DialogContent)data!).content;
 }
@@ -35,7 +35,7 @@ public sealed class DialogReplyRenderer : ListItem
 /// <summary>A language or a server to choose.</summary>
 public sealed class MenuCheckRenderer : ChoiceItem
 {
-    [Part] Text nameLabel = null!;
+    [Part] Text nameLabel;
 
     public override void refresh() => nameLabel.text = data switch
     {
@@ -48,7 +48,7 @@ public sealed class MenuCheckRenderer : ChoiceItem
 
 public sealed class SublistRenderer : ChoiceItem
 {
-    [Part] Text nameLabel = null!, nameLabelSelect = null!;
+    [Part] Text nameLabel, nameLabelSelect;
 
     public override void refresh()
     {
@@ -58,7 +58,7 @@ public sealed class SublistRenderer : ChoiceItem
 
 public sealed class ServerIpRenderer : ListItem
 {
-    [Part] Text label = null!;
+    [Part] Text label;
 
     public override void refresh() => label.text = Convert.ToString(data, CultureInfo.InvariantCulture) ?? "";
 }
@@ -66,7 +66,7 @@ public sealed class ServerIpRenderer : ListItem
 /// <summary>The number of a place for runes.</summary>
 public sealed class SlotRenderer : ChoiceItem
 {
-    [Part] Text slotLabel = null!;
+    [Part] Text slotLabel;
 
     public override void refresh() => slotLabel.text = Convert.ToInt32(data, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture);
 }

@@ -3,8 +3,8 @@ using runtime.common;
 /// <summary>A line of a tooltip: a picture, a name and what it means.</summary>
 public sealed class TooltipItemRenderer : ListItem
 {
-    [Part] Image iconImage = null!;
-    [Part] Text titleLabel = null!, extraLabel = null!, descLabel = null!;
+    [Part] Image iconImage;
+    [Part] Text titleLabel, extraLabel, descLabel;
 
     public override void refresh()
     {

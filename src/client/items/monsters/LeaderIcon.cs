@@ -6,7 +6,7 @@ using runtime.monster;
 public sealed class LeaderIcon : Component
 {
     [Part] Image? iconImage, iconImage2;
-    [Part] Text scopeLabel = null!;
+    [Part] Text scopeLabel;
 
     public void setSkillEffect(LeaderEffect? effect) => setSkill(effect?.skill);
 

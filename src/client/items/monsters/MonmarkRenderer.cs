@@ -1,7 +1,7 @@
 /// <summary>A mark for monsters.</summary>
 public sealed class MonmarkRenderer : ChoiceItem
 {
-    [Part] Image icon = null!;
+    [Part] Image icon;
 
     public override void refresh()
     {

@@ -3,7 +3,7 @@ using dbc;
 /// <summary>A kind of monster in the collection; grey until the player has had one.</summary>
 public sealed class MonslotCollection : ListItem
 {
-    [Part] MonsterFace face = null!;
+    [Part] MonsterFace face;
 
     public override void refresh()
     {

@@ -4,8 +4,8 @@ using runtime.user;
 /// <summary>Something that a plan uses up: a monster, a card in its place, bottles of experience, or gold.</summary>
 public sealed class MonslotEvolve : ListItem
 {
-    [Part] MonsterFace face = null!;
-    [Part] Text countLabel = null!;
+    [Part] MonsterFace face;
+    [Part] Text countLabel;
 
     public override void refresh()
     {

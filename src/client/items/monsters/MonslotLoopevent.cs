@@ -1,8 +1,8 @@
 /// <summary>A kind of monster that an event offers.</summary>
 public sealed class MonslotLoopevent : ChoiceItem
 {
-    [Part] MonsterFace face = null!;
-    [Part] Image checkIcon = null!;
+    [Part] MonsterFace face;
+    [Part] Image checkIcon;
 
     int _templateId;
 

@@ -4,11 +4,11 @@ using runtime.monster;
 /// <summary>A monster in the lists from which teams, materials and defenders are chosen.</summary>
 public sealed partial class MonslotMedium : ListItem
 {
-    [Part] MonsterFace face = null!;
-    [Part] LeaderIcon leaderIcon = null!;
-    [Part] Image checkIcon = null!, statusIcon = null!, rimImage = null!, alertImage = null!, speedIcon = null!;
-    [Part] Text maxLabel = null!, countLabel = null!, ownerLabel = null!, speedLabel = null!;
-    [Part] Box countObj = null!, speedObj = null!;
+    [Part] MonsterFace face;
+    [Part] LeaderIcon leaderIcon;
+    [Part] Image checkIcon, statusIcon, rimImage, alertImage, speedIcon;
+    [Part] Text maxLabel, countLabel, ownerLabel, speedLabel;
+    [Part] Box countObj, speedObj;
 
     Monster? _monster;
     int _aidCount, _siegeCount;

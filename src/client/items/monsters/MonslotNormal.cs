@@ -5,8 +5,8 @@ public sealed class MonslotNormal : ListItem
 {
     static readonly Color dark = new(0.5f, 0.5f, 0.5f);
 
-    [Part] MonsterFace face = null!;
-    [Part] Box leaderSign = null!;
+    [Part] MonsterFace face;
+    [Part] Box leaderSign;
 
     public override void refresh()
     {

@@ -3,8 +3,8 @@ using runtime.monster;
 /// <summary>A monster as a button of its own, outside of lists.</summary>
 public sealed class MonslotOperate : Button
 {
-    [Part] MonsterFace face = null!;
-    [Part] Box reflectObj = null!;
+    [Part] MonsterFace face;
+    [Part] Box reflectObj;
 
     public Monster? data { get; private set; }
     public int templateId { get; private set; }

@@ -4,8 +4,8 @@ using runtime.monster;
 /// <summary>A monster, or a kind of monster, to be picked.</summary>
 public sealed class MonslotSelect : ListItem
 {
-    [Part] MonsterFace face = null!;
-    [Part] Image checkIcon = null!, markIcon = null!;
+    [Part] MonsterFace face;
+    [Part] Image checkIcon, markIcon;
 
     public override void refresh()
     {

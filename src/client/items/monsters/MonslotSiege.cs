@@ -3,9 +3,9 @@ using runtime.monster;
 /// <summary>A monster in a formation of the siege.</summary>
 public sealed class MonslotSiege : ListItem
 {
-    [Part] MonsterFace face = null!;
-    [Part] LeaderIcon leaderIcon = null!;
-    [Part] Image noruneIcon = null!;
+    [Part] MonsterFace face;
+    [Part] LeaderIcon leaderIcon;
+    [Part] Image noruneIcon;
 
     public override void refresh()
     {

@@ -4,7 +4,7 @@ using runtime.monster;
 /// <summary>A kind of monster. A long press tells more about it.</summary>
 public sealed class MonslotSimple : ChoiceItem
 {
-    [Part] MonsterFace face = null!;
+    [Part] MonsterFace face;
 
     MonsterTemplate? template;
 

@@ -4,9 +4,9 @@ using runtime.monster;
 /// <summary>All monsters of a kind in the bank, and how many of them are picked.</summary>
 public sealed class MonslotStoregroup : ListItem
 {
-    [Part] MonsterFace face = null!;
-    [Part] Text countLabel = null!, selectLabel = null!;
-    [Part] Box selectObj = null!;
+    [Part] MonsterFace face;
+    [Part] Text countLabel, selectLabel;
+    [Part] Box selectObj;
 
     public override void refresh()
     {

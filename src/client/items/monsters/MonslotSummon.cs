@@ -3,9 +3,9 @@ using runtime.monster;
 /// <summary>A monster that has just come.</summary>
 public sealed class MonslotSummon : ListItem
 {
-    [Part] MonsterFace face = null!;
-    [Part] Text nameLabel = null!;
-    [Part] Box newLabel = null!;
+    [Part] MonsterFace face;
+    [Part] Text nameLabel;
+    [Part] Box newLabel;
 
     protected override void onAwake()
     {

@@ -3,7 +3,7 @@ using runtime.monster;
 /// <summary>The smallest picture of a monster that still tells its stars and level.</summary>
 public sealed class MonslotTiny : ListItem
 {
-    [Part] MonsterFace face = null!;
+    [Part] MonsterFace face;
 
     public override void refresh()
     {

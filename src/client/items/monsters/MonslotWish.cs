@@ -3,8 +3,8 @@ using runtime.monster;
 /// <summary>A place in the list of wishes: a certain kind of monster, or any of a school.</summary>
 public sealed class MonslotWish : ListItem
 {
-    [Part] MonsterFace face = null!;
-    [Part] Image schoolIcon = null!, starImage = null!;
+    [Part] MonsterFace face;
+    [Part] Image schoolIcon, starImage;
     /// <summary>Lit in the colour of the school as soon as somebody is wished for.</summary>
     [Part] Image? lantern = null;
 

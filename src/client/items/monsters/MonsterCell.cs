@@ -3,8 +3,8 @@ using runtime.monster;
 /// <summary>A monster in the bag.</summary>
 public sealed class MonsterCell : ListItem
 {
-    [Part] MonsterFace face = null!;
-    [Part] Image newIcon = null!, cornerIcon = null!;
+    [Part] MonsterFace face;
+    [Part] Image newIcon, cornerIcon;
 
     public override void refresh()
     {

@@ -3,8 +3,8 @@ using runtime.monster;
 /// <summary>A monster to choose for a battle against another player.</summary>
 public sealed class MonsterCellrta : ListItem
 {
-    [Part] MonsterFace face = null!;
-    [Part] Image cornerIcon = null!;
+    [Part] MonsterFace face;
+    [Part] Image cornerIcon;
 
     public override void refresh()
     {

@@ -10,11 +10,11 @@ using runtime.monster;
 [Templated]
 public sealed class MonsterFace : Component
 {
-    [Part] Image iconImage = null!, frameImage = null!, schoolIcon = null!, blindSchoolIcon = null!;
-    [Part] Text levelLabel = null!;
-    [Part] StarBar starBar = null!;
-    [Part] StarBlind starBlind = null!;
-    [Part] Box normalGroup = null!, blindGroup = null!;
+    [Part] Image iconImage, frameImage, schoolIcon, blindSchoolIcon;
+    [Part] Text levelLabel;
+    [Part] StarBar starBar;
+    [Part] StarBlind starBlind;
+    [Part] Box normalGroup, blindGroup;
 
     public bool shown { get => node.active; set => node.active = value; }
     public bool levelShown { set => levelLabel.node.active = value; }

@@ -3,7 +3,7 @@ using runtime.monster;
 /// <summary>One of the player's monsters by its name, as somebody whom others look after in battle.</summary>
 public sealed class MonsterFocusRenderer : ChoiceItem
 {
-    [Part] Text nameLabel = null!;
+    [Part] Text nameLabel;
 
     /// <summary>0 for nobody, also when it has left the player.</summary>
     int _monsterId;

@@ -3,8 +3,8 @@ using dbc;
 /// <summary>What a monster is good at.</summary>
 public sealed class MonsterTagRenderer : ListItem
 {
-    [Part] Image background = null!, icon = null!;
-    [Part] Text nameLabel = null!;
+    [Part] Image background, icon;
+    [Part] Text nameLabel;
 
     MonsterTag? _tag;
 

@@ -4,11 +4,11 @@ using runtime.monster;
 /// <summary>One of several builds of a monster; or the offer to call it once more.</summary>
 public sealed class PhysiqueRenderer : ChoiceItem
 {
-    [Part] Node empty = null!, body = null!;
-    [Part] MonsterFace face = null!, offered = null!;
-    [Part] PhysiqueRect physique = null!;
-    [Part] Text summonLabel = null!;
-    [Part] Image checkImage = null!;
+    [Part] Node empty, body;
+    [Part] MonsterFace face, offered;
+    [Part] PhysiqueRect physique;
+    [Part] Text summonLabel;
+    [Part] Image checkImage;
 
     public override void refresh()
     {

@@ -3,9 +3,9 @@ using runtime.monster;
 /// <summary>A monster in the bank and its build.</summary>
 public sealed class StorageMonsterRenderer : ChoiceItem
 {
-    [Part] MonsterFace face = null!;
-    [Part] PhysiqueRect physique = null!;
-    [Part] Image checkImage = null!;
+    [Part] MonsterFace face;
+    [Part] PhysiqueRect physique;
+    [Part] Image checkImage;
 
     MONPLACE _status;
 

@@ -1,7 +1,7 @@
 /// <summary>A trophy, without a word about it.</summary>
 public sealed class TrophyIconRenderer : ListItem
 {
-    [Part] Image icon = null!;
+    [Part] Image icon;
 
     public override void refresh()
     {

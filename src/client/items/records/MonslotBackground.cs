@@ -4,7 +4,7 @@ using runtime.monster;
 /// <summary>A monster after battles in the background, with the level that it has reached there.</summary>
 public sealed class MonslotBackground : ListItem
 {
-    [Part] MonsterFace face = null!;
+    [Part] MonsterFace face;
 
     public override void refresh()
     {

@@ -6,8 +6,8 @@ public sealed class MonslotEnemy : ListItem
 {
     const float bossScale = 1.1f;
 
-    [Part] MonsterFace face = null!;
-    [Part] Box body = null!, bossObj = null!;
+    [Part] MonsterFace face;
+    [Part] Box body, bossObj;
 
     public override void refresh()
     {

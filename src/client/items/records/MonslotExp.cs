@@ -8,11 +8,11 @@ public sealed partial class MonslotExp : ListItem
 {
     static readonly int jump = Animator.id("jump");
 
-    [Part] MonsterFace face = null!;
-    [Part] Animator cardAnim = null!, floatAnim = null!;
-    [Part] Text statusLabel = null!, expLabel = null!, levelLabel = null!;
-    [Part] Progresser expBar = null!;
-    [Part] Box expObj = null!, aidIcon = null!;
+    [Part] MonsterFace face;
+    [Part] Animator cardAnim, floatAnim;
+    [Part] Text statusLabel, expLabel, levelLabel;
+    [Part] Progresser expBar;
+    [Part] Box expObj, aidIcon;
 
     Queue<ExpPlayData>? plays;
     UsingMonster _data;

@@ -4,8 +4,8 @@ using runtime.rta;
 /// <summary>How often players have chosen a monster, and won with it.</summary>
 public sealed class MonslotPlayed : ListItem
 {
-    [Part] MonsterFace face = null!;
-    [Part] Text countLabel = null!;
+    [Part] MonsterFace face;
+    [Part] Text countLabel;
 
     public override void refresh()
     {

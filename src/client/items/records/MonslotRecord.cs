@@ -7,9 +7,9 @@ public sealed class MonslotRecord : ListItem
 {
     const int unknown = -1, highestStar = 6;
 
-    [Part] Image iconImage = null!, borderImage = null!, schoolIcon = null!;
-    [Part] LeaderIcon leaderIcon = null!;
-    [Part] Box schoolObj = null!, unknownObj = null!, banObj = null!, reserveObj = null!;
+    [Part] Image iconImage, borderImage, schoolIcon;
+    [Part] LeaderIcon leaderIcon;
+    [Part] Box schoolObj, unknownObj, banObj, reserveObj;
 
     bool hasLeaderSkill;
 

@@ -4,9 +4,9 @@ using runtime.rtawatch;
 /// <summary>A monster in the list of replays.</summary>
 public sealed class MonslotReplay : ListItem
 {
-    [Part] Image iconImage = null!, schoolIcon = null!;
-    [Part] LeaderIcon leaderIcon = null!;
-    [Part] Box schoolObj = null!, reserveObj = null!, banObj = null!;
+    [Part] Image iconImage, schoolIcon;
+    [Part] LeaderIcon leaderIcon;
+    [Part] Box schoolObj, reserveObj, banObj;
 
     public override void refresh()
     {

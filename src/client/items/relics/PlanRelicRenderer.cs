@@ -4,7 +4,7 @@ using runtime.relic;
 /// <summary>A relic in the row of a plan, in the colour of its quality; an empty place shows nothing.</summary>
 public sealed class PlanRelicRenderer : ListItem
 {
-    [Part] Image icon = null!;
+    [Part] Image icon;
 
     public override void refresh()
     {

@@ -4,8 +4,8 @@ using runtime.relic;
 /// <summary>A relic in the bag.</summary>
 public sealed class RelicCell : GearCell
 {
-    [Part] RelicSymbol symbol = null!;
-    [Part] Image shineBg = null!;
+    [Part] RelicSymbol symbol;
+    [Part] Image shineBg;
 
     public override void refresh()
     {

@@ -7,10 +7,10 @@ public sealed class RelicEquipslot : ChoiceItem
     /// <summary>What stands in the rows of a list of them.</summary>
     public static readonly RELIC_SLOT[] places = [RELIC_SLOT.RLS_SCHOOL, RELIC_SLOT.RLS_TAG];
 
-    [Part] RelicSymbol symbol = null!;
+    [Part] RelicSymbol symbol;
     /// <summary>There is a relic that would fit.</summary>
-    [Part] Image typeIcon = null!;
-    [Part] Image bgImage = null!;
+    [Part] Image typeIcon;
+    [Part] Image bgImage;
 
     Relic? _data;
     RELIC_SLOT _slot;

@@ -6,7 +6,7 @@ using runtime.relic;
 [Templated]
 public sealed class RelicSymbol : Component
 {
-    [Part] Image border = null!, icon = null!;
+    [Part] Image border, icon;
 
     public void update(Relic relic) => draw(relic.template.slot, relic.quality, relic.template.icon);
 

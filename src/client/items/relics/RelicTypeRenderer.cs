@@ -3,7 +3,7 @@ using commdef;
 /// <summary>A school or a role to filter relics by.</summary>
 public sealed class RelicTypeRenderer : ChoiceItem
 {
-    [Part] Image icon = null!;
+    [Part] Image icon;
 
     public override void refresh()
     {

@@ -6,11 +6,11 @@ public sealed class ReviewAreaRenderer : ListItem
 {
     const int stars = 5, whole = 10;
 
-    [Part] Text nameLabel = null!, countLabel = null!, scoreLabel = null!;
-    [Part] Image iconImage = null!;
-    [Part] DataListVirtual scoreList = null!;
-    [Part] Button editBtn = null!;
-    [Part] Node scoreGroup = null!, emptyGroup = null!;
+    [Part] Text nameLabel, countLabel, scoreLabel;
+    [Part] Image iconImage;
+    [Part] DataListVirtual scoreList;
+    [Part] Button editBtn;
+    [Part] Node scoreGroup, emptyGroup;
 
     bool isRecent;
 

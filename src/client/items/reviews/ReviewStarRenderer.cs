@@ -3,7 +3,7 @@ public sealed class ReviewStarRenderer : ListItem
 {
     const float whole = 10;
 
-    [Part] Image starIcon = null!;
+    [Part] Image starIcon;
 
     public override void refresh()
     {

@@ -6,8 +6,8 @@ using runtime.stone;
 /// <summary>A stone that changes runes, as a card.</summary>
 public sealed class GemReward : ChoiceItem
 {
-    [Part] GemSymbol symbol = null!;
-    [Part] Text nameLabel = null!, descLabel = null!, valueTitleLabel = null!, valueLabel = null!, runeLabel = null!, countLabel = null!, ownLabel = null!, qualityLabel = null!;
+    [Part] GemSymbol symbol;
+    [Part] Text nameLabel, descLabel, valueTitleLabel, valueLabel, runeLabel, countLabel, ownLabel, qualityLabel;
 
     LootableStone? _lootableStone;
     Stone? _stone;

@@ -8,11 +8,11 @@ using RelicAffix = runtime.relic.RelicAffix;
 /// <summary>A whole relic as a card.</summary>
 public sealed class RelicReward : ChoiceItem
 {
-    [Part] RelicSymbol symbol = null!;
-    [Part] Text qualityLabel = null!, nameLabel = null!, attrLabel = null!, limitLabel = null!;
-    [Part] Image limitIcon = null!;
-    [Part] DataList affixList = null!;
-    [Part] ScrollView affixScroller = null!;
+    [Part] RelicSymbol symbol;
+    [Part] Text qualityLabel, nameLabel, attrLabel, limitLabel;
+    [Part] Image limitIcon;
+    [Part] DataList affixList;
+    [Part] ScrollView affixScroller;
 
     /// <summary>Whoever chooses one to wear also wants to know of which kind it is.</summary>
     public bool showsKind;
@@ -65,8 +65,8 @@ public class RelicRewardStat : ListItem
 {
     const char space = '\u00A0';
 
-    [Part] Image dotImage = null!;
-    [Part] Text descLabel = null!;
+    [Part] Image dotImage;
+    [Part] Text descLabel;
 
     public override void refresh()
     {

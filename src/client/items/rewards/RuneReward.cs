@@ -7,10 +7,10 @@ using RuneAttr = runtime.rune.RuneAttr;
 /// <summary>A whole rune as a card.</summary>
 public sealed class RuneReward : ChoiceItem
 {
-    [Part] RuneSymbol runeSymbol = null!;
-    [Part] Image runeStar = null!, setIcon = null!;
-    [Part] Text qualityLabel = null!, slotLabel = null!, levelLabel = null!, mainLabel = null!, prefixLabel = null!, setNameLabel = null!, setLabel = null!;
-    [Part] DataListVirtual subList = null!;
+    [Part] RuneSymbol runeSymbol;
+    [Part] Image runeStar, setIcon;
+    [Part] Text qualityLabel, slotLabel, levelLabel, mainLabel, prefixLabel, setNameLabel, setLabel;
+    [Part] DataListVirtual subList;
 
     LootableRune? _data;
 
@@ -51,7 +51,7 @@ public sealed class RuneReward : ChoiceItem
 /// <summary>An attribute on such a card.</summary>
 public sealed class RuneRewardStat : ListItem
 {
-    [Part] Text nameLabel = null!, valueLabel = null!;
+    [Part] Text nameLabel, valueLabel;
 
     public override void refresh()
     {

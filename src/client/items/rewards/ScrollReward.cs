@@ -3,8 +3,8 @@ using runtime.loot;
 /// <summary>A scroll that a box offers.</summary>
 public sealed class ScrollReward : ChoiceItem
 {
-    [Part] Image iconImage = null!;
-    [Part] Text countLabel = null!, nameLabel = null!, starLabel = null!, descLabel = null!;
+    [Part] Image iconImage;
+    [Part] Text countLabel, nameLabel, starLabel, descLabel;
 
     public override void refresh()
     {

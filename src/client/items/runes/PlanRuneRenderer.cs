@@ -3,7 +3,7 @@ using runtime.rune;
 /// <summary>A rune in the row of a plan; an empty place shows nothing.</summary>
 public sealed class PlanRuneRenderer : ListItem
 {
-    [Part] Image icon = null!;
+    [Part] Image icon;
 
     public override void refresh()
     {

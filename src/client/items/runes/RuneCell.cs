@@ -5,9 +5,9 @@ using runtime.rune;
 /// <summary>A rune in the bag.</summary>
 public sealed class RuneCell : GearCell
 {
-    [Part] RuneSymbol symbol = null!;
-    [Part] Text levelLabel = null!;
-    [Part] Image lightBg = null!, starImage = null!;
+    [Part] RuneSymbol symbol;
+    [Part] Text levelLabel;
+    [Part] Image lightBg, starImage;
 
     public override void refresh()
     {

@@ -5,8 +5,8 @@ public sealed class RuneCellMini : ChoiceItem
 {
     const float gone = 0.2f;
 
-    [Part] RuneSymbol symbol = null!;
-    [Part] CountBar starBar = null!;
+    [Part] RuneSymbol symbol;
+    [Part] CountBar starBar;
     Fader? cgroup;
 
     public override void refresh()

@@ -7,10 +7,10 @@ public sealed class RuneEquipslot : ChoiceItem
     /// <summary>Set by the owner.</summary>
     public RUNE_SLOT slot;
 
-    [Part] RuneSymbol symbol = null!;
-    [Part] Text levelLabel = null!;
-    [Part] Image bgLight = null!, starBar = null!;
-    [Part] Box plusObj = null!;
+    [Part] RuneSymbol symbol;
+    [Part] Text levelLabel;
+    [Part] Image bgLight, starBar;
+    [Part] Box plusObj;
 
     Rune? _data;
 

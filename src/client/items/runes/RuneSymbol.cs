@@ -13,8 +13,8 @@ public sealed class RuneSymbol : Component
     static readonly float[] lineRotates = [60, 0, -60, 120, 180, -120];
     static readonly Color dim = new(0.5f, 0.5f, 0.5f);
 
-    [Part] Image bg = null!, icon = null!, socket = null!;
-    [Part] Box socketRect = null!;
+    [Part] Image bg, icon, socket;
+    [Part] Box socketRect;
 
     bool _selected;
 

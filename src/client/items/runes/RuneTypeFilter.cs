@@ -4,8 +4,8 @@ using runtime.rune;
 /// <summary>A kind of rune to filter by, with how many there are.</summary>
 public sealed class RuneTypeFilter : ChoiceItem
 {
-    [Part] Image iconImage = null!;
-    [Part] Text nameLabel = null!, countLabel = null!, countAllLabel = null!;
+    [Part] Image iconImage;
+    [Part] Text nameLabel, countLabel, countAllLabel;
 
     int count;
 

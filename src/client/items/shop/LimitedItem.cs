@@ -4,8 +4,8 @@ using dbc;
 /// <summary>Something of which a player may have so many, and is told how many he has had.</summary>
 public abstract class LimitedItem : SaleItem
 {
-    [Part] Node limitObj = null!, remainObj = null!;
-    [Part] Text limitLabel = null!, remainLabel = null!;
+    [Part] Node limitObj, remainObj;
+    [Part] Text limitLabel, remainLabel;
 
     protected void clearLimits() => limitObj.active = remainObj.active = false;
 

@@ -4,8 +4,8 @@ using dbc;
 /// <summary>Something for sale, with its price and the signs around it.</summary>
 public abstract class SaleItem : ListItem
 {
-    [Part] protected Text nameLabel = null!, costLabel = null!;
-    [Part] protected Node priceObj = null!, soldoutObj = null!, newObj = null!;
+    [Part] protected Text nameLabel, costLabel;
+    [Part] protected Node priceObj, soldoutObj, newObj;
     [Part] protected Text? multiplierLabel = null;
     [Part] protected Node? worthObj = null;
 

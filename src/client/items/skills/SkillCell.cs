@@ -3,10 +3,10 @@ using runtime.monster;
 /// <summary>A skill with its level, or what a monster does as the leader.</summary>
 public sealed class SkillCell : ChoiceItem
 {
-    [Part] Box body = null!;
-    [Part] Image iconImage = null!;
-    [Part] Text levelLabel = null!;
-    [Part] LeaderIcon leaderIcon = null!;
+    [Part] Box body;
+    [Part] Image iconImage;
+    [Part] Text levelLabel;
+    [Part] LeaderIcon leaderIcon;
 
     public Skill? skill { get; private set; }
     public LeaderEffect? leaderSkill { get; private set; }

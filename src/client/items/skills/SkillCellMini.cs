@@ -10,11 +10,11 @@ public sealed class SkillCellMini : ListItem
     static readonly int jump = Animator.id("jump");
     static readonly Color dim = new(0.5f, 0.5f, 0.5f);
 
-    [Part] Box content = null!;
-    [Part] Image iconImage = null!;
-    [Part] Text levelLabel = null!;
-    [Part] LeaderIcon leaderIcon = null!;
-    [Part] Animator upAnim = null!;
+    [Part] Box content;
+    [Part] Image iconImage;
+    [Part] Text levelLabel;
+    [Part] LeaderIcon leaderIcon;
+    [Part] Animator upAnim;
 
     SkillTemplate? template;
     Skill? skill;

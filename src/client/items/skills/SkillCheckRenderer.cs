@@ -3,7 +3,7 @@ using commdef;
 /// <summary>An effect of skills to filter by.</summary>
 public sealed class SkillCheckRenderer : ChoiceItem
 {
-    [Part] Text nameLabel = null!;
+    [Part] Text nameLabel;
 
     public override void refresh()
     {

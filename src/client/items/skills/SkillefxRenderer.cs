@@ -3,7 +3,7 @@ using commdef;
 /// <summary>The picture of what a skill puts on somebody.</summary>
 public sealed class SkillefxRenderer : ListItem
 {
-    [Part] Image icon = null!;
+    [Part] Image icon;
 
     public override void refresh()
     {

@@ -11,11 +11,11 @@ public sealed class SkillorderRenderer : ListItem
     static readonly SPELL_PRIORITY[] PRIORITIES_3_ARRAY = [SPELL_PRIORITY.SP_LOW, SPELL_PRIORITY.SP_MID, SPELL_PRIORITY.SP_HIGH];
     static readonly SPELL_PRIORITY[] PRIORITIES_4_ARRAY = [.. PRIORITIES_3_ARRAY, SPELL_PRIORITY.SP_VERYHIGH];
 
-    [Part] SkillCellMini cell = null!;
-    [Part] Button orderBtn = null!, conditionBtn = null!;
-    [Part] Text disableLabel = null!;
-    [Part] Box orderAnim = null!, conditionAnim = null!;
-    [Part] DataListVirtual orderList = null!, conditionList = null!;
+    [Part] SkillCellMini cell;
+    [Part] Button orderBtn, conditionBtn;
+    [Part] Text disableLabel;
+    [Part] Box orderAnim, conditionAnim;
+    [Part] DataListVirtual orderList, conditionList;
 
     Skill? skill;
 

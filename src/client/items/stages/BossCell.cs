@@ -3,7 +3,7 @@ using dbc;
 /// <summary>A boss to choose.</summary>
 public sealed class BossCell : ChoiceItem
 {
-    [Part] MonsterFace face = null!;
+    [Part] MonsterFace face;
 
     public override void refresh()
     {

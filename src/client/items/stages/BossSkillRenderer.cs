@@ -3,8 +3,8 @@ using runtime.monster;
 /// <summary>What a boss can do.</summary>
 public sealed class BossSkillRenderer : ListItem
 {
-    [Part] Text nameLabel = null!, descLabel = null!, cooldownLabel = null!;
-    [Part] Image iconImage = null!;
+    [Part] Text nameLabel, descLabel, cooldownLabel;
+    [Part] Image iconImage;
 
     public override void refresh()
     {

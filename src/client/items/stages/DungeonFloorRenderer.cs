@@ -8,14 +8,14 @@ using runtime.user;
 /// <summary>A floor of a dungeon with its guardian, or a training that stands between two floors.</summary>
 public sealed class DungeonFloorRenderer : ListItem
 {
-    [Part] Box infoGroup = null!, titleGroup = null!, rewardObj = null!;
-    [Part] DataListVirtual monsterList = null!;
-    [Part] Box normalBg = null!, heroicBg = null!;
-    [Part] Image attrImage = null!, heroicIcon = null!, lockIcon = null!;
-    [Part] Text levelLabel = null!, nameLabel = null!, titleLabel = null!, floorLabel = null!, rewardLabel = null!;
-    [Part] CountBar starbar = null!;
-    [Part] Button battleBtn = null!, trainBtn = null!;
-    [Part] ItemCell rewardItem = null!;
+    [Part] Box infoGroup, titleGroup, rewardObj;
+    [Part] DataListVirtual monsterList;
+    [Part] Box normalBg, heroicBg;
+    [Part] Image attrImage, heroicIcon, lockIcon;
+    [Part] Text levelLabel, nameLabel, titleLabel, floorLabel, rewardLabel;
+    [Part] CountBar starbar;
+    [Part] Button battleBtn, trainBtn;
+    [Part] ItemCell rewardItem;
 
     DungeonFloorInfo? dungeon;
     TrainTemplate? train;

@@ -4,7 +4,7 @@ using runtime.dungeon;
 /// <summary>An option that made a stage harder, or a skill that made it easier. A touch explains it.</summary>
 public sealed class DungeonHeroicIconRenderer : ListItem
 {
-    [Part] Image iconImage = null!;
+    [Part] Image iconImage;
 
     public override void refresh()
     {

@@ -5,11 +5,11 @@ using runtime.common;
 /// <summary>A great foe of the rifts, or a raid.</summary>
 public sealed class RiftFloorRenderer : ListItem
 {
-    [Part] Image iconImage = null!, attrImage = null!, diffImage = null!;
-    [Part] Text nameLabel = null!, descLabel = null!, scoreLabel = null!, diffLabel = null!;
-    [Part] Button startBtn = null!, replayBtn = null!, dropBtn = null!;
-    [Part] DataListVirtual dropList = null!;
-    [Part] Box diffGroup = null!;
+    [Part] Image iconImage, attrImage, diffImage;
+    [Part] Text nameLabel, descLabel, scoreLabel, diffLabel;
+    [Part] Button startBtn, replayBtn, dropBtn;
+    [Part] DataListVirtual dropList;
+    [Part] Box diffGroup;
 
     RaidTemplate? raid;
     RiftTemplate? rift;

@@ -10,14 +10,14 @@ public sealed class ScenarioFloorRenderer : ListItem
     public static DIFFICULTY curDifficulty = DIFFICULTY.DIFF_NORMAL;
     public static int maxUnlockFloor, unclearedTrainFloor;
 
-    [Part] Text nameLabel = null!, rewardLabel = null!;
-    [Part] DataListVirtual enemiyList = null!, bossList = null!;
-    [Part] Box enableObj = null!, disableObj = null!;
-    [Part] Button battleBtn = null!, trainBtn = null!;
+    [Part] Text nameLabel, rewardLabel;
+    [Part] DataListVirtual enemiyList, bossList;
+    [Part] Box enableObj, disableObj;
+    [Part] Button battleBtn, trainBtn;
 
     public Button battleButton => battleBtn;
-    [Part] Image lockIcon = null!;
-    [Part] ItemCell rewardCell = null!;
+    [Part] Image lockIcon;
+    [Part] ItemCell rewardCell;
 
     ScenarioFloor? floor;
     TrainTemplate? train;

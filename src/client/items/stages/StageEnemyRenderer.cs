@@ -4,9 +4,9 @@ using dbc;
 /// <summary>A wave of enemies; a tap on one tells more about it.</summary>
 public sealed class StageEnemyRenderer : ListItem
 {
-    [Part] Box oddImage = null!, evenImage = null!;
-    [Part] Text numberLabel = null!;
-    [Part] DataListVirtual enemyList = null!;
+    [Part] Box oddImage, evenImage;
+    [Part] Text numberLabel;
+    [Part] DataListVirtual enemyList;
 
     protected override void onAwake() => enemyList.onClick = onCheckEnemy;
 

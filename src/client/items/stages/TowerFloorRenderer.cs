@@ -9,12 +9,12 @@ public sealed class TowerFloorRenderer : ListItem
 
     public int normalEnemySize = 76, bossEnemySize = 92, normalFloorSize = 40, bossFloorSize = 52;
 
-    [Part] Image lockIcon = null!;
-    [Part] Text nameLabel = null!;
-    [Part] DataList enemyList = null!;
-    [Part] Button battleBtn = null!, testBtn = null!, recordBtn = null!;
-    [Part] ItemCell rewardCell = null!, firstCell = null!;
-    [Part] Box clearBgImage = null!, firstGroup = null!;
+    [Part] Image lockIcon;
+    [Part] Text nameLabel;
+    [Part] DataList enemyList;
+    [Part] Button battleBtn, testBtn, recordBtn;
+    [Part] ItemCell rewardCell, firstCell;
+    [Part] Box clearBgImage, firstGroup;
 
     TowerFloor floor;
 

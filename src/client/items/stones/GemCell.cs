@@ -6,10 +6,10 @@ using runtime.stone;
 /// <summary>A stone in the bag.</summary>
 public sealed class GemCell : ChoiceItem
 {
-    [Part] GemSymbol symbol = null!;
-    [Part] Text slotLabel = null!, countLabel = null!;
-    [Part] Image attrIcon = null!, lightBg = null!;
-    [Part] Node checkObj = null!;
+    [Part] GemSymbol symbol;
+    [Part] Text slotLabel, countLabel;
+    [Part] Image attrIcon, lightBg;
+    [Part] Node checkObj;
 
     public override void refresh()
     {

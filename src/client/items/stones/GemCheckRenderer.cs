@@ -6,8 +6,8 @@ using runtime.stone;
 /// <summary>A stone that can be chosen, with what it would do.</summary>
 public sealed class GemCheckRenderer : ChoiceItem
 {
-    [Part] GemSymbol symbol = null!;
-    [Part] Text countLabel = null!, nameLabel = null!;
+    [Part] GemSymbol symbol;
+    [Part] Text countLabel, nameLabel;
 
     public override void refresh()
     {

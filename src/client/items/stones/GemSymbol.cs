@@ -4,7 +4,7 @@ using commdef;
 [Templated]
 public sealed class GemSymbol : Component
 {
-    [Part] Image bg = null!, icon = null!;
+    [Part] Image bg, icon;
 
     /// <param name="runeType">Below 1 for any.</param>
     /// <param name="oldVersion">It is for one slot only; such stones are no longer made.</param>

@@ -3,8 +3,8 @@ using runtime.summon;
 /// <summary>The chosen monsters of one week.</summary>
 public sealed class ExclusiveRenderer : ListItem
 {
-    [Part] Text remainLabel = null!;
-    [Part] DataList grid = null!;
+    [Part] Text remainLabel;
+    [Part] DataList grid;
 
     protected override void onAwake() => grid.onClick = onMonsterClick;
 

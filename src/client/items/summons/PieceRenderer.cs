@@ -3,11 +3,11 @@ using dbc;
 /// <summary>Pieces of a scroll, and whether there are enough to glue them together.</summary>
 public sealed class PieceRenderer : ListItem
 {
-    [Part] Text countLabel = null!;
-    [Part] Image iconImage = null!;
-    [Part] Button collectBtn = null!;
-    [Part] Progresser progressBar = null!;
-    [Part] Node sweepLight = null!;
+    [Part] Text countLabel;
+    [Part] Image iconImage;
+    [Part] Button collectBtn;
+    [Part] Progresser progressBar;
+    [Part] Node sweepLight;
 
     ScrollPiece? piece;
 

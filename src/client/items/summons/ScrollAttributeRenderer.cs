@@ -3,7 +3,7 @@ using commdef;
 /// <summary>A school that the player may ask for.</summary>
 public sealed class ScrollAttributeRenderer : ChoiceItem
 {
-    [Part] Image grayImage = null!, iconImage = null!;
+    [Part] Image grayImage, iconImage;
 
     public SCHOOL school;
 

@@ -4,9 +4,9 @@ using dbc;
 /// <summary>A kind of scroll, who may answer it, and how many the player has.</summary>
 public sealed class ScrollRenderer : ChoiceItem
 {
-    [Part] Text nameLabel = null!, starLabel = null!, countLabel = null!;
-    [Part] Image iconImage = null!;
-    [Part] Node fireIcon = null!, waterIcon = null!, woodIcon = null!, lightIcon = null!, darkIcon = null!;
+    [Part] Text nameLabel, starLabel, countLabel;
+    [Part] Image iconImage;
+    [Part] Node fireIcon, waterIcon, woodIcon, lightIcon, darkIcon;
 
     public override void refresh()
     {

@@ -6,17 +6,17 @@ public sealed class SummonScopeRenderer : ListItem
 {
     const int lowest = 2, good = 4, highest = 5;
 
-    [Part] Text scrollLabel = null!;
+    [Part] Text scrollLabel;
     /// <summary>By the number of the school.</summary>
-    [Part] Node[] attrObjs = null!;
+    [Part] Node[] attrObjs;
     /// <summary>From two stars to five.</summary>
-    [Part] Node[] rateObjs = null!;
-    [Part] Text[] rateLabels = null!;
+    [Part] Node[] rateObjs;
+    [Part] Text[] rateLabels;
     /// <summary>For light and dark, where a scroll calls all schools with rates of their own.</summary>
-    [Part] Node[] nightObjs = null!;
-    [Part] Text[] nightLabels = null!;
+    [Part] Node[] nightObjs;
+    [Part] Text[] nightLabels;
     /// <summary>Bad luck has made it likelier.</summary>
-    [Part] Node[] pitySigns = null!;
+    [Part] Node[] pitySigns;
 
     public override void refresh()
     {

@@ -7,10 +7,10 @@ public sealed class TalentCell : ChoiceItem
     /// <summary>The room between two rows, and how much a row more makes the arrow longer.</summary>
     public int arrowWidth, arrowHeight, lineGap;
 
-    [Part] Box body = null!, levelObj = null!, arrowRect = null!;
-    [Part] Image borderImage = null!, iconImage = null!, levelBg = null!;
-    [Part] Image[] arrowImages = null!;
-    [Part] Text levelLabel = null!;
+    [Part] Box body, levelObj, arrowRect;
+    [Part] Image borderImage, iconImage, levelBg;
+    [Part] Image[] arrowImages;
+    [Part] Text levelLabel;
 
     TalentVO? talent;
     bool cannotModify;

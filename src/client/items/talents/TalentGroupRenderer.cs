@@ -5,9 +5,9 @@ public sealed class TalentGroupRenderer : ListItem
 {
     const string inactive = "inactive";
 
-    [Part] Image bgImage = null!, iconImage = null!;
-    [Part] Text nameLabel = null!;
-    [Part] DataListVirtual talentList = null!;
+    [Part] Image bgImage, iconImage;
+    [Part] Text nameLabel;
+    [Part] DataListVirtual talentList;
 
     protected override void onAwake()
     {

@@ -3,8 +3,8 @@ using runtime.monster;
 /// <summary>The tab of one tree of talents.</summary>
 public sealed class TalentTabRenderer : ChoiceItem
 {
-    [Part] Image bgImage = null!, iconImage = null!;
-    [Part] Text nameLabel = null!;
+    [Part] Image bgImage, iconImage;
+    [Part] Text nameLabel;
 
     public override void refresh()
     {

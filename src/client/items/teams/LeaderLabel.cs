@@ -5,10 +5,10 @@ using runtime.rta;
 [Templated]
 public sealed class LeaderLabel : Component
 {
-    [Part] Node avatarObj = null!;
-    [Part] Image avatarImage = null!;
-    [Part] Text leaderLabel = null!, noleaderLabel = null!;
-    [Part] HorizontalGroup hGroup = null!;
+    [Part] Node avatarObj;
+    [Part] Image avatarImage;
+    [Part] Text leaderLabel, noleaderLabel;
+    [Part] HorizontalGroup hGroup;
 
     public BATTLE_SCENE _scene;
 

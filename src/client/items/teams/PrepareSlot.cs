@@ -17,12 +17,12 @@ public sealed partial class PrepareSlot : ListItem
     public HeroicEnemy? heroicEnemy;
     public bool noInfoMode;
 
-    [Part] Image iconImage = null!, selectBorder = null!, schoolIcon = null!, speedIcon = null!;
-    [Part] Text nameLabel = null!, levelLabel = null!, speedLabel = null!;
-    [Part] StarBar starBar = null!;
-    [Part] StarBlind starBlind = null!;
-    [Part] LeaderIcon leaderIcon = null!;
-    [Part] Box infoObj = null!, leaderTipObj = null!, skillObj = null!, speedObj = null!;
+    [Part] Image iconImage, selectBorder, schoolIcon, speedIcon;
+    [Part] Text nameLabel, levelLabel, speedLabel;
+    [Part] StarBar starBar;
+    [Part] StarBlind starBlind;
+    [Part] LeaderIcon leaderIcon;
+    [Part] Box infoObj, leaderTipObj, skillObj, speedObj;
 
     /// <summary>How far the leader's sign sinks to the floor when nobody carries it.</summary>
     const float toFloor = 94;

@@ -10,13 +10,13 @@ public sealed class PrepareSlotRTA : ListItem
     /// <summary>Shown from head to foot instead of its face.</summary>
     public bool isWhole;
 
-    [Part] Image iconImage = null!, shineImage = null!;
+    [Part] Image iconImage, shineImage;
     /// <summary>The light on the ground, where there is one.</summary>
     [Part] Image? groundImage, ringImage;
-    [Part] Text levelLabel = null!;
-    [Part] StarBar starBar = null!;
-    [Part] LeaderIcon leaderIcon = null!;
-    [Part] Box skillObj = null!, leaderObj = null!, reserveObj = null!, bannedObj = null!;
+    [Part] Text levelLabel;
+    [Part] StarBar starBar;
+    [Part] LeaderIcon leaderIcon;
+    [Part] Box skillObj, leaderObj, reserveObj, bannedObj;
 
     bool _isBanned, _isLeader, _isReserve, _isBlink, _isFixed;
 

@@ -10,12 +10,12 @@ using runtime.user;
 /// <summary>The cell of every reward, price and possession.</summary>
 public sealed partial class ItemCell : ListItem
 {
-    [Part] Image itemIcon = null!, shineBg = null!, fullIcon = null!;
-    [Part] Text countLabel = null!, starLabel = null!;
-    [Part] RuneSymbol runeSymbol = null!;
-    [Part] RelicSymbol relicSymbol = null!;
-    [Part] GemSymbol stoneSymbol = null!;
-    [Part] Box body = null!, plate = null!, soldObj = null!;
+    [Part] Image itemIcon, shineBg, fullIcon;
+    [Part] Text countLabel, starLabel;
+    [Part] RuneSymbol runeSymbol;
+    [Part] RelicSymbol relicSymbol;
+    [Part] GemSymbol stoneSymbol;
+    [Part] Box body, plate, soldObj;
 
     bool _alwaysActive;
 

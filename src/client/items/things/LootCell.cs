@@ -10,12 +10,12 @@ using runtime.stone;
 /// <summary>One thing that a battle has brought, and what has become of it.</summary>
 public sealed class LootCell : ChoiceItem
 {
-    [Part] RuneSymbol runeSymbol = null!;
-    [Part] GemSymbol gemSymbol = null!;
-    [Part] RelicSymbol relicSymbol = null!;
-    [Part] Text levelLabel = null!, stoneSlotLabel = null!, countLabel = null!, soldLabel = null!, openedLabel = null!;
-    [Part] Image stoneAttrIcon = null!, itemIcon = null!, fullIcon = null!, starImage = null!;
-    [Part] Box checkObj = null!, blackObj = null!;
+    [Part] RuneSymbol runeSymbol;
+    [Part] GemSymbol gemSymbol;
+    [Part] RelicSymbol relicSymbol;
+    [Part] Text levelLabel, stoneSlotLabel, countLabel, soldLabel, openedLabel;
+    [Part] Image stoneAttrIcon, itemIcon, fullIcon, starImage;
+    [Part] Box checkObj, blackObj;
 
     LootItem? _data;
     bool pickingProcessed, isInactive;

@@ -3,7 +3,7 @@ using dbc;
 /// <summary>A day of a guest book. It shines while its reward waits.</summary>
 public sealed class CheckinRenderer : VisitDay
 {
-    [Part] Node highlightBg = null!, highlightObj = null!;
+    [Part] Node highlightBg, highlightObj;
 
     public override void refresh()
     {

@@ -1,10 +1,10 @@
 /// <summary>A day with its reward, and a mark when the player has it.</summary>
 public abstract class VisitDay : ListItem
 {
-    [Part] Image iconImage = null!;
-    [Part] Text countLabel = null!;
-    [Part] protected Text dateLabel = null!;
-    [Part] protected Node checkeIcon = null!;
+    [Part] Image iconImage;
+    [Part] Text countLabel;
+    [Part] protected Text dateLabel;
+    [Part] protected Node checkeIcon;
 
     protected void draw(int day, Enum type, int param, int count)
     {

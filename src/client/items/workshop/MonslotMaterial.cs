@@ -10,12 +10,12 @@ public sealed class MonslotMaterial : Component
     /// <summary>Of whoever is fed. Relatives teach it, equals lend their soul.</summary>
     public static int targetFamilyId, targetMonsterId;
 
-    [Part] MonsterFace face = null!;
-    [Part] Button button = null!, materialBtn = null!;
-    [Part] Text skillupLabel = null!, soulupLabel = null!;
-    [Part] Node skillup = null!, soulup = null!;
+    [Part] MonsterFace face;
+    [Part] Button button, materialBtn;
+    [Part] Text skillupLabel, soulupLabel;
+    [Part] Node skillup, soulup;
     /// <summary>The stars that are asked for.</summary>
-    [Part] Image sampleStars = null!;
+    [Part] Image sampleStars;
 
     public int index;
     public Monster? monster;

@@ -4,8 +4,8 @@ using runtime.monster;
 [Templated]
 public sealed class MonslotTarget : Component
 {
-    [Part] MonsterFace face = null!;
-    [Part] public Button button = null!;
+    [Part] MonsterFace face;
+    [Part] public Button button;
 
     Monster? _monster;
     StoredMonster? _stored;

@@ -5,9 +5,9 @@ using runtime.loopevent;
 /// <summary>Asks which rune to make: its kind, its slot and its main attribute.</summary>
 public sealed class PanelRunecustom : PanelBase
 {
-    [Part] Button runetypeBtn = null!, mainAttrBtn = null!, okBtn = null!;
-    [Part] DataListVirtual runetypeList = null!, runeslotList = null!, mainAttrList = null!;
-    [Part] Box runetypeMenu = null!, mainAttrMenu = null!;
+    [Part] Button runetypeBtn, mainAttrBtn, okBtn;
+    [Part] DataListVirtual runetypeList, runeslotList, mainAttrList;
+    [Part] Box runetypeMenu, mainAttrMenu;
 
     RunecustomSet _set = new();
 

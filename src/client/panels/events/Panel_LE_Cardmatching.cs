@@ -7,8 +7,8 @@ public sealed class Panel_LE_Cardmatching : ChancePanel
 {
     const double firstSeconds = 0.3, pairSeconds = 1.5;
 
-    [Part] DataListVirtual cardGrid = null!;
-    [Part] Text descText = null!;
+    [Part] DataListVirtual cardGrid;
+    [Part] Text descText;
 
     CardmatchingInfo? _info;
 

@@ -13,12 +13,12 @@ public sealed class Panel_LE_Fruitmachine : ChancePanel
     static readonly FRUIT_MACHINE_SYMBOL[] symbolOrder = [FMS_GOLD, FMS_DIAMOND, FMS_FIRE, FMS_WATER, FMS_WOOD, FMS_BOMB],
         startSymbols = [FMS_BOMB, FMS_GOLD, FMS_DIAMOND];
 
-    [Part] Button drawBtn = null!;
-    [Part] DataListVirtual slot1List = null!, slot2List = null!, slot3List = null!, sampleList = null!;
-    [Part] Node bonusObj = null!;
-    [Part] Text bonusLabel = null!, costLabel = null!;
+    [Part] Button drawBtn;
+    [Part] DataListVirtual slot1List, slot2List, slot3List, sampleList;
+    [Part] Node bonusObj;
+    [Part] Text bonusLabel, costLabel;
     /// <summary>The lever goes down, and the lamps flicker until the last reel has stopped.</summary>
-    [Part] Animator cabinet = null!;
+    [Part] Animator cabinet;
 
     readonly FRUIT_MACHINE_SYMBOL[] curSymbols = [FMS_GOLD, FMS_GOLD, FMS_GOLD];
     FruitmachineInfo? _info;

@@ -4,11 +4,11 @@ using runtime.monster;
 /// <summary>Monsters of one school that came to be looked at. The player takes one of them home.</summary>
 public sealed class Panel_LE_Monstercustom : WorkshopPanel
 {
-    [Part] DataListVirtual grid = null!, physiqueList = null!;
-    [Part] Text summonCostLabel = null!;
-    [Part] Button summonBtn = null!, getBtn = null!;
+    [Part] DataListVirtual grid, physiqueList;
+    [Part] Text summonCostLabel;
+    [Part] Button summonBtn, getBtn;
 
-    [Part] Node emptyTip = null!, photoTray = null!;
+    [Part] Node emptyTip, photoTray;
 
     int _curTemplateId, summonCost, repeatSummonCost;
     MonstercustomInfo? _info;

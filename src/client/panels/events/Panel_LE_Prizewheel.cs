@@ -6,9 +6,9 @@ using runtime.loopevent;
 /// </summary>
 public sealed class Panel_LE_Prizewheel : ChancePanel
 {
-    [Part] Button spinBtn = null!;
-    [Part] Node[] slotContainers = null!;
-    [Part] Text costLabel = null!;
+    [Part] Button spinBtn;
+    [Part] Node[] slotContainers;
+    [Part] Text costLabel;
 
     /// <summary>How many fields, and how many seconds for each. All together they are whole rounds.</summary>
     public Vector2[] baseStepTimes = [new(16, 0.05f), new(8, 0.08f), new(4, 0.14f), new(3, 0.24f), new(1, 0.42f)];

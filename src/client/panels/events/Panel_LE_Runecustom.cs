@@ -8,16 +8,16 @@ public sealed class Panel_LE_Runecustom : WorkshopPanel
     const int stars = 5;
     const float designAlpha = 0.7f;
 
-    [Part] Animator bgAnimator = null!, runeAnimator = null!;
-    [Part] RuneSymbol runeSymbol = null!;
-    [Part] Image runeLightMask = null!, runeSetIcon = null!;
-    [Part] CountBar runeStarBar = null!;
-    [Part] Text runeNameLabel = null!, runeSetNameLabel = null!, runeSetDescLabel = null!, costLabel = null!;
-    [Part] AttrDisplayRenderer mainAttr = null!;
-    [Part] Node runeDataGroup = null!, notCreateTip = null!, selectAttrGroup = null!, runeAlpha = null!;
-    [Part] DataListVirtual subAttrList = null!, subattrOldList = null!, subattrNewList = null!;
-    [Part] RadioButton subattrBoard = null!, subattrNewBoard = null!;
-    [Part] Button createBtn = null!, subattrRandomBtn = null!, subattrConfirmBtn = null!, settingBtn = null!, changeBtn = null!, cancelBtn = null!, getBtn = null!;
+    [Part] Animator bgAnimator, runeAnimator;
+    [Part] RuneSymbol runeSymbol;
+    [Part] Image runeLightMask, runeSetIcon;
+    [Part] CountBar runeStarBar;
+    [Part] Text runeNameLabel, runeSetNameLabel, runeSetDescLabel, costLabel;
+    [Part] AttrDisplayRenderer mainAttr;
+    [Part] Node runeDataGroup, notCreateTip, selectAttrGroup, runeAlpha;
+    [Part] DataListVirtual subAttrList, subattrOldList, subattrNewList;
+    [Part] RadioButton subattrBoard, subattrNewBoard;
+    [Part] Button createBtn, subattrRandomBtn, subattrConfirmBtn, settingBtn, changeBtn, cancelBtn, getBtn;
 
     /// <summary>The design on show; null for none.</summary>
     RunecustomSet? _tmpSet;

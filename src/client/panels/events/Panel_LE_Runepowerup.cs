@@ -5,16 +5,16 @@ using runtime.rune;
 /// <summary>The forge in which a copy of one of the player's runes grows. Before that he may hold some of its values.</summary>
 public sealed class Panel_LE_Runepowerup : WorkshopPanel
 {
-    [Part] RuneSymbol runeSymbol = null!;
-    [Part] Node notCreateTip = null!, lockGroup = null!, runeDataGroup = null!;
-    [Part] Image lightBg = null!;
-    [Part] Animator fire = null!;
-    [Part] Text tipLabel = null!, runeNameLabel = null!, runeLevelLabel = null!, costLabel = null!;
-    [Part] DataListVirtual lockAttrList = null!;
-    [Part] CountBar runeStarBar = null!;
-    [Part] AttrDisplayRenderer mainAttr = null!, prefixAttr = null!;
-    [Part] RuneDetailRect runeRect = null!;
-    [Part] Button lockBtn = null!, powerupBtn = null!, resetBtn = null!, settingBtn = null!, changeBtn = null!, cancelBtn = null!, getBtn = null!;
+    [Part] RuneSymbol runeSymbol;
+    [Part] Node notCreateTip, lockGroup, runeDataGroup;
+    [Part] Image lightBg;
+    [Part] Animator fire;
+    [Part] Text tipLabel, runeNameLabel, runeLevelLabel, costLabel;
+    [Part] DataListVirtual lockAttrList;
+    [Part] CountBar runeStarBar;
+    [Part] AttrDisplayRenderer mainAttr, prefixAttr;
+    [Part] RuneDetailRect runeRect;
+    [Part] Button lockBtn, powerupBtn, resetBtn, settingBtn, changeBtn, cancelBtn, getBtn;
 
     /// <summary>A rune that may go into the fire; null for none.</summary>
     Rune? _tempSelectRune;

@@ -3,7 +3,7 @@ using runtime.common;
 /// <summary>A game that makes something. When its event is over, what was made can still be taken, and nothing else.</summary>
 public abstract class WorkshopPanel : PanelBase
 {
-    [Part] protected Node costObj = null!, gettedObj = null!;
+    [Part] protected Node costObj, gettedObj;
 
     public bool isExpired;
 

@@ -4,10 +4,10 @@ using runtime.rune;
 [Templated]
 public sealed class RuneDetailRect : Component
 {
-    [Part] Node subNextObj = null!, mainNextObj = null!, prefixObj = null!;
-    [Part] Text subNextLabel = null!, mainAttrTypeLabel = null!, mainAttrValueLabel = null!, mainNextValueLabel = null!, prefixAttrTypeLabel = null!, prefixAttrValueLabel = null!;
-    [Part] Image mainAttrIcon = null!, prefixAttrIcon = null!;
-    [Part] DataListVirtual powerupAttrList = null!;
+    [Part] Node subNextObj, mainNextObj, prefixObj;
+    [Part] Text subNextLabel, mainAttrTypeLabel, mainAttrValueLabel, mainNextValueLabel, prefixAttrTypeLabel, prefixAttrValueLabel;
+    [Part] Image mainAttrIcon, prefixAttrIcon;
+    [Part] DataListVirtual powerupAttrList;
 
     Rune? _data;
 

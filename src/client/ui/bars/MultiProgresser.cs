@@ -14,7 +14,7 @@ public sealed class MultiProgresser : Component
     public Color[] colors = [];
     public Ease.Method ease = Ease.linear;
 
-    [Part] Image bar1 = null!, bar2 = null!;
+    [Part] Image bar1, bar2;
     float _maxPct = 10, _percentage;
     int tweenId;
 

@@ -2,7 +2,7 @@
 [Templated]
 public sealed class RewardHint : Component
 {
-    [Part] Text countLabel = null!;
+    [Part] Text countLabel;
 
     public void setCount(int count)
     {

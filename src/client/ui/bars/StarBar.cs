@@ -2,8 +2,8 @@
 [Templated]
 public sealed class StarBar : Component
 {
-    [Part] Box[] stars1 = null!, stars2 = null!;
-    [Part] HorizontalGroup bar1 = null!, bar2 = null!;
+    [Part] Box[] stars1, stars2;
+    [Part] HorizontalGroup bar1, bar2;
 
     public void setStar(int star1, int star2)
     {

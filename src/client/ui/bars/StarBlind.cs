@@ -4,9 +4,9 @@ using System.Globalization;
 [Templated]
 public sealed class StarBlind : Component
 {
-    [Part] Image starImage = null!;
-    [Part] Text starLabel = null!;
-    [Part] HorizontalGroup layout = null!;
+    [Part] Image starImage;
+    [Part] Text starLabel;
+    [Part] HorizontalGroup layout;
 
     /// <param name="star1">All of them.</param>
     /// <param name="star2">Those that are awakened.</param>

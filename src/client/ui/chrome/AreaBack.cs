@@ -2,7 +2,7 @@
 [Templated]
 public sealed class AreaBack : Component
 {
-    [Part] ToggleButton layoutBtn = null!;
+    [Part] ToggleButton layoutBtn;
 
     public Callback<bool>? onLayoutChange;
 

@@ -15,7 +15,7 @@ public sealed partial class AreaTab : Component
     /// <summary>Keys of the texts.</summary>
     public string[] tabLabels = [];
 
-    [Part] DataListVirtual list = null!;
+    [Part] DataListVirtual list;
 
     /// <summary>What each tab shows; empty for those that have no page.</summary>
     public Node?[] tabObjects = [];

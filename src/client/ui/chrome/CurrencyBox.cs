@@ -7,10 +7,10 @@ public sealed class CurrencyBox : Component
     /// <summary>So many times the limit nobody cares for it any more.</summary>
     const int plenty = 10;
 
-    [Part] Image currencyIcon = null!;
-    [Part] Text currencyLabel = null!;
+    [Part] Image currencyIcon;
+    [Part] Text currencyLabel;
     [Part] Button? plusBtn;
-    [Part] Button bodyBtn = null!;
+    [Part] Button bodyBtn;
 
     CURRENCY_TYPE _type;
     int _param, _curValue, _maxValue, _initValue;

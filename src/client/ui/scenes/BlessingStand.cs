@@ -5,8 +5,8 @@ public sealed class BlessingStand : Component
     static readonly int outId = Animator.id("out");
 
     /// <summary>The monster's place, which the player can turn.</summary>
-    [Part] public Node rotator = null!;
-    [Part] Animator mover = null!;
+    [Part] public Node rotator;
+    [Part] Animator mover;
 
     public void moveOut() => mover.trigger(outId);
 }

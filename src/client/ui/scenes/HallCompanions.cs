@@ -10,7 +10,7 @@ public sealed class HallCompanions : Component
     static readonly int tapId = Animator.id("tap");
 
     [Part] Node[] spots = [];
-    [Part] SpaceImage circle = null!;
+    [Part] SpaceImage circle;
 
     /// <summary>By their spots; they come one by one.</summary>
     Node?[] guests = [];

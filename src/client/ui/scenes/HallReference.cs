@@ -2,8 +2,8 @@
 [Templated]
 public sealed class HallReference : Component
 {
-    [Part] public Camera mainCamera = null!;
-    [Part] public Animator cameraAnim = null!, npcAnim = null!;
-    [Part] public RandomStanceParam npcRandomStance = null!;
-    [Part] public Text timeText = null!;
+    [Part] public Camera mainCamera;
+    [Part] public Animator cameraAnim, npcAnim;
+    [Part] public RandomStanceParam npcRandomStance;
+    [Part] public Text timeText;
 }

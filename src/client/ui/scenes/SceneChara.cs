@@ -11,8 +11,8 @@ public sealed partial class SceneChara : SceneBase
     /// <summary>The stage is up. The windows of summoning wait for it.</summary>
     public static bool ready;
 
-    [Part] Node lookAtTrans = null!, effectCenter = null!, modelRotater = null!;
-    [Part] Animator modelAnchorAnim = null!;
+    [Part] Node lookAtTrans, effectCenter, modelRotater;
+    [Part] Animator modelAnchorAnim;
 
     Animator summonCamAnim, cameraLocate;
     Node singleLightGroup, multiLightGroup, multiPrevGroup;

@@ -4,9 +4,9 @@
 /// </summary>
 public sealed class SceneStory : SceneBase
 {
-    [Part] Animator timeline = null!;
-    [Part] StoryCompleter complete = null!;
-    [Part] StoryExiter exit = null!;
+    [Part] Animator timeline;
+    [Part] StoryCompleter complete;
+    [Part] StoryExiter exit;
 
     public Animator director => timeline;
 

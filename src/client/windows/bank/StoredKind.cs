@@ -5,12 +5,12 @@ using runtime.monster;
 [Templated]
 public sealed class StoredKind : Component
 {
-    [Part] Image schoolIcon = null!;
-    [Part] Text nameLabel = null!, countLabel = null!;
-    [Part] Button hpBtn = null!, atkBtn = null!, defBtn = null!, physiqueBackBtn = null!;
+    [Part] Image schoolIcon;
+    [Part] Text nameLabel, countLabel;
+    [Part] Button hpBtn, atkBtn, defBtn, physiqueBackBtn;
     /// <summary>They point up on buttons that begin with the lowest.</summary>
-    [Part] Image[] signs = null!;
-    [Part] public DataListVirtual physiqueList = null!;
+    [Part] Image[] signs;
+    [Part] public DataListVirtual physiqueList;
 
     PHYSIQUE_SORTING physiqueSorting = PHYSIQUE_SORTING.HP_DESCENDING;
 

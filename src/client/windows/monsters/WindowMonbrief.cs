@@ -4,7 +4,7 @@ using runtime.monster;
 /// <summary>A short look at anybody: a kind of monster, somebody's monster, an enemy, or food for others.</summary>
 public sealed class WindowMonbrief : WindowBase
 {
-    [Part] MonsterInfoRect infoRect = null!;
+    [Part] MonsterInfoRect infoRect;
 
     protected override void onOpen()
     {

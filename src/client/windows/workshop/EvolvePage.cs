@@ -9,7 +9,7 @@ public sealed partial class EvolvePage : MaterialPage
     const int firstCard = 2, places = 5;
 
     /// <summary>Cards of two stars, then of three, and so on.</summary>
-    [Part] Button[] evolvemonBtns = null!;
+    [Part] Button[] evolvemonBtns;
 
     int madeStar => workshop.curEvolvemonStar;
 

@@ -6,8 +6,8 @@ public sealed class InheritPage : WorkshopPage
 {
     const int topLevel = 60;
 
-    [Part] MonslotTarget inheritSrc = null!, inheritDst = null!;
-    [Part] PhysiqueRect physiqueSrc = null!, physiqueDst = null!;
+    [Part] MonslotTarget inheritSrc, inheritDst;
+    [Part] PhysiqueRect physiqueSrc, physiqueDst;
 
     /// <summary>Who gives its build, from the bag or from the bank.</summary>
     Monster? dstMonster;

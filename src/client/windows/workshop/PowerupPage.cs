@@ -4,7 +4,7 @@ using runtime.monster;
 /// <summary>Monsters grow by what others leave them. A Soul Cap gives a new build instead, and a bottle keeps experience for later.</summary>
 public sealed partial class PowerupPage : MaterialPage
 {
-    [Part] Button skillmonBtn = null!, skillmon4Btn = null!, angelmonBtn = null!, soulmonBtn = null!, mushroomBtn = null!;
+    [Part] Button skillmonBtn, skillmon4Btn, angelmonBtn, soulmonBtn, mushroomBtn;
 
     /// <summary>The level that the materials would bring.</summary>
     public int upgradeFinalLevel { get; private set; }

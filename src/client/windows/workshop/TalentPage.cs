@@ -4,9 +4,9 @@ using runtime.monster;
 /// <summary>Essences of its school raise the talent star of a monster, and with it what it can learn besides its skills.</summary>
 public sealed class TalentPage : WorkshopPage
 {
-    [Part] Button levelBtn = null!, commonCoreBtn = null!;
-    [Part] Box levelMenu = null!;
-    [Part] DataListVirtual levelList = null!, essenceList = null!;
+    [Part] Button levelBtn, commonCoreBtn;
+    [Part] Box levelMenu;
+    [Part] DataListVirtual levelList, essenceList;
 
     List<TALENT_STAR> talentStars = [];
     List<EssenceEntity> needed = [];

@@ -4,7 +4,7 @@ using runtime.monster;
 [Templated]
 public sealed class WorkshopMaterials : Component
 {
-    [Part] MonslotMaterial[] materialSlots = null!;
+    [Part] MonslotMaterial[] materialSlots;
 
     WindowModify workshop = null!;
 

@@ -13,7 +13,7 @@ public sealed partial class SceneSkillEditor : Component, ISceneBattle
 {
     const int skillId = 18, lowest = 100, highest = 1000;
 
-    [Part] public Button attackBtn = null!, shakeBtn = null!, healBtn = null!;
+    [Part] public Button attackBtn, shakeBtn, healBtn;
     /// <summary>Whom the cast means: all of them, or one.</summary>
     [Part] public DataList attackList, healList;
     /// <summary>How often it strikes, and how many hits each target takes then.</summary>

@@ -16,7 +16,7 @@ public sealed partial class CharacterConfig : Component
     /// <summary>Given by the place of the battle; 0 for none.</summary>
     public float sceneScale { get; set; }
 
-    [Part] Figure body = null!;
+    [Part] Figure body;
     MotionPart[] motionParts = [];
     EmissionGradient[] emissions = [];
 
