@@ -124,4 +124,25 @@ public sealed class FirstBattleTest : IDisposable
         Assert.Equal(before, Runtime.battle.units.Values.Select(static unit => (unit.id, unit.hp.cur)));
         win();
     }
+
+    /// <summary>Nobody sees them any more, but the fallen keep their places.</summary>
+    [Fact]
+    public void a_tap_reaches_who_stands_behind_the_fallen()
+    {
+        beginBattle();
+        var camera = BattleHelper.camera!;
+        static Vector3 body(runtime.battle.Unit unit) => BattleHelper.scene!.getRole(unit.id)!.curAnchor.bodyAnchor!.position;
+        var enemies = Runtime.battle.units.Values.Where(static unit => unit.camp == BATTLE_CAMP.ENEMY && !unit.isDied)
+            .OrderBy(unit => Vector3.Distance(camera.node.position, body(unit))).ToList();
+        enemies[0].isDied = true;
+        Runtime.battle.isAuto = false;
+        client.runUntil(static () => Runtime.battle.operatingUnit != null);
+        var between = camera.toScreen(Vector3.Lerp(body(enemies[1]), body(enemies[0]), 0.25f));
+        sys.listen(BattleEvent.ROLE_COLLIDER_TRIGGER, onRoleTapped);
+        client.touch(new(between.X, between.Y));
+        Assert.Same(enemies[1], tapped);
+    }
+
+    runtime.battle.Unit? tapped;
+    void onRoleTapped(runtime.battle.Unit unit) => tapped = unit;
 }
