@@ -34,6 +34,7 @@ public sealed partial class WindowManage : ChatWindow
         blockScenery = background.node.active = true;
         (runeBtn.onClick, relicBtn.onClick, planBtn.onClick, attrBtn.onClick) = (showRunelistGroup, showRelicGroup, showRunesetGroup, changeAttrInfo);
         (monsterBtn.onClick, otherMonsterBtn.onClick, applyBtn.onClick) = (showMonsterList, showOtherMonster, onApplyClick);
+        applyBtn.onDisableClick = static () => View.prompt(DBC.text.manage_unchanged);
         (runeFilters.onChange, relicFilters.onChange) = (onFilterChange, onFilterChange);
         bindRunes();
         bindRelics();
