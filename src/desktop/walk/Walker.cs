@@ -10,7 +10,6 @@ sealed class Walker(WalkHost host, Loop loop, double patience)
     const double longest = 0.1;
     /// <summary>Between two frames others have their turn, above all the server.</summary>
     const int breath = 5;
-    const double fastest = longest * 1000 / breath;
     const int watchedFrames = 3;
 
     readonly Stopwatch clock = Stopwatch.StartNew();
@@ -31,8 +30,8 @@ sealed class Walker(WalkHost host, Loop loop, double patience)
         }
     }
 
-    /// <summary>Seconds of the game.</summary>
-    void wait(double seconds) => pass(seconds / Math.Clamp(pace, 1, fastest));
+    /// <summary>Shorter at a faster pace, but long enough for the server to say what it has to.</summary>
+    void wait(double seconds) => pass(seconds / Math.Clamp(pace, 1, 5));
 
     /// <param name="try">Does what may help, and says whether it has happened.</param>
     /// <param name="hindrance">Says what is in the way.</param>
@@ -69,7 +68,7 @@ sealed class Walker(WalkHost host, Loop loop, double patience)
     public void type(string letters)
     {
         host.type(letters);
-        wait(0.2);
+        wait(1);
     }
 
     public void draw(string file)
