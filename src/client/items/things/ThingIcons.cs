@@ -1,4 +1,3 @@
-using System.Globalization;
 using client.data;
 using commdef;
 using dbc;
@@ -71,7 +70,7 @@ static class ThingIcons
 
     /// <summary>Money is added, things are counted.</summary>
     public static string amount(Enum kind, int count) =>
-        (GoodsWord.of(kind) is "GOLD" or "DIAMOND" or "TOKEN" ? "+" : "x") + count.ToString(CultureInfo.InvariantCulture);
+        (GoodsWord.of(kind) is "GOLD" or "DIAMOND" or "TOKEN" ? "+" : "x") + strutil.shorten(count, Setting.device.languageWestern);
 
     public static Sprite? of(UserItem item)
     {
