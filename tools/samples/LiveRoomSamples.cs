@@ -91,7 +91,7 @@ sealed class LiveRoomSamples : Samples
     }
 
     public void rtaprofile() => open(WINDOW_ID.RTAPROFILE,
-            new PlayerSeasonalProfile(SeasonProfile.CreateBuilder().SetUserId(2).SetName("Marigold").SetLevel(42).SetScore(1812).SetTier(TIER.TIER_GOLD3)
+            new PlayerSeasonalProfile(SeasonProfile.CreateBuilder().SetUserId(2).SetName("Hesper").SetLevel(42).SetScore(1812).SetTier(TIER.TIER_GOLD3)
                 .SetBestTier(TIER.TIER_CRYSTAL1).SetCollectMonsterCount(24).SetPickMonsterCount(14)
         .SetTotalBattle(60).SetTotalTurn(600).SetTotalInstructionMs(4200000).SetWinTotalBattle(36).SetWinTotalTurn(900)
         .AddRangeMostUsedMonster(kinds.Take(5).Select(static (kind, i) => SeasonProfileMonster.CreateBuilder().SetTemplate(kind).SetMatch(40 - i * 3)
