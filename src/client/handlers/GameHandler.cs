@@ -97,7 +97,7 @@ public sealed partial class GameHandler : HandlerBase
         switch (method)
         {
             case URL_SCHEME_METHOD.COUPON: sys.dispatch(WelfareEvent.REDEEM_COUPON, param ?? ""); break;
-            case URL_SCHEME_METHOD.DATA_DUMP: View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.dump_data_alert, onYes = Handler.make(dumpData) }); break;
+            case URL_SCHEME_METHOD.DATA_DUMP: View.confirm(DBC.text.dump_data_alert, Handler.make(dumpData)); break;
             case URL_SCHEME_METHOD.INVITE: break;
             default: return;
         }

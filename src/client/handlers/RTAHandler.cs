@@ -113,7 +113,7 @@ public sealed partial class RTAHandler : HandlerBase
         if (checkWatchError() is { } reason) View.open(WINDOW_ID.ALERT, reason);
         else if (Runtime.rta.match is not { } match) restartSpectate(userId);
         else if (match.isSpectate || match.replayId > 0)
-            View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.quit_cur_watch, onYes = Handler.make(restartSpectate, userId) });
+            View.confirm(DBC.text.quit_cur_watch, Handler.make(restartSpectate, userId));
         else View.open(WINDOW_ID.ALERT, DBC.text.cannot_prepare_battle);
     }
 

@@ -94,7 +94,7 @@ public sealed partial class CanvasBattle
     static void onPushBackground()
     {
         if (Setting.user.silentPopup) doStartBackground();
-        else View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.start_background_alert, onYes = Handler.make(doStartBackground) });
+        else View.confirm(DBC.text.start_background_alert, Handler.make(doStartBackground));
     }
 
     static void doStartBackground()

@@ -55,7 +55,7 @@ public sealed partial class WidgetBattleMenu
         markTower();
     }
 
-    static void ask(string question, Callback then) => View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = question, onYes = Handler.make(then) });
+    static void ask(string question, Callback then) => View.confirm(question, Handler.make(then));
 
     void onAbandonClick()
     {

@@ -106,7 +106,7 @@ public sealed class FlashBountyRenderer : ListItem
     {
         if (bounty == null) return;
         if (bounty.curValue < 1) doRefresh();
-        else View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = strutil.param(DBC.text.refresh_bounty_progress_x_y, bounty.curValue, bounty.maxValue), onYes = Handler.make(doRefresh) });
+        else View.confirm(strutil.param(DBC.text.refresh_bounty_progress_x_y, bounty.curValue, bounty.maxValue), Handler.make(doRefresh));
     }
 
     void doRefresh()

@@ -98,6 +98,6 @@ public sealed class GmemberRenderer : ListItem
     {
         if (Runtime.guild.getLeader() is not { } leader) return;
         long days = (Runtime.time.utc - leader.loginTime) / timeutil.DAY_SECOND;
-        View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = strutil.param(DBC.text.guild_leader_replace_alert, days), onYes = Handler.make(static () => sys.dispatch(GuildEvent.REPLACE_LEADER)) });
+        View.confirm(strutil.param(DBC.text.guild_leader_replace_alert, days), Handler.make(static () => sys.dispatch(GuildEvent.REPLACE_LEADER)));
     }
 }

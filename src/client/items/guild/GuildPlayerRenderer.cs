@@ -68,6 +68,6 @@ public sealed class GuildPlayerRenderer : ListItem
     void spectate()
     {
         if ((siege?.info ?? gwar?.info) is not { curBattle: not BATTLE_TYPE.BTL_NONE } member) return;
-        View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = strutil.param(DBC.text.spectate_n_confirm_dialog, member.name), onYes = Handler.make(static (long id) => sys.dispatch(BattleEvent.SPECTATE, id), member.id) });
+        View.confirm(strutil.param(DBC.text.spectate_n_confirm_dialog, member.name), Handler.make(static (long id) => sys.dispatch(BattleEvent.SPECTATE, id), member.id));
     }
 }

@@ -38,7 +38,7 @@ public sealed class RtaroomUserRenderer : ListItem
     void onWatch()
     {
         if (member is { status: PLAYER_STATUS.PS_BATTLE, id: var id })
-            View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = strutil.param(DBC.text.spectate_n_confirm_dialog, member.name), onYes = Handler.make(() => sys.dispatch(RTAEvent.SPECTATE, id)) });
+            View.confirm(strutil.param(DBC.text.spectate_n_confirm_dialog, member.name), Handler.make(() => sys.dispatch(RTAEvent.SPECTATE, id)));
     }
 
     void onBattle()

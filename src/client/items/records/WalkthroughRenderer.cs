@@ -127,7 +127,7 @@ public sealed class WalkthroughRenderer : ListItem
     void onReplayClicked() => sys.dispatch(ReplayEvent.ENTER, record!.replayId);
     static void onReplayDisabled() => View.open(WINDOW_ID.ALERT, DBC.text.replay_expired);
 
-    void onCopyClicked() => View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.copy_deck_alert, onYes = Handler.make(copy) });
+    void onCopyClicked() => View.confirm(DBC.text.copy_deck_alert, Handler.make(copy));
     void copy() => sys.dispatch(PrepareEvent.WALKTHROUGH_COPY, getTeam1(), getTeam2());
 
     void onClickMonster1(int index) => show(monster1List.datas?[index] as Monster);

@@ -65,7 +65,7 @@ public sealed class RuneplanRenderer : ListItem
     void onDeletePlan(EquipPreset plan)
     {
         if (Setting.runePreset.list.Contains(plan))
-            View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = strutil.param(DBC.text.delete_plan_alert, plan.name), onYes = Handler.make(doDeletePlan, plan) });
+            View.confirm(strutil.param(DBC.text.delete_plan_alert, plan.name), Handler.make(doDeletePlan, plan));
     }
 
     void doDeletePlan(EquipPreset plan)

@@ -78,7 +78,7 @@ public sealed class SiegeForminfoRenderer : ListItem
     void onDelClicked()
     {
         if (_selfFormation is { } formation)
-            View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.siege_formation_del_dialog, onYes = Handler.make(static (int id) => sys.dispatch(SiegeEvent.REMOVE_FORMATION, id), formation.id) });
+            View.confirm(DBC.text.siege_formation_del_dialog, Handler.make(static (int id) => sys.dispatch(SiegeEvent.REMOVE_FORMATION, id), formation.id));
     }
 
     void onModifyClicked()

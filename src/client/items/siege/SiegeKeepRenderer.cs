@@ -142,7 +142,7 @@ public sealed class SiegeKeepRenderer : Component
         else if (!isTaken) View.open(WINDOW_ID.SIEGEKEEP, keep);
         else if (!keep.getBlueAttackable()) View.prompt(text.ally_link_keep_is_rebuilding);
         else if (siege!.inNormalWar)
-            View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = text.siege_nodefense_keep_captrue, onYes = Handler.make(static (int id) => sys.dispatch(SiegeEvent.OCCUPY_KEEP, id), keep.keepId) });
+            View.confirm(text.siege_nodefense_keep_captrue, Handler.make(static (int id) => sys.dispatch(SiegeEvent.OCCUPY_KEEP, id), keep.keepId));
     }
 
     void onKeepKeeped()

@@ -4,7 +4,7 @@ using runtime.common;
 /// <summary>Before an attack the player hears whom he would get in the way of, or why there is none.</summary>
 public sealed partial class SiegeSlotRenderer
 {
-    static void confirm(string content, Callback next) => View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = content, onYes = Handler.make(next) });
+    static void confirm(string content, Callback next) => View.confirm(content, Handler.make(next));
 
     void onSpectate()
     {

@@ -46,7 +46,7 @@ public sealed class SocialPlayerRenderer : ListItem
     void confirm(string question, string request)
     {
         long id = player!.id;
-        View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = strutil.param(question, strutil.foreign(player.name)), onYes = Handler.make(() => sys.dispatch(request, id)) });
+        View.confirm(strutil.param(question, strutil.foreign(player.name)), Handler.make(() => sys.dispatch(request, id)));
     }
 
     void onDelete()

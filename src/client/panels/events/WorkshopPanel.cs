@@ -21,7 +21,7 @@ public abstract class WorkshopPanel : PanelBase
         if (price > 0) FairPrice.show(label, price);
     }
 
-    protected static void confirm(string question, Callback onYes) => View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = question, onYes = Handler.make(onYes) });
+    protected static void confirm(string question, Callback onYes) => View.confirm(question, Handler.make(onYes));
 
     public abstract void update();
     protected override void onOpen() => update();

@@ -21,7 +21,7 @@ public sealed partial class PanelItem
             case USER_ITEM_TYPE.RENAME_CARD: askName(texts.plz_input_username, DBC.constants.usernameCharLength, onRename); break;
             case USER_ITEM_TYPE.GUILD_SPEAKER: sys.dispatch(UserEvent.USE_GUILD_SPEAKER); break;
             case USER_ITEM_TYPE.VOUCHER: ask(texts.goto_payment_dialog, WINDOW_ID.PAYMENT, null); break;
-            case USER_ITEM_TYPE.TROPHY: View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = texts.goto_profile_dialog, onYes = Handler.make(showProfile) }); break;
+            case USER_ITEM_TYPE.TROPHY: View.confirm(texts.goto_profile_dialog, Handler.make(showProfile)); break;
             case USER_ITEM_TYPE.ESSENCE: fuse(item.param); break;
             case USER_ITEM_TYPE.BUFFCARD: sys.dispatch(UserEvent.USE_BUFF_CARD, item.param); break;
             case USER_ITEM_TYPE.GUILD_RENAMER:
@@ -32,7 +32,7 @@ public sealed partial class PanelItem
     }
 
     static void ask(string question, WINDOW_ID window, object? param) =>
-        View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = question, onYes = Handler.make(leaveFor, window, param) });
+        View.confirm(question, Handler.make(leaveFor, window, param));
 
     static void leaveFor(WINDOW_ID window, object? param)
     {

@@ -155,7 +155,7 @@ public sealed partial class CanvasHall : CanvasBase
 
     void onEsc()
     {
-        if (inHall) View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.quit_confirm, onYes = Handler.make(Device.quit) });
+        if (inHall) View.confirm(DBC.text.quit_confirm, Handler.make(Device.quit));
     }
 
     void onCameraDrag(Touch touch) => sys.dispatch(HallEvent.ROTATE_CAMERA, (touch.position.X - touch.start.X) / dragLength);

@@ -1,3 +1,5 @@
+using runtime.common;
+
 /// <summary>What everybody may tell the player. The main canvas shows it.</summary>
 public sealed partial class View
 {
@@ -14,6 +16,9 @@ public sealed partial class View
     /// <param name="autoClose">False for what the player can only follow, such as the way to a new version.</param>
     public static void alert(object? content, Handler? callback = null, bool autoClose = true) =>
         sys.dispatch(GameEvent.ALERT, content?.ToString() ?? "null", callback, autoClose);
+
+    /// <summary>Asks whether the player really wants it.</summary>
+    public static void confirm(string content, Handler onYes) => open(WINDOW_ID.CONFIRM, new ConfirmData { content = content, onYes = onYes });
 
     /// <summary>Something was won.</summary>
     /// <param name="param">A number of stars, a kind of scroll and the like.</param>

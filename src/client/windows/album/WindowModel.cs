@@ -98,7 +98,7 @@ public sealed class WindowModel : WindowBase
         if (curTemplate != null) View.open(WINDOW_ID.REVIEW, curTemplate.id);
     }
 
-    void onDemo() => View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.demo_start_alert, onYes = Handler.make(beginDemo) });
+    void onDemo() => View.confirm(DBC.text.demo_start_alert, Handler.make(beginDemo));
 
     void beginDemo()
     {

@@ -91,7 +91,7 @@ public sealed class WindowBank : MovingWindow
     {
         if (bagList.datas![row] is not Monster monster || getError(monster) is not { } error) return;
         if (error == texts.cannot_select_by_mark)
-            View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = texts.unlock_monster_confirm, onYes = Handler.make(unlock, monster.id) });
+            View.confirm(texts.unlock_monster_confirm, Handler.make(unlock, monster.id));
         else View.prompt(error);
     }
 

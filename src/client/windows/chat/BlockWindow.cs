@@ -31,7 +31,7 @@ public abstract class BlockWindow : WindowBase
     void onItemClick(object? row)
     {
         if (row is BlockedUser blocked)
-            View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = strutil.param(DBC.text.blacklist_remove_confirm, blocked.name), onYes = Handler.make(() => onRemove(blocked)) });
+            View.confirm(strutil.param(DBC.text.blacklist_remove_confirm, blocked.name), Handler.make(() => onRemove(blocked)));
     }
 
     void onRemove(BlockedUser blocked)

@@ -75,7 +75,7 @@ sealed class FarewellBrewing : Brewing
     {
         if (_curDecompose == null) return;
         if (_selectedMonsters.Count == 0) View.prompt(DBC.text.monster_not_set_yet);
-        else if (canPay()) View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.decompose_disappear_confirm, onYes = Handler.make(brew.Invoke) });
+        else if (canPay()) View.confirm(DBC.text.decompose_disappear_confirm, Handler.make(brew.Invoke));
     }
 
     public override void finish()

@@ -95,7 +95,7 @@ public sealed partial class WindowBackground : WindowBase
     }
 
     static void stop(bool value) => sys.dispatch(BackgroundEvent.STOP, value);
-    static void ask(string content, Handler onYes) => View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = content, onYes = onYes });
+    static void ask(string content, Handler onYes) => View.confirm(content, onYes);
 
     public override void Escape()
     {

@@ -84,6 +84,6 @@ public partial class WindowGuild
             isAutoJoin = joinTypes[Math.Max(0, createJoinTypeList.selectedIndex)] == GUILD_JOIN_TYPE.AUTO, languageType = createLang
         };
         if ((UserHelper.checkGuildName(data.name) ?? UserHelper.checkIntroduction(data.introduction)) is { } fault) View.open(WINDOW_ID.ALERT, fault);
-        else View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = strutil.param(DBC.text.create_guild_dialog, data.name), onYes = Handler.make(static (GuildCreation data) => sys.dispatch(GuildEvent.CREATE, data), data) });
+        else View.confirm(strutil.param(DBC.text.create_guild_dialog, data.name), Handler.make(static (GuildCreation data) => sys.dispatch(GuildEvent.CREATE, data), data));
     }
 }

@@ -114,7 +114,7 @@ public sealed class WindowPregboss : TeamWindow
             .. _builder.leaderEnable ? Array.Empty<string>() : [texts.pvp_team_no_leader],
             .. _builder.isFullyRuned() ? Array.Empty<string>() : [texts.pvp_team_no_rune]];
         if (faults.Length == 0) goOn();
-        else View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = strutil.param(texts.pvp_team_check_prompt, string.Concat(faults.Select(static fault => fault + "\n"))), onYes = Handler.make(goOn) });
+        else View.confirm(strutil.param(texts.pvp_team_check_prompt, string.Concat(faults.Select(static fault => fault + "\n"))), Handler.make(goOn));
     }
 
     void onTestClick() => startSequence(enterTestBattle);

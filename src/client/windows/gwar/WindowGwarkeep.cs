@@ -181,7 +181,7 @@ public sealed class WindowGwarkeep : WindowBase
     void onSpectate()
     {
         if (attacker is { } mate)
-            View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = strutil.param(DBC.text.spectate_n_confirm_dialog, mate.name), onYes = Handler.make(static (long id) => sys.dispatch(BattleEvent.SPECTATE, id), mate.id) });
+            View.confirm(strutil.param(DBC.text.spectate_n_confirm_dialog, mate.name), Handler.make(static (long id) => sys.dispatch(BattleEvent.SPECTATE, id), mate.id));
     }
 
     void onAttack()
@@ -190,7 +190,7 @@ public sealed class WindowGwarkeep : WindowBase
         if (data?.getMember(Runtime.user.id)?.attacker is not { } self) View.prompt(DBC.text.gwar_not_attack_member);
         else if (self.remainChance == 0) View.prompt(DBC.text.gwar_chance_all_used);
         else if (_enemy.attackingUsers.Count == 0) prepare();
-        else View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = strutil.param(DBC.text.keep_being_attacking_dialog, _enemy.attackingUsers.Count), onYes = Handler.make(prepare) });
+        else View.confirm(strutil.param(DBC.text.keep_being_attacking_dialog, _enemy.attackingUsers.Count), Handler.make(prepare));
     }
 
     void prepare() => View.open(WINDOW_ID.PREGWAR, _enemy);

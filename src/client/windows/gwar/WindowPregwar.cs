@@ -125,7 +125,7 @@ public sealed class WindowPregwar : TeamWindow
         else if (_keep != null && _keep.warNumber != Runtime.gwar?.situation?.number)
             View.open(WINDOW_ID.ALERT, new AlertData { content = DBC.text.gwar_end_alert, onOK = Handler.make(Close) });
         else if (findFault() is { } fault)
-            View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = strutil.param(DBC.text.pvp_team_check_prompt, fault + "\n"), onYes = Handler.make(enterBattle) });
+            View.confirm(strutil.param(DBC.text.pvp_team_check_prompt, fault + "\n"), Handler.make(enterBattle));
         else enterBattle();
     }
 

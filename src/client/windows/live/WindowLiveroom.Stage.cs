@@ -151,7 +151,7 @@ public sealed partial class WindowLiveroom
     {
         if (isSceneSwitching) return;
         if (roomIdle) doStartReplay(replay);
-        else View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.quit_cur_watch, onYes = Handler.make(doStartReplay, replay) });
+        else View.confirm(DBC.text.quit_cur_watch, Handler.make(doStartReplay, replay));
     }
 
     void doStartReplay(RTAReplay replay)
@@ -196,7 +196,7 @@ public sealed partial class WindowLiveroom
     void quitReplay()
     {
         if (isSceneSwitching || curReplayId == 0 && !curSpectating) return;
-        View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.abandon_replay_confirm, onYes = Handler.make(stopCurrentPlaying) });
+        View.confirm(DBC.text.abandon_replay_confirm, Handler.make(stopCurrentPlaying));
     }
 
     void togglePause()

@@ -102,7 +102,7 @@ public sealed class WindowLobbysetting : WindowBase
     {
         if (View.loadingScreen is { isShown: true } screen && !screen.isComplete()) View.prompt(DBC.text.wait_until_loading);
         else if (LevelManager.curScene == SCENE.BATTLE) View.prompt(DBC.text.cannot_during_battle);
-        else View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.lobby_close_alert, onYes = Handler.make(disband) });
+        else View.confirm(DBC.text.lobby_close_alert, Handler.make(disband));
     }
 
     void disband()

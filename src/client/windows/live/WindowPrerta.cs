@@ -181,7 +181,7 @@ public sealed partial class WindowPrerta : WindowBase
     }
 
     /// <summary>Nobody leaves by accident.</summary>
-    public override void Close() => View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.abandon_banpick_confirm, onYes = Handler.make(abandon) });
+    public override void Close() => View.confirm(DBC.text.abandon_banpick_confirm, Handler.make(abandon));
 
     void abandon()
     {

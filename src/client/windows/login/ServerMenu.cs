@@ -23,6 +23,6 @@ sealed class ServerMenu(Callback<ServerConfig> onChosen)
     void onSelected(int index)
     {
         if (servers.ElementAtOrDefault(index) is not { } server || server.id == Setting.network.serverId) return;
-        View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.change_server_alert, onYes = Handler.make(onChosen, server) });
+        View.confirm(DBC.text.change_server_alert, Handler.make(onChosen, server));
     }
 }

@@ -133,7 +133,7 @@ public sealed partial class WindowMonster
     void confirmTalents()
     {
         if (curMonster is { } monster)
-            View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.learn_talent_confirm, onYes = Handler.make(sendTalents, monster.id) });
+            View.confirm(DBC.text.learn_talent_confirm, Handler.make(sendTalents, monster.id));
     }
 
     void forgetTalents()

@@ -52,7 +52,7 @@ public partial class WindowManage
     void onSaveNewPlan(string planName, bool includeRelic)
     {
         if (Setting.runePreset.getByName(planName) == null) doSavePlan(planName, includeRelic);
-        else View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.old_plan_override_confirm, onYes = Handler.make(doSavePlan, planName, includeRelic) });
+        else View.confirm(DBC.text.old_plan_override_confirm, Handler.make(doSavePlan, planName, includeRelic));
     }
 
     /// <summary>A plan that is written over stays where it was.</summary>

@@ -96,7 +96,7 @@ public sealed partial class WindowManage : ChatWindow
 
     public override void Close()
     {
-        if (runeChanged() || relicChanged()) View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.unsave_dialog, onYes = Handler.make(close) });
+        if (runeChanged() || relicChanged()) View.confirm(DBC.text.unsave_dialog, Handler.make(close));
         else close();
     }
 

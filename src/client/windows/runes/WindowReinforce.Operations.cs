@@ -42,7 +42,7 @@ public partial class WindowReinforce
     }
 
     static void ask(string question, string what, Rune rune, Stone stone) =>
-        View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = question, onYes = Handler.make(sys.dispatch, what, rune, stone) });
+        View.confirm(question, Handler.make(sys.dispatch, what, rune, stone));
 
     void onOperateDisable()
     {

@@ -120,7 +120,7 @@ public sealed class WindowWelfare : WindowBase
                 });
                 break;
             case WELFARE_MISC_TYPE.ACCOUNT_LINK when Setting.account.method == LOGIN_METHOD.GUEST:
-                View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.goto_account_link, onYes = Handler.make(View.open, WINDOW_ID.SETTING, (object?)null) });
+                View.confirm(DBC.text.goto_account_link, Handler.make(View.open, WINDOW_ID.SETTING, (object?)null));
                 break;
             case WELFARE_MISC_TYPE.ACCOUNT_LINK:
                 show(!reward.accountLinkClaimed);

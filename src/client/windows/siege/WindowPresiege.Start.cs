@@ -24,7 +24,7 @@ public sealed partial class WindowPresiege
         if (war!.getKeep(slot.keepId)?.getSlot(slot.userId, slot.formationId) is not { } current || current.getAttacker(war.blueCampId) != null)
             giveUp(DBC.text.siege_keepslot_already_defeated);
         else if (Runtime.siege!.getAttacking(slot.keepId, slot.userId, slot.formationId) is { } mate)
-            View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = strutil.param(DBC.text.siege_member_n_attacking, Runtime.guild?.getMember(mate.userId)?.name ?? ""), onYes = Handler.make(formationDefectCheck) });
+            View.confirm(strutil.param(DBC.text.siege_member_n_attacking, Runtime.guild?.getMember(mate.userId)?.name ?? ""), Handler.make(formationDefectCheck));
         else formationDefectCheck();
     }
 
@@ -33,7 +33,7 @@ public sealed partial class WindowPresiege
         string faults = (_builder!.isFull ? "" : DBC.text.pvp_team_not_full + "\n") + (_builder.leaderEnable ? ""
             : DBC.text.pvp_team_no_leader + "\n") + (_builder.isFullyRuned() ? "" : DBC.text.pvp_team_no_rune + "\n");
         if (faults == "") enterBattle();
-        else View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = strutil.param(DBC.text.pvp_team_check_prompt, faults), onYes = Handler.make(enterBattle) });
+        else View.confirm(strutil.param(DBC.text.pvp_team_check_prompt, faults), Handler.make(enterBattle));
     }
 
     void enterBattle() => startSequence(doEnterBattle);

@@ -127,6 +127,6 @@ public sealed class WindowSiege : ChatWindow
 
     static void onQuitEnroll()
     {
-        if (mayEnroll) View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.siege_quit_enroll_alert, onYes = Handler.make(static () => sys.dispatch(SiegeEvent.QUIT_ENROLL)) });
+        if (mayEnroll) View.confirm(DBC.text.siege_quit_enroll_alert, Handler.make(static () => sys.dispatch(SiegeEvent.QUIT_ENROLL)));
     }
 }

@@ -50,7 +50,7 @@ public sealed class WindowSiegereserve : WindowBase
         if (Runtime.siege?.getMember(Runtime.user.id)?.attacker is not { } self) View.prompt(DBC.text.siege_not_attack_member);
         else if (self.energy <= 0) View.prompt(DBC.text.siege_energy_not_enough);
         else if (Runtime.siege.isSelfRegistered())
-            View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.siege_register_already, onYes = Handler.make(reserve) });
+            View.confirm(DBC.text.siege_register_already, Handler.make(reserve));
         else reserve();
     }
 

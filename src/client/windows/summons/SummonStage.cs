@@ -120,7 +120,7 @@ public abstract class SummonStage : WindowBase
         var school = monster.template.school;
         string name = $"{strutil.param(DBC.text.n_school, DBC.getDefname(DEFNAMES.SCHOOL_TYPE, school))} {monster.name}";
         string question = strutil.param(DBC.text.blessing_select_alert, strutil.warp(name, Config.color.getSchoolTextColor(school)));
-        View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = question, onYes = Handler.make(choose, monster) });
+        View.confirm(question, Handler.make(choose, monster));
     }
 
     protected virtual void choose(Monster monster)

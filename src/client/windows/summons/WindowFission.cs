@@ -163,7 +163,7 @@ public sealed class WindowFission : SummonStage
     void askPhysique(string question, bool useNew)
     {
         if (infoRect is { node.active: true, isPlayEnd: false }) return;
-        View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = question, onYes = Handler.make(confirmPhysique, useNew) });
+        View.confirm(question, Handler.make(confirmPhysique, useNew));
     }
 
     void confirmPhysique(bool useNew)

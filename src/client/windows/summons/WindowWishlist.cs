@@ -118,6 +118,6 @@ public sealed class WindowWishlist : WindowBase
         refreshWishSlot();
     }
 
-    void onSelectConfirm() => View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.wishlist_unmodify_alert, onYes = Handler.make(setWishlist) });
+    void onSelectConfirm() => View.confirm(DBC.text.wishlist_unmodify_alert, Handler.make(setWishlist));
     void setWishlist() => sys.dispatch(SummonEvent.SET_WISHLIST, selectedIds);
 }

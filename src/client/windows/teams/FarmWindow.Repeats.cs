@@ -64,7 +64,7 @@ public abstract partial class FarmWindow
         if (isLacking) View.prompt(DBC.text.formation_empty_dialog);
         else if (!useSuperdrop) confirmRepeat();
         else if (Runtime.user.luckycharm == 0) sys.dispatch(UserEvent.INSUFFICIENT_LUCKYCHARM);
-        else View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.luckycharm_repeat_alert, onYes = Handler.make(confirmRepeat) });
+        else View.confirm(DBC.text.luckycharm_repeat_alert, Handler.make(confirmRepeat));
     }
 
     void confirmRepeat() => startSequence(enterRepeated);

@@ -116,7 +116,7 @@ public abstract class PreduelWindow : TeamWindow
         if (!isReady()) return;
         if (_builder!.isEmpty) View.prompt(DBC.text.formation_empty_dialog);
         else if (isAgainstPlayer && findFaults() is { Length: > 0 } faults)
-            View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = strutil.param(DBC.text.pvp_team_check_prompt, faults), onYes = Handler.make(begin) });
+            View.confirm(strutil.param(DBC.text.pvp_team_check_prompt, faults), Handler.make(begin));
         else begin();
     }
 

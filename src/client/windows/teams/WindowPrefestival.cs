@@ -148,7 +148,7 @@ public sealed class WindowPrefestival : TeamWindow
         else if (row is { isCostEnergy: false, isCostKey: true } && festival.key < 1) sys.dispatch(UserEvent.INSUFFICIENT_FESTIVAL_KEY, festival.id);
         else if (_builder!.isEmpty) View.prompt(DBC.text.formation_empty_dialog);
         else if (DBC.festivalLinearBattles.GetValueOrDefault(_battle.id) is { noSupportHint: true } && !supportSpells.Exists(static spell => spell.selected))
-            View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = DBC.text.festival_no_support_alert, onYes = Handler.make(goEnterBattle) });
+            View.confirm(DBC.text.festival_no_support_alert, Handler.make(goEnterBattle));
         else goEnterBattle();
     }
 

@@ -58,13 +58,13 @@ public abstract class WorkshopPage : Component
     {
         if (reason == null) add(monster);
         else if (monster.mark > 0 && reason == texts.cannot_select_by_mark)
-            View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = texts.unlock_monster_confirm, onYes = Handler.make(unmark, monster.id) });
+            View.confirm(texts.unlock_monster_confirm, Handler.make(unmark, monster.id));
         else View.prompt(reason);
     }
 
     static void unmark(int monster) => sys.dispatch(MonsterEvent.MARK, monster, 0);
 
-    protected static void ask(string question, Callback onYes) => View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = question, onYes = Handler.make(onYes) });
+    protected static void ask(string question, Callback onYes) => View.confirm(question, Handler.make(onYes));
 
     protected static bool isMote(Monster monster) => monster.template.familyId == DBC.monsterConstants.rainbowmonFamily;
 

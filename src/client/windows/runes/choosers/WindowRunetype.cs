@@ -64,7 +64,7 @@ public sealed class WindowRunetype : WindowBase
     void ask(string choice)
     {
         if (_data?.additionalAsk != true) doCallback();
-        else View.open(WINDOW_ID.CONFIRM, new ConfirmData { content = strutil.param(DBC.text.select_n_type_rune_confirm, choice), onYes = Handler.make(doCallback) });
+        else View.confirm(strutil.param(DBC.text.select_n_type_rune_confirm, choice), Handler.make(doCallback));
     }
 
     /// <summary>What follows may open other windows, so this one goes first.</summary>
