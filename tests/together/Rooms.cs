@@ -1,11 +1,39 @@
 using commdef;
 using pb_chat;
+using server.game;
+using server.modules.events;
+using server.modules.gear;
+using server.modules.monsters;
 
 namespace tests.together;
 
 /// <summary>Where players are between their battles. Each line leads to one view, in the client of whoever goes there.</summary>
 static class Rooms
 {
+    /// <summary>Somebody who has something of everything.</summary>
+    public static Neighbour settle(Neighbours town)
+    {
+        var fennel = town.join("Fennel");
+        town.give(fennel, static player =>
+        {
+            player.gain(gold: 1_000_000);
+            player.user = player.user.ToBuilder().SetLevel(30).Build();
+            foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon).Take(12)) player.obtain(MonsterRecords.body(row.id), 3, 20);
+            foreach (int essence in DBC.essences.Keys) player.gainEssence(essence, 100);
+            foreach (int scroll in DBC.scrolls.Keys) player.obtainScrolls(scroll, 20);
+            var random = new Random(5);
+            for (int i = 0; i < 24; i++) player.obtain(RuneRules.create(random, 1 + i % 8, 3, RUNE_QUALITY.RQ_RARE, (RUNE_SLOT)(1 + i % 6)));
+            for (int i = 0; i < 8; i++) player.obtain(RelicRules.create(random, 1 + i % 3, RUNE_QUALITY.RQ_RARE));
+            foreach (var type in Enum.GetValues<STONE_TYPE>().Where(static type => type != 0)) player.obtain(StoneRules.create(random, type, 1, RUNE_QUALITY.RQ_RARE, count: 3));
+            Fair.renew(player);
+            player.set(player.get<pb_loopevent.EventInfo>().ToBuilder().SetAccumulateActivepoint(400).SetUsedActivepoint(0).Build());
+            FlashEvents.gain(player, Calendar.flash(Now.week).id, 60);
+        });
+        town.agree();
+        fennel.run(static () => GuideManager.disable = true);
+        return fennel;
+    }
+
     public static Action[] of(string part) => part switch
     {
         "expeditions" => expeditions,
