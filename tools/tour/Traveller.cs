@@ -10,7 +10,7 @@ sealed partial class Traveller(Walker walker)
     /// <summary>Seconds of the game in one of ours.</summary>
     const double pace = 20;
     const float stillness = 0.5f, longestDrag = 400;
-    const int calm = 5;
+    const int calm = 5, doubt = 6 * calm;
 
     static readonly string[] ways = ["closeBtn", "runeGetBtn", "townBtn", "okBtn", "yesBtn", "doneBtn", "exitBtn", "quitBtn"];
 
@@ -75,23 +75,27 @@ sealed partial class Traveller(Walker walker)
     /// <param name="buttons">Their names, with blanks between them. "list/2/getBtn" is what is called so in the third row of the list.</param>
     public void press(string buttons)
     {
+        string? before = null;
         foreach (string button in buttons.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             Vector2 at = default;
             int tries = 0;
             reach($"'{button}'", () =>
             {
-                var before = at;
+                var last = at;
                 if (Sight.find(button) is not { } box)
                 {
                     // What the server has to tell first is not worth a search.
                     if (!listen() && ++tries % calm == 0) search(button);
+                    // Whoever sees that his touch has changed nothing touches again.
+                    if (tries == doubt && before != null && Sight.find(before) is { } same) walker.tap(same.toScreen(same.rect.center));
                     return false;
                 }
                 at = box.toScreen(box.rect.center);
-                return Vector2.Distance(at, before) < stillness && !View.isWaitingOpcode;
+                return Vector2.Distance(at, last) < stillness && !View.isWaitingOpcode;
             }, () => Sight.named(button).FirstOrDefault() is { } hidden ? $": {Sight.frontAt(hidden)?.path ?? "nothing"} lies in front of it" : ": there is none");
             walker.tap(at);
+            before = button;
         }
     }
 
