@@ -1,7 +1,7 @@
 namespace tests.together;
 
 /// <summary>Whatever a player touches in the rooms around the battles opens something, asks or explains.</summary>
-public sealed class RoomsTest(GameTables tables) : IClassFixture<GameTables>
+public sealed class DeadEndsTest(GameTables tables) : IClassFixture<GameTables>
 {
     [Theory]
     [InlineData("expeditions"), InlineData("duels"), InlineData("records"), InlineData("rivals"), InlineData("people"), InlineData("monsters"), InlineData("gear")]
