@@ -94,6 +94,24 @@ public sealed class SoundsTest : IDisposable
     }
 
     [Fact]
+    public void music_goes_on_where_it_left_off()
+    {
+        var ear = new Ear();
+        host.audio = ear;
+        frame();
+        var tune = Sounds.make(Sounds.find("event:/tune"));
+        tune.start();
+        listen(ear, l => l > 0);
+        // The first three quarters of the bar sound, the last one is nearly silent.
+        for (int i = 0; i < 84; i++) ear.hear();
+        tune.stop(fade: false);
+        ear.hear();
+        Assert.False(tune.plays);
+        tune.start();
+        Assert.InRange(listen(ear, l => l > 0), 0, 0.01f);
+    }
+
+    [Fact]
     public void without_a_device_a_sound_still_ends()
     {
         var beep = Sounds.make(Sounds.find("event:/beep"));

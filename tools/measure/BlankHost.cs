@@ -1,11 +1,11 @@
 namespace measure;
 
 /// <summary>A screen on which nothing is drawn: frames run as usual, up to the finished draw list.</summary>
-sealed class BlankHost : IHost, IRenderer
+sealed class BlankHost(int width = 1920, int height = 1080) : IHost, IRenderer
 {
     int textures;
 
-    public Vector2 size => new(1920, 1080);
+    public Vector2 size => new(width, height);
     public IRenderer renderer => this;
     public IAudioOut? audio => null;
     public int draws { get; private set; }

@@ -32,8 +32,10 @@ sealed class Mixer
         for (int i = playing.Count - 1; i >= 0; i--)
         {
             if (!advance(playing[i], count, into)) continue;
+            var sound = playing[i].sound;
             playing[i].ended = true;
             playing.RemoveAt(i);
+            if (sound.isMusic && playing.TrueForAll(p => p.sound != sound)) sound.forget();
         }
     }
 
@@ -58,7 +60,8 @@ sealed class Mixer
         var sample = prepared.Result;
         var pairs = sample.pairs;
         float volume = sound.sound.volume * sound.sound.group.volume * sound.sound.group.snapshot / short.MaxValue;
-        float fadeStep = sound.stopping ? (float)(1 / Math.Max(1, sound.sound.fadeOut * Sample.rate)) : 0;
+        // Music that goes on in the middle comes in gently.
+        float fadeStep = sound.stopping ? (float)(1 / Math.Max(1, sound.sound.fadeOut * Sample.rate)) : sound.fade < 1 ? -2f / Sample.rate : 0;
         for (int i = 0; i < count; i++)
         {
             int at = (int)sound.position;
@@ -75,9 +78,10 @@ sealed class Mixer
                 into[i * 2 + 1] += float.Lerp(pairs[at * 2 + 1], pairs[at * 2 + 3], part) * loud;
             }
             sound.position += sound.pitch;
-            sound.fade -= fadeStep;
+            sound.fade = MathF.Min(1, sound.fade - fadeStep);
             if (sound.fade <= 0) return true;
         }
+        if (sound.sound.loops && !sound.stopping) sound.sound.place = sound.position;
         return false;
     }
 }

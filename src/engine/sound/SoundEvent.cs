@@ -12,10 +12,15 @@ sealed class SoundEvent(string path, SoundGroup group)
     /// <summary>Takes a moment to be computed, and is not needed as soon as somebody clicks.</summary>
     public bool isMusic;
     public double fadeOut = 0.05;
+    /// <summary>Where music was when it stopped: it goes on from there.</summary>
+    public double place;
     public required Func<Sample> make;
 
     Task<Sample>? sample;
 
     /// <summary>Computed once, on a worker; nobody waits for it.</summary>
     public Task<Sample> prepare() => sample ??= Task.Run(make);
+
+    /// <summary>A tune takes 18 MB and a third of a second: what nobody hears is computed anew.</summary>
+    public void forget() => sample = null;
 }

@@ -70,9 +70,15 @@ public static class Sounds
             if (!sound.isMusic) sound.prepare();
     }
 
+    /// <summary>Computes a tune on a worker before it is needed.</summary>
+    public static void prepare(Guid id)
+    {
+        if (device != null && events.TryGetValue(id, out var sound)) sound.prepare();
+    }
+
     internal static Playing play(SoundEvent sound)
     {
-        var playing = new Playing(sound, 1 + (random.NextDouble() * 2 - 1) * sound.vary);
+        var playing = new Playing(sound, 1 + (random.NextDouble() * 2 - 1) * sound.vary) { position = sound.place, fade = sound.place > 0 ? 0 : 1 };
         mixer.start(playing);
         return playing;
     }

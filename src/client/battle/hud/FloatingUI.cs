@@ -1,5 +1,3 @@
-using commdef;
-
 /// <summary>A part of the interface that follows a point of the battle. Nearer ones cover those behind them.</summary>
 [Templated]
 public sealed class FloatingUI : Component
@@ -40,7 +38,7 @@ public sealed class FloatingUI : Component
         if (!placed)
         {
             placed = true;
-            float scale = scaleFactor * (Runtime.battle.info.battleType is BATTLE_TYPE.BTL_RIFT or BATTLE_TYPE.BTL_RAID ? smallShare : 1);
+            float scale = scaleFactor * (BattleHelper.terrain is { mainCamera.isFar: true } ? smallShare : 1);
             node.localScale = new(scale, scale, 1);
         }
         var screen = camera.toScreen(point + offset);

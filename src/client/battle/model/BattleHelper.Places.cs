@@ -57,7 +57,7 @@ public static partial class BattleHelper
     }
 
     /// <summary>The front and the back line of a battle against a rift's boss.</summary>
-    public static (Vector3[] front, Vector3[] back) getRiftSpawnSpots(SpawnArea area, int frontCount, int backCount, int lineMaxCount)
+    public static (Vector4[] front, Vector4[] back) getRiftSpawnSpots(SpawnArea area, int frontCount, int backCount, int lineMaxCount)
     {
         // Equal lines would hide each other.
         var (narrower, wider) = frontCount == backCount ? (0.9f, 1.1f) : (1, 1);
@@ -65,10 +65,10 @@ public static partial class BattleHelper
             line(area, backCount, (float)backCount / lineMaxCount * area.size.X * wider, -area.size.Z));
     }
 
-    static Vector3[] line(SpawnArea area, int count, float wide, float z)
+    static Vector4[] line(SpawnArea area, int count, float wide, float z)
     {
-        var spots = new Vector3[count];
-        for (int i = 0; i < count; i++) spots[i] = toWorld(area, count == 1 ? 0 : 2 * wide / (count - 1) * i - wide, z);
+        var spots = new Vector4[count];
+        for (int i = 0; i < count; i++) spots[i] = new(toWorld(area, count == 1 ? 0 : 2 * wide / (count - 1) * i - wide, z), area.direction);
         return spots;
     }
 

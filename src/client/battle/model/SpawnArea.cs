@@ -13,9 +13,10 @@ public sealed class SpawnArea
     public Vector2 scale;
 
     /// <summary>A formation made for so many fighters; at least one for so many in front.</summary>
-    public FormationPreset? tryGetPreset(int count, int frontLineCount) =>
-        presets.Find(preset => preset.type switch
+    public FormationPreset? tryGetPreset(int count, int frontLineCount, bool isLed = false) =>
+        (isLed ? presets.Find(preset => preset.type == FORMPRESET_TYPE.LED && preset.positions.Length == count) : null) ?? presets.Find(preset => preset.type switch
         {
+            FORMPRESET_TYPE.LED => false,
             FORMPRESET_TYPE.NORMAL => preset.positions.Length >= count,
             FORMPRESET_TYPE.TOW_LINE => preset.frontlineCount == frontLineCount && preset.positions.Length == count,
             _ => preset.positions.Length == count,
@@ -28,8 +29,10 @@ public sealed class SpawnArea
     }
 }
 
-/// <summary>How a formation is chosen: for any number up to its own, for two rows, or for exactly its number.</summary>
-public enum FORMPRESET_TYPE { NORMAL, TOW_LINE, COUNT_SPECIFIED }
+/// <summary>
+/// How a formation is chosen: for any number up to its own, for two rows, for exactly its number, or for that and a great one, who has the first place.
+/// </summary>
+public enum FORMPRESET_TYPE { NORMAL, TOW_LINE, COUNT_SPECIFIED, LED }
 
 /// <summary>A formation that was made by hand for its area: the nodes below it are the places.</summary>
 [Templated]

@@ -18,6 +18,17 @@ public sealed partial class BattleRole
     public Vector3 basePosition { get; private set; }
     public float baseDirection { get; private set; }
 
+    /// <summary>As the camera sees it at home.</summary>
+    public IEnumerable<Vector3> corners
+    {
+        get
+        {
+            var size = config.figure.model!.size * curScale;
+            float half = MathF.Max(size.X, size.Z) / 2;
+            return [originWorldPosition - new Vector3(half, 0, 0), originWorldPosition + new Vector3(half, 0, 0), originWorldPosition + new Vector3(0, size.Y, 0)];
+        }
+    }
+
     /// <summary>The next order to turn does not count.</summary>
     public bool keepDirectionUntilNextSkill;
 

@@ -61,8 +61,11 @@ public sealed partial class SceneBattle
     {
         if (terrain is not { useCameraPush: true } || !caster.unit.skillDict.TryGetValue(skillId, out var skill) || skill.template.isPassive) return;
         int[] rates = DBC.clientConstants.skillCameraPushRates;
-        if (skill.number >= 1 && skill.number <= rates.Length && Random.Shared.Next(100) < rates[skill.number - 1]) terrain.cameraFocusOn(caster.node.position);
+        if (skill.number >= 1 && skill.number <= rates.Length && Random.Shared.Next(100) < rates[skill.number - 1]) terrain.cameraFocusOn(caster.node.position, outermost());
     }
+
+    /// <summary>The corners of all who stand there.</summary>
+    public Vector3[] outermost() => [.. _units.Values.Where(static role => role.visible && !role.unit.isDied).SelectMany(static role => role.corners)];
 
     List<SkillConfig> chooseConfigs(Cast cast, int stageId)
     {

@@ -7,7 +7,7 @@ using static SKILL_SELECT_TARGET;
 /// <summary>Whom the player may choose, and whom he chooses.</summary>
 public sealed partial class SceneBattle
 {
-    const float enemyMark = 0.8f;
+    const float enemyMark = 0.8f, barHeight = 0.6f;
 
     readonly List<Unit> selectableUnits = [];
     readonly List<SkillIndicator> indicators = [];
@@ -94,7 +94,8 @@ public sealed partial class SceneBattle
         if (PrefabHelper.get(PREFAB_TYPE.BATTLE, $"indicator_{relation.ToString().ToLowerInvariant()}",
             BattleHelper.floatingLayer)?.get<SkillIndicator>() is not { } mark) return;
         var floater = mark.floater;
-        (floater.anchor, floater.offset) = (role.curAnchor.UIAnchor, role.curAnchor.UIOffset * role.curScale);
+        // Where there is no bar it comes nearer to the head.
+        (floater.anchor, floater.offset) = (role.curAnchor.UIAnchor, role.curAnchor.UIOffset * role.curScale - new Vector3(0, role.bar == null ? barHeight : 0, 0));
         floater.scaleFactor = unit.camp == BATTLE_CAMP.ENEMY ? enemyMark : 1;
         sys.dispatch(BattleEvent.ADD_FLOATING, mark.node);
         indicators.Add(mark);

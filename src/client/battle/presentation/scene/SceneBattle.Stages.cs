@@ -6,6 +6,8 @@ using runtime.battle;
 public sealed partial class SceneBattle
 {
     const float defaultPause = 0.3f;
+    /// <summary>So many on each side are seen well from nearby.</summary>
+    const int near = 4;
     /// <summary>The floors of a chapter, as they are written on the place.</summary>
     const string scenarioAlphabets = " ABCDEFG", scenarioNumbers = " 1234567";
 
@@ -20,7 +22,9 @@ public sealed partial class SceneBattle
         removeTerrain();
         _units = [];
         (stageCastBatches, stageCastGroups, dieLiveUnits, hangingStanceUnits) = ([], [], [], []);
-        int number = DBC.scenes.GetValueOrDefault(sceneId)?.terrains is { Length: > 0 } numbers ? numbers[Math.Min(stageIndex, numbers.Length - 1)] : 1;
+        // Shorter lists of a table are filled up with zeros.
+        int[] numbers = [.. (DBC.scenes.GetValueOrDefault(sceneId)?.terrains ?? []).Where(static number => number > 0)];
+        int number = numbers.Length > 0 ? numbers[Math.Min(stageIndex, numbers.Length - 1)] : 1;
         TerrainConfig? found = null;
         foreach (var variant in battleScenes)
         {
@@ -45,6 +49,7 @@ public sealed partial class SceneBattle
         enemyGround = follow(value.enemyMover, "enemy_ground");
         value.disableSpawnMarks();
         value.mainCamera.cam.viewport = windowRect;
+        value.mainCamera.isFar = false;
         FloatingUI.calcBorder();
         if (LevelManager.terrainSchool != SCHOOL.SCH_ALONE) value.setSchoolColor(LevelManager.terrainSchool);
         if (LevelManager.terrainMusic != "") value.setMusic(LevelManager.terrainMusic);
@@ -84,10 +89,13 @@ public sealed partial class SceneBattle
     {
         if (battle.getStage(stageId) is not { } stage) return;
         dieLiveUnits[stageId] = [];
+        if (isWide(stage.camps.ally) || isWide(stage.camps.enemy)) terrain?.mainCamera.isFar = true;
         addCamp(stage.camps.ally);
         addCamp(stage.camps.enemy);
         terrain?.enter(isRecover);
     }
+
+    static bool isWide(Camp camp) => camp.units.Count > near || camp.units.Exists(static unit => unit.type == UNIT_TYPE.UNIT_BOSS);
 
     public void initEnvironment(RTA_ENV environment) => terrain?.switchEnv(environment, true);
     public void changeEnvironment(RTA_ENV environment) => terrain?.switchEnv(environment, false);

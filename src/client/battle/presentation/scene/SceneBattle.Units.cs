@@ -40,8 +40,12 @@ public sealed partial class SceneBattle
     void placeAtSpot(BattleRole role, Camp camp, int count, bool byServer = false)
     {
         var area = camp.area!;
-        var spots = BattleHelper.getSpawnSpots(area, count, -1);
-        int number = byServer || area.tryGetPreset(count, -1) != null ? role.unit.serverPosition : role.unit.position;
+        var leader = camp.units.Find(static unit => unit.type == UNIT_TYPE.UNIT_BOSS);
+        var preset = area.tryGetPreset(count, -1, leader != null);
+        var spots = preset?.positions ?? BattleHelper.getSpawnSpots(area, count, -1);
+        int number = byServer || preset != null ? role.unit.serverPosition : role.unit.position;
+        // Wherever a great one comes in the list, his place is the first.
+        if (preset?.type == FORMPRESET_TYPE.LED) number = role.unit == leader ? 1 : number < leader!.serverPosition ? number + 1 : number;
         var spot = spots[Math.Clamp(number - 1, 0, spots.Length - 1)];
         var opposite = BattleHelper.getAreas(camp.stageId)!.get(1 - (int)camp.camp).worldPosition;
         role.initPosition(BattleHelper.getInitDirection(spot.W, spot.AsVector3(), opposite, terrain!.lookCenterRate), spot.AsVector3());
@@ -52,10 +56,9 @@ public sealed partial class SceneBattle
         var front = camp.units.FindAll(unit => unit.serverPosition <= lineMax);
         var back = camp.units.FindAll(unit => unit.serverPosition > lineMax);
         var (frontSpots, backSpots) = area.tryGetPreset(camp.units.Count, front.Count) is { } preset && preset.positions.Length >= camp.units.Count
-            ? (Array.ConvertAll(preset.positions[..front.Count], static spot => spot.AsVector3()),
-                Array.ConvertAll(preset.positions[front.Count..], static spot => spot.AsVector3()))
+            ? (preset.positions[..front.Count], preset.positions[front.Count..])
             : BattleHelper.getRiftSpawnSpots(area, front.Count, back.Count, lineMax);
-        foreach (var (unit, spot) in front.Zip(frontSpots).Concat(back.Zip(backSpots))) createUnit(unit)?.initPosition(area.direction, spot);
+        foreach (var (unit, spot) in front.Zip(frontSpots).Concat(back.Zip(backSpots))) createUnit(unit)?.initPosition(spot.W, spot.AsVector3());
     }
 
     BattleRole? createUnit(Unit unit)

@@ -1,20 +1,42 @@
-/// <summary>Steps back on narrow screens, so that both camps stay in the picture, and leans towards whoever acts.</summary>
+/// <summary>Sees both camps on every screen: narrow ones show more ground, and it steps back from crowds and great ones. It leans towards whoever casts something great.</summary>
 [Templated]
 public sealed class CameraAdjust : Component
 {
-    const float lean = 0.1f, leanTime = 0.33f, backTime = 0.2f;
+    const float degrees = MathF.PI / 180;
+    const float lean = 0.1f, leanStep = 0.01f, leanTime = 0.33f, backTime = 0.2f;
+    /// <summary>How near the edge somebody may come when it leans, as a share of the picture.</summary>
+    const float border = 0.02f;
 
-    public float multiplier = 0.5f, designAspect = 16f / 9;
+    public float designAspect = 16f / 9;
+    /// <summary>On wider screens one would see past the painted distance from further away, so it looks more closely.</summary>
+    public float widestAspect = 2.05f;
+    /// <summary>Narrow screens show more of the ground, for there is no more sky.</summary>
+    public bool skyEnds = true;
     /// <summary>How far away the middle of the fight is.</summary>
     public float target = 12;
+    /// <summary>The way that it steps back, and how much further it looks down from there.</summary>
+    public Vector3 step = new(0, 1.6f, -2.2f);
+    public float stepTurn = 2.1f;
 
     [Part] public Camera cam;
 
-    float lastAspect, defaultDensity;
+    float lastAspect, defaultDensity, designFov;
+    Vector3 home, homeAngles;
+    bool _isFar;
     int tweenId;
 
-    /// <summary>Where the camera rests.</summary>
-    public Vector3 offset { get; private set; }
+    protected override void onAwake() => (designFov, home, homeAngles) = (cam.fov, node.localPosition, node.localAngles);
+
+    /// <summary>There are many, or great ones among them.</summary>
+    public bool isFar
+    {
+        get => _isFar;
+        set
+        {
+            _isFar = value;
+            relocate();
+        }
+    }
 
     protected override void onFrame()
     {
@@ -32,33 +54,41 @@ public sealed class CameraAdjust : Component
 
     public void relocate()
     {
-        offset = default;
-        float density = defaultDensity;
-        if (cam.aspect < designAspect)
-        {
-            float half = cam.fov * MathF.PI / 360, distance = target * MathF.Tan(designAspect * half) / MathF.Tan(cam.aspect * half);
-            offset = new(0, 0, multiplier * (target - distance));
-            // From further away the fighters would fade.
-            density *= target / distance;
-        }
-        if (defaultDensity > 0) Render.light = Render.light with { fogDensity = density };
-        cam.node.localPosition = offset;
+        float half = designFov / 2, high = MathF.Atan(MathF.Tan(half * degrees) * Math.Clamp(cam.aspect, designAspect, _isFar ? widestAspect : float.MaxValue) / cam.aspect) / degrees;
+        cam.fov = 2 * high;
+        node.localPosition = _isFar ? home + step : home;
+        node.localAngles = homeAngles + new Vector3((skyEnds ? MathF.Max(0, high - half) : 0) + (_isFar ? stepTurn : 0), 0, 0);
+        // From further away the fighters would fade.
+        if (defaultDensity > 0) Render.light = Render.light with { fogDensity = defaultDensity * (_isFar ? target / (target + step.Length()) : 1) };
     }
 
-    public void focusOn(Vector3 point)
+    /// <param name="seen">They stay in the picture, so it may lean less, or not at all.</param>
+    public void focusOn(Vector3 point, Vector3[] seen)
     {
         clearTween();
         var from = cam.node.position;
+        float part = lean;
+        while (part > 0 && !holds(Vector3.Lerp(from, point, part), seen)) part -= leanStep;
+        if (part <= 0) return;
         float speed = Math.Max(Runtime.battle.speedScaleF, 0.1f);
-        tweenId = Tween.run(from, Vector3.Lerp(from, point, lean), leanTime / speed, Ease.easeOutQuad, place => cam.node.position = place, () =>
-            tweenId = Tween.run(cam.node.localPosition, offset, backTime / speed, Ease.easeInOutCubic, place => cam.node.localPosition = place, () => tweenId = 0));
+        tweenId = Tween.run(from, Vector3.Lerp(from, point, part), leanTime / speed, Ease.easeOutQuad, place => cam.node.position = place, () =>
+            tweenId = Tween.run(cam.node.localPosition, default, backTime / speed, Ease.easeInOutCubic, place => cam.node.localPosition = place, () => tweenId = 0));
+    }
+
+    bool holds(Vector3 place, Vector3[] seen)
+    {
+        cam.node.position = place;
+        var picture = new Area(0, 0, Screen.size.X, Screen.size.Y).grow(-border * Screen.size.X);
+        bool all = Array.TrueForAll(seen, point => picture.holds(cam.toScreen(point).AsVector2()));
+        cam.node.localPosition = default;
+        return all;
     }
 
     public void clearTween()
     {
         if (tweenId != 0) Tween.kill(tweenId);
         tweenId = 0;
-        cam.node.localPosition = offset;
+        cam.node.localPosition = default;
     }
 
     protected override void onRemoved()

@@ -36,7 +36,7 @@ public sealed class CameraVibrator : Component
     {
         if (adjuster is not { alive: true } || children.Count == 0 && !needReset) return;
         needReset = children.Count > 0;
-        var (place, angles) = (adjuster.offset, Vector3.Zero);
+        var (place, angles) = (Vector3.Zero, Vector3.Zero);
         foreach (var child in children) (place, angles) = (place + child.localPosition, angles + child.localAngles);
         (adjuster.cam.node.localPosition, adjuster.cam.node.localAngles) = (place, angles);
     }

@@ -81,7 +81,7 @@ public sealed class TerrainConfig : Component
         if (!isInit) playAnimation("switch");
     }
 
-    public void cameraFocusOn(Vector3 position) => mainCamera.focusOn(position);
+    public void cameraFocusOn(Vector3 position, Vector3[] seen) => mainCamera.focusOn(position, seen);
 
     public void setCustomText(string text)
     {
