@@ -12,7 +12,7 @@ namespace tests;
 public sealed class FreshRegistries : BeforeAfterTestAttribute
 {
     static readonly Type[] registries = [typeof(Runtime), typeof(Setting), typeof(Config), typeof(View), typeof(LevelManager), typeof(GuideManager),
-        typeof(AudioManager), typeof(AssetBundleLoader), typeof(Storage), typeof(strutil), typeof(global::server.game.Now)];
+        typeof(AudioManager), typeof(BattleHelper), typeof(AssetBundleLoader), typeof(Storage), typeof(strutil), typeof(global::server.game.Now)];
     static (FieldInfo field, object? first)[] fields = [];
 
     [ModuleInitializer]

@@ -10,15 +10,15 @@ using Unit = runtime.battle.Unit;
 /// </summary>
 public static partial class BubblePlayer
 {
-    static ISceneBattle? scene;
     /// <summary>By fighter, the skills whose names have been shown since the last blow.</summary>
     static readonly Dictionary<int, HashSet<int>> displayedPassives = [];
 
+    static ISceneBattle? scene => BattleHelper.scene;
     static Data battle => Runtime.battle;
 
     public static void init(ISceneBattle battleScene)
     {
-        scene = battleScene;
+        BattleHelper.scene = battleScene;
         beatQueue.Clear();
         unitHooks.Clear();
         fixedHooks.Clear();

@@ -35,7 +35,7 @@ public sealed partial class SceneSkillEditor
         terrain.node.active = true;
         Runtime.battle = new();
         BubblePlayer.init(this);
-        (BattleHelper.scene, BattleHelper.camera) = (this, terrain.mainCamera.cam);
+        BattleHelper.camera = terrain.mainCamera.cam;
         (BattleHelper.floatingLayer, BattleHelper.canvas) = (floatingCanvas, node.get<Canvas>());
         BattleHelper.initTerrain(terrain);
         terrain.disableSpawnMarks();

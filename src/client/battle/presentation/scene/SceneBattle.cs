@@ -31,7 +31,6 @@ public sealed partial class SceneBattle : SceneBase, ISceneBattle, IBattleScene
         if (battle.info.battleType == BATTLE_TYPE.BTL_TRAIN) IntroWatcher.startup();
         else if (battle.info.battleType == BATTLE_TYPE.BTL_RAID) GlobalAttackInterval.startup();
         BubblePlayer.init(this);
-        BattleHelper.scene = this;
     }
 
     public override void start()
