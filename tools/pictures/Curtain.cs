@@ -1,11 +1,12 @@
 namespace pictures;
 
 /// <summary>Lets a view come to rest unseen. Its last frames are painted, since art follows the size at which it rests, but only the very last one is drawn.</summary>
-sealed class Curtain(IHost stage) : IHost, IRenderer
+sealed class Curtain(IHost before) : IHost, IRenderer
 {
     /// <summary>What is shown larger or smaller than usual is painted for its size after ten frames of rest.</summary>
     const int painted = 13;
 
+    public IHost stage { get; } = before;
     IRenderer drawer => stage.renderer!;
 
     /// <summary>Frames until it rises, with the one that comes next.</summary>

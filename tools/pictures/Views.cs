@@ -22,6 +22,9 @@ static class Views
 
     static string root = "", language = "";
 
+    /// <summary>One for all views of a host: art that is painted belongs to whom it was painted for, and would be painted again.</summary>
+    static Curtain? curtain;
+
     /// <summary>Samples have the game's own classes and tables, and so all templates have them from the first of them on.</summary>
     public static bool isGame(string name) => SampleView.all.ContainsKey(name);
 
@@ -42,7 +45,7 @@ static class Views
     /// <summary>Shows one view alone and lets it come to rest.</summary>
     public static Loop open(string name, IHost host)
     {
-        var curtain = new Curtain(host);
+        if (curtain?.stage != host) curtain = new(host);
         var loop = begin(name, curtain);
         for (int still = 0; still < rest; still = Samples.steps > 0 ? 0 : still + 1)
         {

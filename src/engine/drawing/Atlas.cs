@@ -74,6 +74,7 @@ public static class Atlas
     /// <summary>Asks for a new picture of so many pixels. It is painted on an empty canvas of that size, on other threads.</summary>
     public static void add(in PictureKey key, int width, int height, Action<SKCanvas> paint) => queue.add(new(key, width, height, paint));
 
+    /// <summary>Textures belong to the renderer that made them, and end with it.</summary>
     internal static void begin(IRenderer with)
     {
         if (renderer == with) return;
