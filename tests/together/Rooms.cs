@@ -64,9 +64,7 @@ static class Rooms
                 UIClock.callLater(turnPage);
                 return;
             }
-            var tabs = opened.node.below<AreaTab>(hidden: true).First();
-            tabs.selectIndex = page;
-            tabs.onChange?.Invoke(page);
+            opened.node.below<AreaTab>(hidden: true).First().selectIndex = page;
         }
     }
 

@@ -38,12 +38,7 @@ public abstract class Samples
     protected static T part<T>(WINDOW_ID window, string? name = null) where T : Component =>
         View.getOpenedWindow(window)!.node.below<T>(hidden: true).First(found => name == null || found.node.name == name);
 
-    protected static void select(WINDOW_ID window, int tab)
-    {
-        var tabs = part<AreaTab>(window);
-        tabs.selectIndex = tab;
-        tabs.onChange?.Invoke(tab);
-    }
+    protected static void select(WINDOW_ID window, int tab) => part<AreaTab>(window).selectIndex = tab;
 
     internal static void begin() => steps = 0;
 }

@@ -28,7 +28,6 @@ public sealed partial class AreaTab : Component
     readonly Dictionary<int, int> displayIndexes = [];
     int _selectIndex;
     float heightPct = 0.5f;
-    bool begun;
 
     Box listRect => (Box)list.node;
 
@@ -45,7 +44,6 @@ public sealed partial class AreaTab : Component
 
     protected override void onStart()
     {
-        begun = true;
         heightPct = 1 - centerPos;
         rebuild();
         buildSubLists();
@@ -76,7 +74,8 @@ public sealed partial class AreaTab : Component
         }
         list.fill(rows);
         if (!isRow) placeList();
-        selectRow();
+        // A tab that has gone leaves its place to the first one, as a touch on that would.
+        list.setSelectIndex(displayIndexes.GetValueOrDefault(_selectIndex));
     }
 
     /// <summary>A long strip hangs from the top; a short one stands in its part of the height.</summary>
@@ -87,22 +86,24 @@ public sealed partial class AreaTab : Component
         listRect.anchored = new(0, -topPadding - buttonPadding - offset);
     }
 
-    /// <summary>Another tab than before turns the page, as a touch would.</summary>
-    void selectRow() => list.setSelectIndex(displayIndexes.GetValueOrDefault(_selectIndex));
-
+    /// <summary>The tab whose page is shown. Setting it always tells the owner, who then fills the page anew.</summary>
     public int selectIndex
     {
         get => _selectIndex;
         set
         {
-            _selectIndex = value;
-            if (begun) selectRow();
+            int row = displayIndexes.GetValueOrDefault(value);
+            list.setSelectIndexMute(row);
+            if (displayIndexes.Count > 0) onSelected(row);
+            else turnTo(value);
         }
     }
 
-    void onSelected(int row)
+    void onSelected(int row) => turnTo(displayIndexes.FirstOrDefault(pair => pair.Value == row).Key);
+
+    void turnTo(int tab)
     {
-        int tab = displayIndexes.FirstOrDefault(pair => pair.Value == row).Key;
+        _selectIndex = tab;
         beforeChange?.Invoke(tab);
         for (int i = 0; i < tabObjects.Length; i++)
             if (tabObjects[i] is { } page) page.active = i == tab;

@@ -41,8 +41,7 @@ public sealed class WindowMontainer : WindowBase
         _selections = [.. _data.selections ?? []];
         physiqueGroup.back();
         tabArea.node.active = _data.type == MONTAINER_TYPE.ALL;
-        tabArea.selectIndex = 0;
-        showPage(_data.type == MONTAINER_TYPE.BANK ? 1 : 0);
+        tabArea.selectIndex = _data.type == MONTAINER_TYPE.BANK ? 1 : 0;
         refreshBag();
         refreshStorage();
         refreshAvailable();

@@ -53,9 +53,7 @@ public sealed partial class WindowChat : WindowBase
         updateGuildNotice();
         updateWhisperHint();
         if (initParam is long userId) data.whisperId = userId;
-        var first = initParam is long ? CHANNEL_TYPE.WHISPER : Runtime.rta?.friendlyInviter != null ? CHANNEL_TYPE.COMMON : data.lastChannel;
-        tabs.selectIndex = (int)first;
-        showPage(first);
+        tabs.selectIndex = (int)(initParam is long ? CHANNEL_TYPE.WHISPER : Runtime.rta?.friendlyInviter != null ? CHANNEL_TYPE.COMMON : data.lastChannel);
         sys.listen(ChatEvent.SEND_EMOJI, onSendEmoji);
     }
 

@@ -54,7 +54,6 @@ public sealed class WindowCraft : WindowBase
     protected override void onOpen()
     {
         tabArea.selectIndex = 0;
-        onTabSelect(0);
         sys.listen(CraftEvent.SELECT_ESSENCE, onSelectEssence);
         sys.listen(ShopEvent.BUY_ITEM, buyGoods);
     }

@@ -24,7 +24,6 @@ public sealed class WindowAiainfo : WindowBase
     protected override void onOpen()
     {
         tabArea.selectIndex = attackTab;
-        onTabChange(attackTab);
     }
 
     protected override void onClose() { }

@@ -23,7 +23,6 @@ public sealed class WindowArenainfo : WindowBase
     {
         tallyLabel.text = strutil.param(DBC.text.arena_tally_time_tip, DBC.arenaConstants.tallyStartClock);
         tabArea.selectIndex = attackTab;
-        onTabChange(attackTab);
     }
 
     protected override void onClose() { }

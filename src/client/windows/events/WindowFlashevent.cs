@@ -53,7 +53,6 @@ public sealed partial class WindowFlashevent : WindowBase
         every(0, 1, updateRemainTime);
         tabArea.hideIndexes(curEvent.bountyDict.Count > 0 ? [] : [(int)TAB_INDEX.BOUNTY]);
         tabArea.selectIndex = (int)TAB_INDEX.QUEST;
-        onTabChanged(TAB_INDEX.QUEST);
         sys.listen(LoopeventEvent.REMOVE_BLOCK, unblock);
         sys.listen(ShopEvent.BUY_ITEM, buyItem);
         sys.listen(FlasheventEvent.RECHECK_HINT, refreshHint);
@@ -63,7 +62,6 @@ public sealed partial class WindowFlashevent : WindowBase
 
     protected override void onClose()
     {
-        tabArea.selectIndex = (int)TAB_INDEX.QUEST;
         progressScroller.position = progressScroller.position with { X = 0 };
         goodsPanel.hide();
         cancel(updateRemainTime);

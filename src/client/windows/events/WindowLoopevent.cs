@@ -63,7 +63,6 @@ public sealed partial class WindowLoopevent : WindowBase
         cancel(updateRemainTime);
         every(1, 1, updateRemainTime);
         tabArea.selectIndex = (int)TAB_INDEX.GAME;
-        onTabChanged(TAB_INDEX.GAME);
         refreshHint();
     }
 

@@ -50,8 +50,8 @@ public sealed partial class WindowStrategy
 
     void showTabs(int first, params int[] hidden)
     {
-        tabArea.selectIndex = first;
         tabArea.hideIndexes(hidden);
+        tabArea.selectIndex = first;
     }
 
     void initDungeon(DungeonTemplate dungeon)

@@ -30,7 +30,6 @@ public sealed class WindowBattlepass : WindowBase
         for (int i = 0; i < banners.Length; i++) banners[i].active = i == pass.id - 1;
         tabs.setTabs([.. subtypes.Select(static subtype => DBC.getDefname(DEFNAMES.CHALLENGE_SUBTYPE_NAME, subtype))]);
         tabs.selectIndex = 0;
-        turnTo(0);
         checkHint();
     }
 

@@ -49,9 +49,7 @@ public sealed class WindowWeeklyquest : WindowBase
         for (int day = 1; day <= days; day++)
             questsByDay[day] = [.. (DBC.weeklySchedules.GetValueOrDefault(day)?.quests ?? []).Select(id => weekly?.quests.GetValueOrDefault(id)).OfType<WeeklyQuestVO>()];
         updatePoint();
-        int today = Math.Max(0, (weekly?.day ?? 1) - 1);
-        tabs.selectIndex = today;
-        showDay(today);
+        tabs.selectIndex = Math.Max(0, (weekly?.day ?? 1) - 1);
         checkHint();
     }
 

@@ -32,7 +32,6 @@ public abstract class ResultsWindow : WindowBase
     {
         tierList.showFromTop(tiers);
         tabArea.selectIndex = contriTab;
-        onTabChange(contriTab);
     }
 
     protected override void onClose() { }

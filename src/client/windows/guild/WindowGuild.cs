@@ -33,6 +33,8 @@ public sealed partial class WindowGuild : ChatWindow
     {
         initChat();
         refreshTabs();
+        // The profile, or the street for those without a guild.
+        tabArea.selectIndex = 0;
         refreshGuild();
         updateCurrency();
         checkQuestHint();

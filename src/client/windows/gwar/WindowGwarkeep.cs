@@ -54,7 +54,6 @@ public sealed class WindowGwarkeep : WindowBase
         else if (_member != null) showMember(_member);
         updateSpectateBtn();
         tabArea.selectIndex = 0;
-        onTabChange(TAB_TYPE.DEFENSE);
     }
 
     protected override void onClose()

@@ -35,7 +35,6 @@ public sealed class WindowRtadata : WindowBase
     protected override void onOpen()
     {
         tabArea.selectIndex = 0;
-        onTab(0);
         monsterSorting = RTA_MONSTER_SORTING.COUNT_DESCENDING;
         foreach (var column in columns) (column.selected, column.highlighted) = (column == allCountBtn, column == allCountBtn);
         updateTally();

@@ -42,7 +42,6 @@ public sealed partial class WindowWatch : WindowBase
         replayList.fill([]);
         monsterLabel.text = DBC.text.select;
         tabArea.selectIndex = 0;
-        onTabSelect(0);
     }
 
     protected override void onClose() { }

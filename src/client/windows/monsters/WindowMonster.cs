@@ -39,7 +39,7 @@ public sealed partial class WindowMonster : WindowBase
         manageBtn.onClick = openManagement;
         manageRelicBtn.onClick = openRelicManagement;
         (runeHelpBtn.onClick, relicHelpBtn.onClick) = (explainRunes, explainRelics);
-        tabs.onChange = onTab;
+        tabs.onChange = forceSelectTab;
     }
 
     protected override void onOpen()
@@ -49,8 +49,7 @@ public sealed partial class WindowMonster : WindowBase
         updateCurrency();
         applyMode();
         reserveBtn.selected = false;
-        curTab = tabs.selectIndex = (int)TAB_TYPE.INFO;
-        refreshTab();
+        tabs.selectIndex = (int)TAB_TYPE.INFO;
         refreshGrid();
         selectTop();
         applyLayout(Setting.gameplay.monsterLayoutSelect);
@@ -105,14 +104,8 @@ public sealed partial class WindowMonster : WindowBase
 
     public void forceSelectTab(int tab)
     {
-        curTab = tabs.selectIndex = tab;
+        curTab = tab;
         refreshTab();
-    }
-
-    void onTab(int tab)
-    {
-        if (tab == curTab) return;
-        forceSelectTab(tab);
     }
 
     static void openStorage() => View.open(WINDOW_ID.ARRANGE);

@@ -57,7 +57,6 @@ public sealed partial class WindowInventory : ChatWindow
         relicFilters.open();
         stoneFilters.open();
         tabArea.selectIndex = 0;
-        onTabSelect(0);
         initChat();
     }
 

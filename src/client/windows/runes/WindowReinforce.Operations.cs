@@ -174,7 +174,6 @@ public partial class WindowReinforce
         curRune = pending.before;
         updateTabs();
         tabArea.selectIndex = (int)REFORGE;
-        onTabSelect((int)REFORGE);
         startReforge(pending);
     }
 }

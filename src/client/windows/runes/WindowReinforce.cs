@@ -43,10 +43,9 @@ public sealed partial class WindowReinforce : ChatWindow
         sellBtn.node.active = false;
         reforgePanel!.visible = false;
         checkQuickBtn();
-        tabArea.selectIndex = 0;
         powerupLevelList.fill([.. LEVEL_ARRAY.Select(static level => (object)level)]);
         powerupLevelList.setSelectIndexMute(Array.IndexOf(LEVEL_ARRAY, Setting.user.quickLevel));
-        onTabSelect(0);
+        tabArea.selectIndex = 0;
         currencyArea.update();
         sys.listen(RuneEvent.INFUSE_COMPLETE, checkInfusePreview);
     }

@@ -41,7 +41,6 @@ public sealed class WindowSiegeforms : WindowBase
         userId = _member?.id ?? Runtime.user.id;
         tabArea.node.active = !isPlacement;
         tabArea.selectIndex = (int)TAB_TYPE.DEFENSE;
-        onTabChange(TAB_TYPE.DEFENSE);
         if (_member != null) queryOffenseLog(_member);
         showOwner();
     }

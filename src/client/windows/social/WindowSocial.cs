@@ -43,8 +43,6 @@ public sealed class WindowSocial : ChatWindow
         initChat();
         tabs.hideIndexes(isNewbie ? [questTab, menteeTab] : [mentorTab]);
         tabs.selectIndex = friendTab;
-        onTabSelect(friendTab);
-        foreach (var (i, page) in pages.Index()) page.active = i == friendTab;
         updateUser();
     }
 
