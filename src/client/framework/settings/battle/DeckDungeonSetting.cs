@@ -19,9 +19,9 @@ static class DeckList
 
     public static Deck getOrAdd(this List<Deck> decks, int param, int num, BATTLE_TYPE type, int slots)
     {
-        if (decks.find(param, num) is { } known) return known;
-        var deck = new Deck(num, type, param, slots);
-        decks.Add(deck);
+        var deck = decks.find(param, num);
+        if (deck == null) decks.Add(deck = new(num, type, param, slots));
+        Array.Resize(ref deck.monsters, slots);
         return deck;
     }
 }

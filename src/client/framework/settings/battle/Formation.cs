@@ -11,6 +11,11 @@ public sealed class Formation
 static class StoredFormations
 {
     /// <summary>The team under this key, or a new one without monsters. Whoever fills it saves it.</summary>
-    public static Formation getOrAdd<K>(this SerializableDict<K, Formation> formations, K key, int slots) =>
-        formations[key] ??= new() { monsters = new int[slots] };
+    public static Formation getOrAdd<K>(this SerializableDict<K, Formation> formations, K key, int slots)
+    {
+        var formation = formations[key] ??= new();
+        // A mode may have got more room since the team was saved.
+        Array.Resize(ref formation.monsters, slots);
+        return formation;
+    }
 }
