@@ -1,10 +1,12 @@
 /// <summary>Moments that slow down the whole battle. The slowest of them counts.</summary>
 public sealed class TimeFreezer : Component
 {
+    public const int usual = 100;
+
     static TimeFreezer? _instance;
 
     /// <summary>In percent.</summary>
-    public static int scale { get; private set; } = 100;
+    public static int scale { get; private set; } = usual;
 
     readonly List<AnimValuer> valuers = [];
 
@@ -26,7 +28,7 @@ public sealed class TimeFreezer : Component
     protected override void onFrame()
     {
         valuers.RemoveAll(static valuer => !valuer.alive);
-        int now = valuers.Count == 0 ? 100 : (int)(Math.Min(1, valuers.Min(static valuer => valuer.f)) * 100);
+        int now = valuers.Count == 0 ? usual : (int)(Math.Min(1, valuers.Min(static valuer => valuer.f)) * usual);
         if (now == scale) return;
         scale = now;
         sys.dispatch(BattleEvent.SPEED_SCALED);

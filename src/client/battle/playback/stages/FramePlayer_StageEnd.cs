@@ -17,7 +17,8 @@ sealed class FramePlayer_StageEnd(Frame frame, StageEnd over) : FramePlayer(fram
 
     public override void update()
     {
-        if (proceed || battle.stages.Values.Any(static stage => !stage.isEnd)) return;
+        // The last blow takes its time.
+        if (proceed || TimeFreezer.scale < TimeFreezer.usual || battle.stages.Values.Any(static stage => !stage.isEnd)) return;
         proceed = true;
         Log.printBattle("stage end process");
         if (over.recoverHp) show.recoverAlly(_frame.stageId);

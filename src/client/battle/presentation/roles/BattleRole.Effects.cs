@@ -29,7 +29,7 @@ public sealed partial class BattleRole
         foreach (var effect in buffEffectDict.Values) effect.node.active = shown;
         if (!shown || !unit.isDied || !hasClip(CHARACTER_ANIM.DIE)) return;
         // Nobody has to fall again in the next wave.
-        if (roleIsDie) animator.play(CHARACTER_ANIM.DIE, 1);
+        if (roleIsDie) animator.play(hasClip(CHARACTER_ANIM.DEFEATED) ? CHARACTER_ANIM.DEFEATED : CHARACTER_ANIM.DIE, 1);
         else playDeath();
     }
 

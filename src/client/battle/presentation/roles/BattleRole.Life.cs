@@ -51,7 +51,8 @@ public sealed partial class BattleRole
     {
         if (unit.template.family.dieEffect is { Length: > 0 } effect)
             playEffect(PrefabHelper.getPrefab(PREFAB_TYPE.EFFECT, $"{unit.template.modalName}/{effect}"), ROLE_ANCHOR.FOOT, false, false);
-        return play(CHARACTER_ANIM.DIE);
+        // Others fall to their end while the battle goes on, but that of a great one is worth a look.
+        return play(CHARACTER_ANIM.DIE) + (unit.type == commdef.UNIT_TYPE.UNIT_BOSS ? lengthOf(CHARACTER_ANIM.DEFEATED) : 0);
     }
 
     void shrink()

@@ -116,11 +116,18 @@ public sealed partial class BattleRole
     }
 
     /// <summary>It runs at its target along a way of its own.</summary>
-    public void startNavigate(Vector3 destination, int chargeNumber)
+    /// <param name="stays">It does not come back before <see cref="turnBack"/>.</param>
+    public void startNavigate(Vector3 destination, int chargeNumber, bool stays)
     {
         isThrowCharge = false;
         face(originWorldPosition, destination);
         start("charge", chargeNumber, node.parent, originWorldPosition, Vector3.Distance(originWorldPosition, destination), destination);
+        if (stays) navigator?.animator.play("stay");
+    }
+
+    public void turnBack()
+    {
+        if (navigator is { alive: true, animator.state: "stay" } way) way.animator.play("back");
     }
 
     /// <summary>It throws a part of itself, which comes back.</summary>

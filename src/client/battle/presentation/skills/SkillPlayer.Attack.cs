@@ -28,6 +28,7 @@ public sealed partial class SkillPlayer
         else
         {
             caster.play(CHARACTER_ANIM.REPEAT);
+            if (curConfigAttackEndCount >= cast.hits.Length) caster.turnBack();
             caster.playEffect(config.repeatedEffect, ROLE_ANCHOR.FOOT, false, true);
             performAdditionAttack();
         }
@@ -35,7 +36,7 @@ public sealed partial class SkillPlayer
 
     void playCharge(int number)
     {
-        if (chargeGoal() is { } goal) caster.startNavigate(goal, number);
+        if (chargeGoal() is { } goal) caster.startNavigate(goal, number, stays: configIndex == cast.configs.Count && curConfigAttackEndCount < cast.hits.Length);
     }
 
     void playThrow(int number)
