@@ -33,7 +33,7 @@ public sealed class PanelChapter : PanelBase
         DIFF_ARRAY = Array.ConvertAll(difficulties, nameOf);
         difficultyList.type = LIST_SELECT_TYPE.ONE_SELECT;
         difficultyList.fill(DIFF_ARRAY);
-        difficultyList.onSelect = onDiffSelected;
+        difficultyList.onClick = onDiffSelected;
         difficultyBtn.onClick = () => View.popui(difficultyMenu);
         difficultyMenu.active = false;
     }

@@ -16,7 +16,7 @@ public sealed class ChatEventRenderer : ChatBaseRenderer
     public void setData(WorldNotify notify, bool isHistory, long time)
     {
         _data = notify;
-        if (iconOf(notify) is { } icon) centerIcon.sprite = icon;
+        showIcon(notify);
         string[] values = [notify.userName, .. notify.parameters.Select(static value => value.ToString())];
         string text = DBC.getDefname(DEFNAMES.WORLD_NOTIFY, notify.type);
         // What stands in the names makes no link.
@@ -31,21 +31,17 @@ public sealed class ChatEventRenderer : ChatBaseRenderer
         string fill(string part) => part == "" ? "" : strutil.paramList(part, values).Trim();
     }
 
-    static Sprite? iconOf(WorldNotify notify)
+    void showIcon(WorldNotify notify)
     {
-        Sprite? icon = null;
+        centerIcon.gradient = null;
         foreach (var value in notify.parameters)
         {
-            if (value.trophy != null) icon = Atlas.trophy?.get(value.trophy.template.icon);
-            else if (value.monster != null) icon = Config.sprite.getSchoolIcon(value.monster.template.school);
-            else if (value.rune != null) icon = Atlas.rune?.get(value.rune.icon);
+            if (value.trophy != null) centerIcon.sprite = Atlas.trophy?.get(value.trophy.template.icon);
+            else if (value.monster != null) centerIcon.sprite = Config.sprite.getSchoolIcon(value.monster.template.school);
+            else if (value.rune != null) RuneSymbol.showSign(centerIcon, value.rune.template.display, value.rune.quality);
         }
-        return notify.type switch
-        {
-            USER_EVENT.UE_TOWER_CLEAR_NORMAL => Config.sprite.siegeTowerBlue,
-            USER_EVENT.UE_TOWER_CLEAR_HARD => Config.sprite.siegeTowerYellow,
-            _ => icon,
-        };
+        if (notify.type == USER_EVENT.UE_TOWER_CLEAR_NORMAL) centerIcon.sprite = Config.sprite.siegeTowerBlue;
+        if (notify.type == USER_EVENT.UE_TOWER_CLEAR_HARD) centerIcon.sprite = Config.sprite.siegeTowerYellow;
     }
 
     void onClick()

@@ -20,9 +20,11 @@ public sealed class ChatRequestRenderer : ChatBaseRenderer
     {
         _data = request;
         contentLabel.text = request.content;
-        cancel(updateTime);
-        every(0, tick, updateTime);
     }
+
+    /// <summary>Only while it is shown: in the pool the time of an old request would end newer ones.</summary>
+    protected override void onEnable() => every(0, tick, updateTime);
+    protected override void onDisable() => cancel(updateTime);
 
     void updateTime()
     {

@@ -38,7 +38,7 @@ public sealed class GbossFloorRenderer : ListItem
         hpBar.update(left);
         pctLabel.text = GbossArt.percent(left);
         remainHpLabel.text = string.Create(CultureInfo.InvariantCulture, $"{DBC.getDefname(DEFNAMES.RUNE_ATTR_NAME, RUNE_ATTR.RA_HP_VALUE)}:{boss.remainHp:N0}");
-        (killLabel.enabled, iconImage.color) = (isFelled, isFelled ? Config.color.grey : Config.color.white);
+        (killLabel.node.active, iconImage.color) = (isFelled, isFelled ? Config.color.grey : Config.color.white);
         showDamage(boss.myDamage, DBC.guildbossConstants.rewardDamage);
         var rules = DBC.guildbossConstants;
         rewardItem.data = new UserItem { type = USER_ITEM_TYPE.SCROLL, param = isFelled ? rules.tallyKillScrollId : rules.tallyNokillScrollId, count = rules.tallyScrollCount };

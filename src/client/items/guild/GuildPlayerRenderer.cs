@@ -29,7 +29,7 @@ public sealed class GuildPlayerRenderer : ListItem
     void showSiege(SiegeMember member)
     {
         bool isWar = Runtime.siege?.warInfo != null;
-        contributionObj.active = !isWar || member.attacker != null;
+        contributionObj.active = !isWar || member.contribution != null || member.attacker != null;
         siegeObj.active = isWar && member.attacker != null;
         siegeLabel.text = $"{member.attacker?.energy}";
         contributionLabel.text = $"{member.contribution?.point ?? 0}";
@@ -40,7 +40,7 @@ public sealed class GuildPlayerRenderer : ListItem
     void showWar(GwarMember member)
     {
         bool isWar = Runtime.gwar?.situation != null;
-        contributionObj.active = !isWar || member.attacker != null;
+        contributionObj.active = !isWar || member.contribution != null || member.attacker != null;
         gwarObj.active = isWar && member.attacker != null;
         gwarLabel.text = $"{member.attacker?.remainChance}/{DBC.gwarConstants.attackChanceMax}";
         contributionLabel.text = $"{member.contribution?.point ?? 0}";

@@ -51,15 +51,16 @@ public sealed partial class ChatService : ServiceBase
         foreach (var conversation in message.WhisperList)
         {
             var lines = new List<WhisperMessage>();
+            int unread = conversation.UnreadCount, read = conversation.Whisper_Count - unread;
             foreach (var (i, line) in conversation.Whisper_List.Index())
             {
                 var said = new WhisperMessage(line);
-                if (isBlock(said)) continue;
-                if (i < conversation.Whisper_Count - conversation.UnreadCount) said.setHistory();
-                lines.Add(said);
+                if (i < read) said.setHistory();
+                if (!isBlock(said)) lines.Add(said);
+                else if (i >= read) unread--;
             }
             data.recover(conversation.UserId, lines);
-            if (conversation.UnreadCount > 0) data.unreadDict[conversation.UserId] = conversation.UnreadCount;
+            if (unread > 0) data.unreadDict[conversation.UserId] = unread;
         }
         data.whisperReceived = data.getUnread(0) > 0;
     }

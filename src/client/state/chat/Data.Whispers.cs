@@ -49,4 +49,11 @@ public sealed partial class Data
     /// <param name="id">0 for all conversations.</param>
     public int getUnread(long id) => id == 0 ? Received.sum(unreadDict.Values) : unreadDict.GetValueOrDefault(id);
     public void clearUnread(long id) => unreadDict.Remove(id);
+
+    /// <summary>With whoever has left friends and guild nobody can talk any more, so nothing of his waits to be read.</summary>
+    public void forgetStrangers()
+    {
+        foreach (long id in unreadDict.Keys)
+            if (Acquaintances.nameOf(id) == null) clearUnread(id);
+    }
 }

@@ -118,6 +118,7 @@ public sealed partial class WindowChat
     /// <summary>Shows the conversation with the one who was chosen; with nobody chosen, one in which something is unread.</summary>
     void updateWhisper()
     {
+        data.forgetStrangers();
         if (data.whisperId == 0) data.whisperId = data.unreadDict.FirstOrDefault(static unread => unread.Value > 0).Key;
         var page = pageOf(CHANNEL_TYPE.WHISPER);
         if (_whisperId == data.whisperId && page.isFilled) return;

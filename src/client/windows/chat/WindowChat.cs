@@ -51,6 +51,7 @@ public sealed partial class WindowChat : WindowBase
         checkTabs();
         showTop();
         updateGuildNotice();
+        data.forgetStrangers();
         updateWhisperHint();
         if (initParam is long userId) data.whisperId = userId;
         tabs.selectIndex = (int)(initParam is long ? CHANNEL_TYPE.WHISPER : Runtime.rta?.friendlyInviter != null ? CHANNEL_TYPE.COMMON : data.lastChannel);

@@ -25,7 +25,7 @@ public sealed class WindowName : WindowBase
         titleLabel.text = data?.title ?? "";
         promptLabel.text = data?.prompt ?? "";
         errorLabel.text = "";
-        (inputField.limit, inputField.check) = (data?.charLimit ?? 0, data?.validation);
+        (inputField.kind, inputField.limit, inputField.check) = (data?.contentType ?? default, data?.charLimit ?? 0, data?.validation);
         if (data?.backgroundAlpha > 0) setModelAlpha(data.backgroundAlpha);
         doneBtn.onClick = onDone;
     }

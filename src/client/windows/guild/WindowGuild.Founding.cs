@@ -27,7 +27,7 @@ public partial class WindowGuild
         createlanguageBtn.onClick = () => chooseLanguage(createLangs, createLang, speak);
         createJoinTypeBtn.onClick = () => View.popui(createJoinTypeMenu);
         createJoinTypeList.datas = [.. joinTypes.Cast<object>()];
-        createJoinTypeList.onSelect = chooseDoor;
+        createJoinTypeList.onClick = chooseDoor;
         createJoinTypeList.refresh();
         createJoinTypeList.setSelectIndexMute(0);
         nameDoor(0);

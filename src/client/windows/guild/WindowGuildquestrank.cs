@@ -15,7 +15,7 @@ public sealed class WindowGuildquestrank : WindowBase
     {
         base.onAwake();
         typeBtn.onClick = () => View.popui(typeMenu);
-        typeList.onSelect = onType;
+        typeList.onClick = onType;
     }
 
     protected override void onOpen()

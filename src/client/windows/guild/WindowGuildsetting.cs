@@ -20,7 +20,7 @@ public sealed class WindowGuildsetting : WindowBase
         base.onAwake();
         joinTypeBtn.onClick = () => View.popui(joinTypeMenu);
         joinTypeList.datas = [.. joinTypes.Cast<object>()];
-        joinTypeList.onSelect = chooseDoor;
+        joinTypeList.onClick = chooseDoor;
         joinTypeList.refresh();
         introLabel.markup = false;
         introInput.limit = DBC.guildConstants.introLength;
@@ -35,6 +35,7 @@ public sealed class WindowGuildsetting : WindowBase
         (disbandBtn.node.active, leaveBtn.node.active) = (leads, !leads);
         joinModify.active = messageModify.active = saveBtn.node.active = isOfficial;
         joinDisplay.active = messageDisplay.active = !isOfficial;
+        introInput.text = guild.profile?.introduction ?? "";
         updateInfo();
     }
 
@@ -43,7 +44,8 @@ public sealed class WindowGuildsetting : WindowBase
     public void updateInfo()
     {
         if (guild.profile is not { } profile) return;
-        introInput.text = introLabel.text = profile.introduction;
+        // What is typed but not saved stays.
+        if (introLabel.text != profile.introduction) introInput.text = introLabel.text = profile.introduction;
         languageLabel.text = DBC.getDefname(DEFNAMES.LANG_TYPE, profile.languageType);
         joinTypeBtn.label = joinTypeLabel.text = profile.isAutoJoin ? DBC.text.join_type_free : DBC.text.join_type_approval;
         joinTypeList.setSelectIndexMute(profile.isAutoJoin ? 0 : 1);

@@ -20,7 +20,7 @@ public abstract partial class FarmWindow
         repeatBtn.onClick = onRepeatClick;
         repeatListBtn.onClick = () => View.popui(repeatMenu);
         repeatList.type = LIST_SELECT_TYPE.ONE_SELECT;
-        repeatList.onSelect = onRepeatCountSelect;
+        repeatList.onClick = onRepeatCountSelect;
     }
 
     protected override void onSettingClick() => View.open(WINDOW_ID.BATTLESETTING, battlePlace);

@@ -1,0 +1,63 @@
+using runtime.chat;
+using runtime.common;
+
+namespace tests.windows;
+
+public sealed class ChatTest : WindowClient
+{
+    const long friend = 2, stranger = 3;
+
+    int timeouts;
+
+    public ChatTest()
+    {
+        (Runtime.user, Runtime.time, Runtime.guild, Runtime.social) = (new() { id = 1 }, new(), new(), new());
+        Runtime.social.friends[friend] = new(pb_social.PlayerInfo.CreateBuilder().SetUserId(friend).SetName("Maren").Build(), SOCIAL_TYPE.FRIEND);
+        sys.listen(ChatEvent.REQUEST_TIMEOUT, onTimeout);
+        // The service of the first window begins with an empty chat.
+        open();
+        close();
+    }
+
+    void onTimeout() => timeouts++;
+
+    static WindowChat window => (WindowChat)View.getOpenedWindow(WINDOW_ID.CHAT)!;
+
+    void open()
+    {
+        View.open(WINDOW_ID.CHAT);
+        t.run(0.6);
+    }
+
+    void close()
+    {
+        View.close(WINDOW_ID.CHAT);
+        t.run(0.6);
+    }
+
+    [Fact]
+    public void the_whisper_button_counts_what_can_be_read()
+    {
+        (Runtime.chat.unreadDict[friend], Runtime.chat.unreadDict[stranger]) = (3, 4);
+        open();
+        Assert.Equal(3, window.node.below<Button>(hidden: true).First(static one => one.node.name == "whisperBtn").hint);
+        window.node.below<AreaTab>().First().selectIndex = (int)CHANNEL_TYPE.WHISPER;
+        t.run(0.1);
+        Assert.Equal(0, Runtime.chat.getUnread(0));
+    }
+
+    [Fact]
+    public void an_answered_invitation_does_not_end_a_later_one()
+    {
+        Runtime.chat.add(new ConfirmData { content = "A", remain = new(5) });
+        open();
+        Runtime.chat.removeConfirm();
+        close();
+        t.run(6);
+        Assert.Equal(0, timeouts);
+        Runtime.chat.add(new ConfirmData { content = "B", remain = new(1) });
+        open();
+        t.run(1);
+        Assert.Equal(1, timeouts);
+    }
+}
