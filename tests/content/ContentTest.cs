@@ -46,6 +46,8 @@ public sealed class ContentTest(ContentTest.Packed packed) : IClassFixture<Conte
         Assert.Equal(63, DBC.scenarioFloors.Count);
         Assert.All(DBC.monsters.Values, monster => Assert.NotEmpty(monster.getPossibleSkills()));
         Assert.All(DBC.monsterStars.Values, star => Assert.Equal(star.maxLevel, DBC.monsterLevelStats[star.star].Count));
+        Assert.All(typeof(DBC).GetFields().SelectMany(static table => enemies(table.GetValue(null))),
+            static enemy => Assert.True(enemy.star == 0 || DBC.monsterLevelStats[enemy.star].ContainsKey(enemy.level), $"{enemy.template}, star {enemy.star}, level {enemy.level}"));
         Assert.All(DBC.riftTiers.Values, tier => Assert.Equal(tier.rank, DBC.getRiftRank(tier.score, tier.successKill)));
 
         Config.color = new();
@@ -57,4 +59,14 @@ public sealed class ContentTest(ContentTest.Packed packed) : IClassFixture<Conte
             .. DBC.festivalQuests.Values.Select(static row => new runtime.festival.FestivalQuestVO(row).condition)
         ], static task => Assert.False(task is "" or "null"));
     }
+
+    static IEnumerable<dbc.Enemy> enemies(object? rows) => rows switch
+    {
+        System.Collections.IDictionary table => table.Values.Cast<object>().SelectMany(enemies),
+        dbc.Enemy enemy => [enemy],
+        dbc.Enemy[] several => several,
+        { } row when row.GetType().Namespace == "dbc" => row.GetType().GetFields().Where(static field => field.FieldType.Name.StartsWith(nameof(dbc.Enemy), StringComparison.Ordinal))
+            .SelectMany(field => enemies(field.GetValue(row))),
+        _ => [],
+    };
 }

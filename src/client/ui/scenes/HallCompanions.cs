@@ -23,9 +23,10 @@ public sealed class HallCompanions : Component
         circle.node.active = wanted.Count > 0;
         if (wanted.Count > 0) circle.color = Art.colors.get(SCHOOL_NAME.ARRAY[(int)wanted[0].template.school] + "_light").withAlpha(circle.color.a);
         var models = wanted.ConvertAll(static monster => monster.template.getPrefabName());
-        if (models.SequenceEqual(shown)) return;
+        // A battle that ends takes all creatures with it.
+        if (models.SequenceEqual(shown) && guests.All(static guest => guest is not { alive: false })) return;
         foreach (var guest in guests)
-            if (guest != null) PrefabHelper.free(guest);
+            if (guest is { alive: true }) PrefabHelper.free(guest);
         (shown, guests) = (models, new Node?[models.Count]);
         for (int i = 0; i < models.Count; i++)
         {

@@ -111,7 +111,7 @@ public sealed partial class SceneBattle : SceneBase, ISceneBattle, IBattleScene
         GlobalAttackInterval.shutdown();
         TimeFreezer.shutdown();
         StagePlayer.disposeAll();
-        AudioManager.revertMusic();
+        AudioManager.setBattleMusic(Guid.Empty);
         updateSpeed(normalSpeed);
         removeTerrain();
         BattleHelper.clear();
