@@ -14,7 +14,7 @@ public sealed class AnimatorTest : IDisposable
         public readonly List<string> heard = [];
         public Func<string> look = () => "";
         [KeyFrame] void onFrameEvent(string key) => heard.Add($"{key} {look()}");
-        [KeyFrame] void hit(int power) => heard.Add($"{power}");
+        [KeyFrame] void hit(string series, float interval) => heard.Add($"{series} {interval}");
         void secret() => heard.Add("secret");
     }
 
@@ -37,7 +37,7 @@ public sealed class AnimatorTest : IDisposable
         play("""
             <state name="rest"/>
             <state name="grow" length="0.5" then="success fail"><move node="glow" scale="0.6 1.1"/><call key="grown"/></state>
-            <state name="success" length="0.3"><move node="glow" scale="1.1 1.6" alpha="1 0"/><call at="0.1" method="hit" value="7"/><call key="complete"/><call method="secret"/></state>
+            <state name="success" length="0.3"><move node="glow" scale="1.1 1.6" alpha="1 0"/><call at="0.1" method="hit" value="2x3 0.5"/><call key="complete"/><call method="secret"/></state>
             <state name="fail"/>
             """);
         listener.look = () => $"{animator.state} {glow.localScale.X}";
@@ -47,7 +47,7 @@ public sealed class AnimatorTest : IDisposable
         client.run(0.4);
         Assert.Equal("grow", animator.state);
         client.run(0.6);
-        Assert.Equal(["grown grow 1.1", "7", "complete success 1.6"], listener.heard);
+        Assert.Equal(["grown grow 1.1", "2x3 0.5", "complete success 1.6"], listener.heard);
         Assert.Equal(0, glow.get<Fader>()!.alpha);
 
         animator.trigger("success");

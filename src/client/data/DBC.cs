@@ -116,6 +116,14 @@ public static partial class DBC
             cut(ref row.essences, isEmpty);
         foreach (var row in runeEssences)
             cut(ref row.essences, isEmpty);
+        foreach (var row in essenceGoods.Values)
+            cut(ref row.essences, isEmpty);
+        foreach (var row in summonScopes.Values)
+            cut(ref row.schools, school => school == 0);
+        foreach (var row in dungeons.Values)
+            cut(ref row.lootRuneType, rune => rune == 0);
+        foreach (var row in scenes.Values)
+            cut(ref row.terrains, number => number == 0);
         foreach (var row in monsterDecomposes.Values)
         {
             cut(ref row.essences, isEmpty);

@@ -34,6 +34,7 @@ public sealed class GuildHandler : HandlerBase
         sys.listen(GuildEvent.SEARCH_NAME, onSearchName);
         sys.listen(GuildEvent.REPLACE_LEADER, onReplaceLeader);
         sys.listen(GuildNotification.QUIT, guildQuitHandler);
+        sys.listen(ViewEvent.SCENE_ACTIVE, onScene);
     }
 
     void onEditIntro(string text) => service.setIntro(text);
@@ -60,6 +61,12 @@ public sealed class GuildHandler : HandlerBase
     {
         if (UserHelper.checkContent(name, DBC.guildConstants.nameLength) is { } fault) View.open(WINDOW_ID.ALERT, fault);
         else service.rename(name);
+    }
+
+    /// <summary>Who has lost his guild in a battle would come back into its rooms.</summary>
+    void onScene(SCENE scene)
+    {
+        if (scene == SCENE.UI && Runtime.guild is { inGuild: false }) UIClock.callLater(guildQuitHandler);
     }
 
     /// <summary>A battle that has begun goes on.</summary>

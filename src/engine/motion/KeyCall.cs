@@ -3,7 +3,10 @@ using System.Reflection;
 
 namespace engine;
 
-/// <summary>Calls a method marked with <see cref="KeyFrameAttribute"/> on a component beside the animator, some seconds after a state has begun.</summary>
+/// <summary>
+/// Calls a method marked with <see cref="KeyFrameAttribute"/> on a component beside the animator, some seconds after a state has begun.
+/// Several values stand in one text, with blanks between them.
+/// </summary>
 public sealed record KeyCall(float at, string method, string value = "")
 {
     /// <summary>Looking methods up takes long, and creatures move all the time.</summary>
@@ -31,8 +34,9 @@ public sealed record KeyCall(float at, string method, string value = "")
         {
             if (find(component.GetType()) is not { } found) continue;
             var parameters = found.GetParameters();
-            found.Invoke(component, BindingFlags.DoNotWrapExceptions, null,
-                parameters.Length == 0 ? null : [Convert.ChangeType(value, parameters[0].ParameterType, CultureInfo.InvariantCulture)], null);
+            string[] values = parameters.Length > 1 ? value.Split(' ') : [value];
+            found.Invoke(component, BindingFlags.DoNotWrapExceptions, null, parameters.Length == 0 ? null
+                : [.. values.Zip(parameters, static (value, parameter) => Convert.ChangeType(value, parameter.ParameterType, CultureInfo.InvariantCulture))], null);
             return;
         }
         if (!optional) Log.warning($"{node.path}: an animation calls '{method}', but no component here has such a key-frame method");

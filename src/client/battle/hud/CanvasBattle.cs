@@ -145,7 +145,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
     {
         showTicker();
         (speedBtn.node.active, autoBtn.node.active, progressObj.active) = (hasSpdBtn, hasAutoBtn, progressVisible);
-        backgroundBtn.node.active = BattleHelper.isContinuousBattle();
+        backgroundBtn.node.active = BattleHelper.isContinuousBattle() && repeats;
         if (skada != null)
         {
             skada.node.active = true;

@@ -41,7 +41,10 @@ public sealed partial class WidgetBattleMenu : Component
         stopRepeatBtn.onClick = onStopRepeatClick;
         allyList.type = LIST_SELECT_TYPE.ONE_CHECK;
         allyList.onSelect = index => setAllyFocus((int)allyList.datas![index]!);
-        allyList.onUnselect = _ => setAllyFocus(0);
+        allyList.onUnselect = _ =>
+        {
+            if (allyList.selectedIndex < 0) setAllyFocus(0);
+        };
         sys.listen(BattleEvent.ORDER_CHANGE, onOrderChange);
     }
 

@@ -115,7 +115,7 @@ public partial class UIText
         duel_expired_notify, gwar_chance_all_used, gwar_not_attack_member, craft_reset_dialog, new_item_in_mail,
         collect_success, standby, no_setted, siege_formation_max, siege_formation_del_dialog, battle_n_recover_dialog,
         banpick_recover_dialog, battle_expired, battle_invalid, battle_not_in_guild, battlepass_now_active,
-        spectate_n_confirm_dialog, spectate_speed_prompt, common_battle_result, replay_battle_result, siege_end_alert,
+        spectate_n_confirm_dialog, spectate_speed_prompt, common_battle_result, replay_battle_result, siege_end_alert, siege_break_alert,
         siege_begin_alert, gwar_end_alert, siege_keep_prepare_end, siege_keepslot_already_defeated, enemy_abandon_alert,
         player_n_abandon_alert, rival_monster_insufficient, waiting_duel_response_prompt, cancel_duel_request_alert,
         cant_accept_duel_during_battle, gwar_member_insufficient, gwar_guild_insufficient, gwar_next_enroll_prompt,

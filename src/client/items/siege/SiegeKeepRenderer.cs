@@ -20,7 +20,7 @@ public sealed class SiegeKeepRenderer : Component
     [Part] Animator markAnim;
     [Part] Node halfEfx, dyingEfx;
     [Part] VerticalGroup signGroup;
-    [Part] Image[] barSlots;
+    [Part] Image[] barPlaces, barSlots;
 
     /// <summary>One of the war, or one that is planned.</summary>
     Keep? _keep;
@@ -54,7 +54,7 @@ public sealed class SiegeKeepRenderer : Component
 
     void showBar(int shown, int full)
     {
-        foreach (var (i, light) in barSlots.Index()) light.node.active = i < shown && i < full;
+        for (int i = 0; i < barSlots.Length; i++) (barPlaces[i].node.active, barSlots[i].node.active) = (i < shown, i < shown && i < full);
     }
 
     /// <summary>A keep of which nothing is known yet.</summary>

@@ -66,11 +66,14 @@ public sealed class ScenarioService : ModeService
 
     static void continuousStartHandler(S_CONTINUOUS_START answer) => checkEntry(answer, answer.Result, answer.FormationError);
 
-    static Place? getPlace(int battleId) =>
-        DBC.scenarioFloors.GetValueOrDefault(battleId) is { } row && DBC.scenarioEnemies.GetValueOrDefault(row.enemyId) is { } enemies
-            ? new(new() { battleType = BATTLE_TYPE.BTL_SCENARIO, scenarioFloorId = battleId }, row.sceneId, enemies.maxWave,
-                [enemies.boss.template, enemies.elite.template, .. enemies.creeps.Select(static creep => creep.template)])
-            : null;
+    static Place? getPlace(int battleId)
+    {
+        if (DBC.scenarioFloors.GetValueOrDefault(battleId) is not { } row || DBC.scenarioEnemies.GetValueOrDefault(row.enemyId) is not { } enemies) return null;
+        Log.print($"scenarioId:{battleId}");
+        Log.print($"sceneId:{row.sceneId}");
+        return new(new() { battleType = BATTLE_TYPE.BTL_SCENARIO, scenarioFloorId = battleId }, row.sceneId, enemies.maxWave,
+            [enemies.boss.template, enemies.elite.template, .. enemies.creeps.Select(static creep => creep.template)]);
+    }
 
     static void enterHandler(S_ENTER_BATTLE message) => enterRepeatable(getPlace(message.BattleId), message.MonsterTemplateList);
     static void spectateHandler(S_ENTER_SPECTATE message) => spectate(getPlace(message.BattleId), message.MonsterTemplateList, message.Common);

@@ -18,7 +18,8 @@ public sealed class WindowGwarkeep : WindowBase
     [Part] HorizontalGroup hgroup;
     [Part] DataListVirtual rect1, rect2, defenseList, attackList;
     [Part] ScrollView defenseScroll, attackScroll;
-    [Part] Node noDefenseRecordLabel, noAttackRecordLabel, enemyShip, allyShip;
+    [Part] Node noDefenseRecordLabel, noAttackRecordLabel;
+    [Part] Image enemyShip, allyShip;
     [Part] Button testBtn, modifyBtn, spectateBtn, attackBtn;
 
     /// <summary>One of them is shown.</summary>
@@ -49,7 +50,7 @@ public sealed class WindowGwarkeep : WindowBase
     protected override void onOpen()
     {
         (_enemy, _member) = (initParam as Keep, initParam as GwarMember);
-        (tabArea.node.active, enemyShip.active, allyShip.active) = (_member != null, _enemy != null, _member != null);
+        (tabArea.node.active, enemyShip.node.active, allyShip.node.active) = (_member != null, _enemy != null, _member != null);
         if (_enemy != null) showEnemy(_enemy);
         else if (_member != null) showMember(_member);
         updateSpectateBtn();
@@ -64,6 +65,7 @@ public sealed class WindowGwarkeep : WindowBase
 
     void showEnemy(Keep keep)
     {
+        enemyShip.sprite = Art.find(keep.hp > 0 ? "ship_red" : "ship_red_beaten");
         playerTier.setTier(keep.arenaTier);
         playerNameLabel.text = $"{strutil.param(DBC.text.level_n, keep.userLevel)} {keep.userName}";
         showTeams(keep.monsters1, keep.monsters2);
@@ -77,6 +79,7 @@ public sealed class WindowGwarkeep : WindowBase
 
     void showMember(GwarMember member)
     {
+        allyShip.sprite = Art.find(data?.situation?.self.getKeep(member.id) is { hp: 0 } ? "ship_blue_beaten" : "ship_blue");
         playerTier.setTier(member.info?.arenaTier ?? TIER.TIER_NONE);
         playerNameLabel.text = member.info == null ? "" : $"{strutil.param(DBC.text.level_n, member.info.level)} {member.info.name}";
         hgroup.layout();

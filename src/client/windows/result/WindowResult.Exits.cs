@@ -133,7 +133,7 @@ public sealed partial class WindowResult
                     arenaInfo.setResult(result);
                     break;
                 case BATTLE_TYPE.BTL_GUILDWAR or BATTLE_TYPE.BTL_GUILDWAR_NPC when battle.gwarResult is { } result:
-                    showDuel(gwarInfo.node, true, true);
+                    showDuel(gwarInfo.node, true, info.battleType == BATTLE_TYPE.BTL_GUILDWAR);
                     gwarInfo.setResult(result);
                     break;
                 case BATTLE_TYPE.BTL_SIEGE when battle.siegeResult is { } result:

@@ -74,7 +74,7 @@ public sealed class WindowSiegekeep : WindowBase
             _ => left
         };
         remainObj.active = left > 0;
-        modifyBtn.node.active = left > 0 && _keep.campId == war.blueCampId;
+        modifyBtn.node.active = left > 0 && siege.inBattlePhase && _keep.campId == war.blueCampId;
         remainTimeLabel.text = timeutil.H_M_S((int)Math.Round(left));
     }
 

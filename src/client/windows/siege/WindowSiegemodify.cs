@@ -88,7 +88,7 @@ public sealed class WindowSiegemodify : WindowBase
 
     public void checkPhase()
     {
-        if (_keep != null && Runtime.siege?.inBattlePhase != true) alertExpired(DBC.text.siege_end_alert);
+        if (_keep != null && Runtime.siege?.inBattlePhase != true) alertExpired(Runtime.siege?.phase == SIEGE_PHASE.HALFTIME ? DBC.text.siege_break_alert : DBC.text.siege_end_alert);
         else if (_preset != null && Runtime.siege?.inWar == true) alertExpired(DBC.text.siege_begin_alert);
     }
 

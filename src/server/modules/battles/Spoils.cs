@@ -137,7 +137,7 @@ sealed class Spoils(Player player, Random random, int luck = 0, bool isCharmed =
 
     /// <summary>One of these runes, of any star and quality in between. Some places have fewer kinds than the table has room for.</summary>
     public RuneData rune(int[] types, int minStar, int maxStar, RUNE_QUALITY best, RUNE_QUALITY worst = RUNE_QUALITY.RQ_GENERAL) =>
-        RuneRules.create(random, any([.. types.Where(static type => type != 0)]), random.Next(minStar, maxStar + 1),
+        RuneRules.create(random, any(types), random.Next(minStar, maxStar + 1),
             (RUNE_QUALITY)random.Next((int)worst, (int)best + 1));
 
     public RelicData relic(int[] templates, RUNE_QUALITY best) => RelicRules.create(random, any(templates), (RUNE_QUALITY)random.Next((int)best + 1));

@@ -89,8 +89,9 @@ sealed class ShareModule(Players players, Guilds guilds, Circle circle, Whispers
         var place = ReplayPveData.CreateBuilder().SetPlayer(side(fight.met.GetOwn(0))).SetClearMs(fight.clearMs);
         switch (fight.venue.kind)
         {
-            case BATTLE_TYPE.BTL_ARENA_CHALLENGE or BATTLE_TYPE.BTL_AIARENA or BATTLE_TYPE.BTL_RTA_LADDER or BATTLE_TYPE.BTL_RTA_FRIENDLY or BATTLE_TYPE.BTL_RTA_PRACTISE when fight.met.RivalCount > 0:
-                share.SetPvp(ReplayPvpData.CreateBuilder().SetPlayer1(side(fight.met.GetOwn(0))).SetPlayer2(side(fight.met.GetRival(0))));
+            case BATTLE_TYPE.BTL_ARENA_CHALLENGE or BATTLE_TYPE.BTL_AIARENA or BATTLE_TYPE.BTL_RTA_LADDER or BATTLE_TYPE.BTL_RTA_FRIENDLY or BATTLE_TYPE.BTL_RTA_PRACTISE
+                or BATTLE_TYPE.BTL_GUILDWAR or BATTLE_TYPE.BTL_SIEGE when fight.met.RivalCount > 0:
+                share.SetPvp(ReplayPvpData.CreateBuilder().SetPlayer1(side([.. fight.met.OwnList])).SetPlayer2(side([.. fight.met.RivalList])));
                 return true;
             case BATTLE_TYPE.BTL_DUNGEON: share.SetPve(place.SetDungeonType((DUNGEON_TYPE)start.Id).SetDungeonFloor(start.Floor)); return true;
             case BATTLE_TYPE.BTL_ATTRGEON: share.SetPve(place.SetAttrgeonSchool((SCHOOL)start.Id).SetAttrgeonFloor(start.Floor)); return true;
@@ -101,11 +102,14 @@ sealed class ShareModule(Players players, Guilds guilds, Circle circle, Whispers
         }
     }
 
-    ReplayPlayer side(Team team)
+    /// <param name="teams">One for each round. Only wars have several, and their places follow each other.</param>
+    ReplayPlayer side(params Team[] teams)
     {
-        var person = players.about(team.UserId);
-        return ReplayPlayer.CreateBuilder().SetName(person?.name ?? "").SetTier(person?.tier ?? default).SetGuildName(guilds.of(team.UserId)?.info.Name ?? "")
-            .AddRangePos2Monster(team.MemberList.Select(static member => place(member.Position, member.Monster.Base.Template))).Build();
+        long id = teams[0].UserId;
+        var person = players.about(id);
+        return ReplayPlayer.CreateBuilder().SetName(person?.name ?? "").SetTier(person?.tier ?? default).SetGuildName(guilds.of(id)?.info.Name ?? "")
+            .AddRangePos2Monster(teams.SelectMany(static (team, round) => team.MemberList
+                .Select(member => place(round * DBC.gwarConstants.battleMonsterMax + member.Position, member.Monster.Base.Template)))).Build();
     }
 
     ReplayShare.Builder duel(Player player, pb_rtawatch.Replay replay, string words)

@@ -19,6 +19,9 @@ static class SiegeViews
                     .SetArenaTier(guard.Tier).Build()));
     }
 
+    /// <summary>What is left of a guild that is no more.</summary>
+    public static CampEscape.Builder escape(Siege siege, int camp) => CampEscape.CreateBuilder().SetCampId(camp).SetGuildName(siege.sideOf(camp).Name);
+
     /// <param name="player">To whom it is shown.</param>
     /// <param name="own">His camp.</param>
     public static WarInfo war(Siege siege, Guilds guilds, long player, int own)
@@ -30,9 +33,8 @@ static class SiegeViews
                 .SetRemainEnergy(siege.energy(guard.UserId)).Build()));
         for (int camp = 1; camp <= Siege.camps; camp++)
         {
-            var side = siege.sideOf(camp);
-            if (guilds.find(side.GuildId) != null) war.AddCamp(SiegeViews.camp(siege, camp));
-            else war.AddCampEscape(CampEscape.CreateBuilder().SetCampId(camp).SetGuildName(side.Name));
+            if (guilds.find(siege.sideOf(camp).GuildId) != null) war.AddCamp(SiegeViews.camp(siege, camp));
+            else war.AddCampEscape(escape(siege, camp));
         }
         return war.Build();
     }

@@ -154,8 +154,11 @@ sealed class Sieges(Players players, Guilds guilds, Store store)
         var places = siege.places;
         var summary = LogSiegeSummary.CreateBuilder().SetTime(siege.decided);
         foreach (int camp in places)
-            summary.AddGuild(LogSiegeSummary.Types.LogGuild.CreateBuilder().SetRank(places.IndexOf(camp) + 1)
-                .SetCamp(SiegeViews.camp(siege, camp).ClearParticipant()));
+        {
+            var log = LogSiegeSummary.Types.LogGuild.CreateBuilder().SetRank(places.IndexOf(camp) + 1);
+            summary.AddGuild(guilds.find(siege.sideOf(camp).GuildId) == null ? log.SetCampEscape(SiegeViews.escape(siege, camp))
+                : log.SetCamp(SiegeViews.camp(siege, camp).ClearParticipant()));
+        }
         for (int camp = 1; camp <= Siege.camps; camp++)
         {
             var (side, place, earned) = (siege.sideOf(camp), places.IndexOf(camp) + 1, siege.contributions(camp));

@@ -22,8 +22,7 @@ public sealed partial class SceneBattle
         removeTerrain();
         _units = [];
         (stageCastBatches, stageCastGroups, dieLiveUnits, hangingStanceUnits) = ([], [], [], []);
-        // Shorter lists of a table are filled up with zeros.
-        int[] numbers = [.. (DBC.scenes.GetValueOrDefault(sceneId)?.terrains ?? []).Where(static number => number > 0)];
+        int[] numbers = DBC.scenes.GetValueOrDefault(sceneId)?.terrains ?? [];
         int number = numbers.Length > 0 ? numbers[Math.Min(stageIndex, numbers.Length - 1)] : 1;
         TerrainConfig? found = null;
         foreach (var variant in battleScenes)

@@ -202,7 +202,7 @@ public sealed partial class SceneBattle
         if (role.bar is { } old)
         {
             sys.dispatch(BattleEvent.REMOVE_STATUS_BAR, old);
-            old.node.destroy();
+            old.node.parent?.destroy();
             role.bar = null;
             addBar(role);
             if (role.bar != null) role.bar.visible = !role.unit.isDied;

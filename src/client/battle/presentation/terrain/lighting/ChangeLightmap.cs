@@ -22,6 +22,7 @@ public sealed class ChangeLightmap : Component
     protected override void onAwake()
     {
         instance = this;
+        foreach (var image in place.below<SpaceImage>(hidden: true)) ownColors[image] = image.color;
         air = place.below<Air>(hidden: true).FirstOrDefault();
         if (air != null) ownLight = air.light;
         if (loadOnAwake) Load();
@@ -49,9 +50,7 @@ public sealed class ChangeLightmap : Component
         foreach (var lamp in place.below<Lamp>(hidden: true)) lamp.factor = lightingScenariosData?.lamps ?? 1;
         foreach (var info in lightingScenariosData?.rendererInfos ?? [])
         {
-            if (place.find(info.path)?.get<SpaceImage>() is not { } image) continue;
-            ownColors.TryAdd(image, image.color);
-            image.color = info.color;
+            if (place.find(info.path)?.get<SpaceImage>() is { } image) image.color = info.color;
         }
     }
 }
