@@ -8,6 +8,7 @@ public sealed class AnimatorTest : IDisposable
     readonly Box view, glow;
     readonly Listener listener;
     readonly Animator animator;
+    readonly List<string> errors = [];
 
     sealed class Listener : Component
     {
@@ -24,9 +25,19 @@ public sealed class AnimatorTest : IDisposable
         glow = new("glow", view);
         listener = view.add<Listener>();
         animator = view.add<Animator>();
+        global::engine.Log.written += hear;
     }
 
-    public void Dispose() => client.Dispose();
+    public void Dispose()
+    {
+        global::engine.Log.written -= hear;
+        client.Dispose();
+    }
+
+    void hear(LogLevel level, string text)
+    {
+        if (level == LogLevel.error) errors.Add(text);
+    }
 
     void play(string states) => animator.motion = MotionReader.read("a.xml", XElement.Parse($"<anim>{states}</anim>"));
 
@@ -43,7 +54,9 @@ public sealed class AnimatorTest : IDisposable
         listener.look = () => $"{animator.state} {glow.localScale.X}";
         animator.trigger("grow");
         animator.trigger("success");
+        Assert.Empty(errors);
         animator.trigger("nothing");
+        Assert.Contains("'nothing', only rest, grow", Assert.Single(errors));
         client.run(0.4);
         Assert.Equal("grow", animator.state);
         client.run(0.6);

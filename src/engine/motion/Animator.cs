@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace engine;
 
 /// <summary>
@@ -44,7 +46,16 @@ public sealed partial class Animator : Component
     {
         uint hash = 2166136261;
         foreach (char letter in name) hash = (hash ^ letter) * 16777619;
+        names.TryAdd((int)hash, name);
         return (int)hash;
+    }
+
+    static readonly ConcurrentDictionary<int, string> names = [];
+
+    /// <summary>A fault: whoever is not sure asks first whether it <see cref="has"/> the state.</summary>
+    void tellMissing(int id)
+    {
+        if (played != null) Log.error($"{node.path} has no motion '{names.GetValueOrDefault(id)}', only {string.Join(", ", clips.Select(static state => state.name))}");
     }
 
     /// <summary>There is a state of this name, or a number that it listens to.</summary>
@@ -54,7 +65,12 @@ public sealed partial class Animator : Component
 
     public void trigger(int id)
     {
-        if ((played?.find(id) ?? played?.otherwise) is not { } wanted || !node.shown) return;
+        if ((played?.find(id) ?? played?.otherwise) is not { } wanted)
+        {
+            tellMissing(id);
+            return;
+        }
+        if (!node.shown) return;
         // While a branch is being shown, triggers may come before the animator itself has been switched on.
         if (!running) early.Add(id);
         else if (!ended && current!.then.Contains(wanted.name)) waiting = wanted;
@@ -66,7 +82,11 @@ public sealed partial class Animator : Component
 
     public void play(int state, float phase = 0)
     {
-        if (played?.find(state) is not { } wanted) return;
+        if (played?.find(state) is not { } wanted)
+        {
+            tellMissing(state);
+            return;
+        }
         start(wanted, phase);
         held |= !running;
     }

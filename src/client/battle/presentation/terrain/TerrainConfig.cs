@@ -44,7 +44,8 @@ public sealed class TerrainConfig : Component
         foreach (var animator in animators)
         {
             animator.enabled = true;
-            animator.trigger(isRecover && animator.has("recover") ? "recover" : "start");
+            string motion = isRecover && animator.has("recover") ? "recover" : "start";
+            if (animator.has(motion)) animator.trigger(motion);
         }
         if (overrideMusic != default) play(overrideMusic);
         else if (bgm != default) later(bgmDelay, () => play(bgm));
