@@ -61,7 +61,12 @@ public sealed class SoundsTest : IDisposable
         Sounds.once(Sounds.find("event:/beep"));
         float loud = listen(ear, l => l > 0);
         listen(ear, l => l == 0);
+        frame();
+        for (int i = 0; i < 4; i++) Sounds.once(Sounds.find("event:/beep"));
+        Assert.InRange(listen(ear, l => l > 0), 0, loud * 1.5f);
+        listen(ear, l => l == 0);
         Sounds.set("bgm_volume", 0.1f);
+        frame();
         Sounds.once(Sounds.find("event:/beep"));
         Assert.InRange(listen(ear, l => l > 0), 0.0001f, loud / 4);
         Sounds.once(Guid.Empty);

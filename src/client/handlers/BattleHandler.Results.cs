@@ -119,8 +119,8 @@ public sealed partial class BattleHandler
 
     static void alertAndLeave(string text)
     {
-        AudioManager.setBattleMusic(Guid.Empty);
         AudioManager.addMusic(Config.audio.draw);
+        AudioManager.setBattleMusic(Guid.Empty);
         View.open(WINDOW_ID.ALERT, new AlertData { content = text, onOK = Handler.make(leaveQuietly) });
     }
 

@@ -10,6 +10,8 @@ public static class Sounds
     static readonly Dictionary<Guid, SoundSnapshot> snapshots = [];
     static readonly Dictionary<string, SoundGroup> groups = [];
     static readonly Dictionary<string, float> parameters = [];
+    /// <summary>What has begun in this frame: several equal sounds at once would only be loud.</summary>
+    static readonly HashSet<SoundEvent> begun = [];
     static readonly Random random = new(1);
     static Mixer mixer = new();
     static IAudioOut? device;
@@ -32,7 +34,7 @@ public static class Sounds
     /// <summary>Plays a sound to its end; nothing for an empty or unknown number.</summary>
     public static void once(Guid id)
     {
-        if (events.TryGetValue(id, out var sound)) play(sound);
+        if (events.TryGetValue(id, out var sound) && begun.Add(sound)) play(sound);
     }
 
     /// <summary>Sets a global number, such as the volume of the music.</summary>
@@ -86,6 +88,7 @@ public static class Sounds
     /// <summary>Once a frame: moves snapshots in and out, and lets time pass where there is no device.</summary>
     internal static void advance(IAudioOut? audio, double seconds)
     {
+        begun.Clear();
         foreach (var snapshot in snapshots.Values) snapshot.advance(seconds);
         foreach (var group in groups.Values)
         {
@@ -104,6 +107,7 @@ public static class Sounds
     internal static void reset()
     {
         events.Clear();
+        begun.Clear();
         snapshots.Clear();
         groups.Clear();
         parameters.Clear();

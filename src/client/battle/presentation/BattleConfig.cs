@@ -15,7 +15,7 @@ public sealed class BattleConfig : Component
     public Template? procBombEffect, procTurnEffect, atbUpEffect, atbDownEffect;
     /// <summary>By school.</summary>
     public Template[] spawnEffects = [], bornEffects = [], dieEffects = [];
-    public Guid shieldProcSound, bombProcSound, coinSound;
+    public Guid shieldProcSound, bombProcSound, coinSound, burnSound, poisonSound;
 
     /// <summary>What fighters can be made of.</summary>
     public readonly Material stoneMat = surface(new(0.82f, 0.8f, 0.86f), 1, 1), freezeMat = surface(new(0.75f, 1.1f, 1.5f), 0.45f, 1),

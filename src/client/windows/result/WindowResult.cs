@@ -36,7 +36,6 @@ public sealed partial class WindowResult : LootWindow, IGuideAnswers
 
     protected override void onOpen()
     {
-        AudioManager.setBattleMusic(Guid.Empty);
         beginLoot();
         touchExit = showingExit = chestCanAppear = false;
         expCurCompleteCount = expMaxCompleteCount = 0;
@@ -51,6 +50,8 @@ public sealed partial class WindowResult : LootWindow, IGuideAnswers
         updateBuffs();
         vitoryLabel.text = DBC.text.victory;
         showOutcome();
+        // Its own music waits already: else that of the town would be heard for a moment.
+        AudioManager.setBattleMusic(Guid.Empty);
         sys.dispatch(RTALobbyEvent.RESULT_SHOWN);
         sys.listen(BattleResultEvent.EXP_TWEEN_END, onExpComplete);
         sys.listen(BattleEvent.RESIZE, resize);

@@ -40,6 +40,8 @@ public static partial class BubblePlayer
             case BUBBLE_TYPE.DAMAGE or BUBBLE_TYPE.CRITICAL or BUBBLE_TYPE.GLANCING when entity.value != 0: strike(entity, role); break;
             case BUBBLE_TYPE.HEAL: role.playEffect(config.healEffect, ROLE_ANCHOR.FOOT, true, false); break;
             case BUBBLE_TYPE.HOT_HEAL: role.playEffect(config.hotEffect, ROLE_ANCHOR.FOOT, true, false); break;
+            case BUBBLE_TYPE.DOT_DAMAGE or BUBBLE_TYPE.DEBUFF_BURN_DAMAGE: AudioManager.playBattleSound(config.burnSound); break;
+            case BUBBLE_TYPE.DEBUFF_POISON_DAMAGE: AudioManager.playBattleSound(config.poisonSound); break;
             case BUBBLE_TYPE.GAIN_ATB: role.playEffect(config.atbUpEffect, ROLE_ANCHOR.BODY, true, true); break;
             case BUBBLE_TYPE.LOSE_ATB: role.playEffect(config.atbDownEffect, ROLE_ANCHOR.BODY, true, true); break;
             case BUBBLE_TYPE.GAIN_TURN: role.playEffect(config.procTurnEffect, ROLE_ANCHOR.FOOT, true, false); break;
