@@ -73,6 +73,7 @@ public sealed partial class CanvasBattle
 
     public void updateUnit(int unitId)
     {
+        updateReserve(unitId);
         bossBarDict.GetValueOrDefault(unitId)?.update();
         if (bossRiftBar?.isUnit(unitId) == true)
         {
@@ -98,6 +99,7 @@ public sealed partial class CanvasBattle
 
     public void updateBuff(int unitId)
     {
+        updateReserve(unitId);
         if (bossRiftBar != null)
         {
             if (bossRiftBar.isUnit(unitId)) bossRiftBar.refreshBuff();
@@ -114,8 +116,22 @@ public sealed partial class CanvasBattle
 
     public void updateStance(int unitId) => bossBarDict.GetValueOrDefault(unitId)?.updateStance();
 
-    /// <summary>The reserve has no place of its own.</summary>
-    public void setReserveUnit(Unit unit) { }
+    /// <summary>In live matches both sides see who waits. The live room has no place for it.</summary>
+    void showReserves()
+    {
+        var camps = inLiveRoom ? null : battle.getStage(battle.myStageId)?.camps;
+        (allyReserver.data, enemyReserver.data) = (camps?.ally.reserveUnit, camps?.enemy.reserveUnit);
+        allyReserver.update();
+        enemyReserver.update();
+    }
+
+    public void setReserveUnit(Unit unit) => showReserves();
+
+    void updateReserve(int unitId)
+    {
+        if (allyReserver.data?.id == unitId) allyReserver.update();
+        if (enemyReserver.data?.id == unitId) enemyReserver.update();
+    }
 
     void explain(string name, string text, Color color)
     {

@@ -18,6 +18,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
     [Part] WidgetBattleMenu menu;
     [Part] WidgetInstruction Instruction;
     [Part] WidgetSpectator spectator;
+    [Part] WidgetReserver allyReserver, enemyReserver;
     [Part] WidgetChat chat;
     [Part] WidgetMasker masker;
     [Part] RTADaynightClock rtaClock;
@@ -152,6 +153,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
             skada.refresh();
         }
         addBars();
+        showReserves();
         showNewChat();
         showImportantChat();
         checkRTAUI();
