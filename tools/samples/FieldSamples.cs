@@ -58,13 +58,13 @@ sealed class FieldSamples : Samples
     });
 
     /// <summary>Shortly before the picture is taken.</summary>
-    static void after(Action field, double time, Action then)
+    internal static void after(Action field, double time, Action then)
     {
         field();
         UIClock.invoke(time, () => then());
     }
 
-    static void show(int sceneId, BATTLE_TYPE type, params IEnumerable<string>[] camps)
+    internal static void show(int sceneId, BATTLE_TYPE type, params IEnumerable<string>[] camps)
     {
         var battle = Runtime.battle;
         battle.clear();
@@ -98,21 +98,23 @@ sealed class FieldSamples : Samples
     static Camp camp(int stage, BATTLE_CAMP side, IEnumerable<string> names)
     {
         var units = names.Select((name, i) => fighter(stage, side, name, i + 1)).ToList();
-        var camp = new Camp { stageId = stage, camp = side, id = (int)side + 1, units = units, initCount = units.Count };
+        var reserve = units.Find(static unit => unit.isReserve);
+        if (reserve != null) units.Remove(reserve);
+        var camp = new Camp { stageId = stage, camp = side, id = (int)side + 1, units = units, reserveUnit = reserve, initCount = units.Count };
         camp.applyPositions();
         return camp;
     }
 
-    /// <param name="name">With ! for the great ones, and + for their wards.</param>
-    static Unit fighter(int stage, BATTLE_CAMP side, string name, int place)
+    /// <param name="name">With ! for the great ones, + for their wards, ^ for those who are called, and ~ for those who wait.</param>
+    internal static Unit fighter(int stage, BATTLE_CAMP side, string name, int place)
     {
-        var kind = name[^1] switch { '!' => UNIT_TYPE.UNIT_BOSS, '+' => UNIT_TYPE.UNIT_WARD, _ => UNIT_TYPE.UNIT_NORMAL };
-        var template = DBC.monsters.Values.First(monster => monster.name == name.TrimEnd('!', '+'));
+        var kind = name[^1] switch { '!' => UNIT_TYPE.UNIT_BOSS, '+' => UNIT_TYPE.UNIT_WARD, '^' => UNIT_TYPE.UNIT_SUMMON, _ => UNIT_TYPE.UNIT_NORMAL };
+        var template = DBC.monsters.Values.First(monster => monster.name == name.TrimEnd('!', '+', '^', '~'));
         int id = stage * 100 + (int)side * 10 + place;
         var unit = Unit.fromProto(pb_battle.Unit.CreateBuilder().SetUnitId(id).SetType(kind).SetPosition(place).SetOriginPosition(place).SetMonsterTemplate(template.id)
             .SetStar(6).SetLevel(60).SetHp(800 + 30 * place).SetMaxHp(1000).SetAtb10000(1500 * place)
             .AddRangeSpell(template.skills.Where(static skill => skill != 0).Select(static (skill, i) => SpellInfo.CreateBuilder().SetNumber(i + 1).SetTemplate(skill).SetLevel(1).Build())).Build());
-        (unit.stageId, unit.camp) = (stage, side);
+        (unit.stageId, unit.camp, unit.isReserve) = (stage, side, name[^1] == '~');
         Runtime.battle.setUnitStage(id, stage);
         return unit;
     }
