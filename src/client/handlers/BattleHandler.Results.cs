@@ -113,6 +113,9 @@ public sealed partial class BattleHandler
         else
         {
             battle.results = [.. climb.results];
+            // The map is open since the floor before; the results would lie behind it.
+            View.close(WINDOW_ID.WORLDUI);
+            View.close(WINDOW_ID.WORLDMAP);
             openResult();
         }
     }

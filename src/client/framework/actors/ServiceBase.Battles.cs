@@ -16,7 +16,11 @@ public abstract partial class ServiceBase
         for (int i = 0; i < formation.monsters.Length; i++)
         {
             var member = FormationMonster.CreateBuilder().SetPosition(i + 1);
-            if (i == aidInfo?.position) members.Add(member.SetAidId(aidInfo.aidId).Build());
+            if (i == aidInfo?.position)
+            {
+                // When the same team goes out once more, he may have helped for today.
+                if (Runtime.aid?.getAid(aidInfo.aidId) is not { aidData.used: true }) members.Add(member.SetAidId(aidInfo.aidId).Build());
+            }
             else if (formation.monsters[i] != 0) members.Add(member.SetMonsterId(formation.monsters[i]).Build());
         }
         return [.. members];

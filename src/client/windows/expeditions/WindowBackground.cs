@@ -99,14 +99,17 @@ public sealed partial class WindowBackground : WindowBase
 
     public override void Escape()
     {
-        if (hideDetail()) return;
-        if (lootPage.isSelling()) lootPage.endBatchSell();
-        else base.Escape();
+        if (!hideDetail()) base.Escape();
     }
 
     /// <summary>While the battles go on it is only a look. When they are over, so are their results.</summary>
     public override void Close()
     {
+        if (lootPage.isSelling())
+        {
+            lootPage.endBatchSell();
+            return;
+        }
         if (isBlocking) return;
         if (run.stopReason == STOP_REASON.SR_NONE) close();
         else if (lootPage.hasUnclaimedLoot()) ask(DBC.text.close_background_result_alert, Handler.make(clearAndClose));

@@ -87,7 +87,7 @@ public sealed class WindowPregboss : TeamWindow
             if (monster.prepareData != null) monster.prepareData.isNotavailable = _builder!.isFull || _builder.contains(monster.templateId);
     }
 
-    protected override string? refusal(Monster monster) => _builder!.contains(monster.templateId) ? DBC.text.monster_duplicate : null;
+    protected override bool oneOfKind => true;
 
     public void monsterAiChanged(int monsterId)
     {

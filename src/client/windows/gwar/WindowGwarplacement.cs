@@ -17,7 +17,7 @@ public sealed class WindowGwarplacement : PlacementWindow
         }
     }
 
-    protected override string? refusal(Monster monster) => teams.Any(team => team.contains(monster.templateId)) ? DBC.text.monster_duplicate : null;
+    protected override bool oneOfKind => true;
 
     protected override void complete()
     {

@@ -105,7 +105,7 @@ public sealed class WindowPregwar : TeamWindow
         return team;
     }
 
-    protected override string? refusal(Monster monster) => teams.Any(team => team.contains(monster.templateId)) ? DBC.text.monster_duplicate : null;
+    protected override bool oneOfKind => true;
 
     protected override void updateListLock()
     {

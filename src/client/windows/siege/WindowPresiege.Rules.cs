@@ -17,10 +17,12 @@ public sealed partial class WindowPresiege
         _keepType == SIEGE_KEEP_LIMIT.SKL_12_STAR && monster.template.defaultStar + stars > DBC.siegeConstants.keepLimitStar;
     bool checkCostLimit(Monster monster) => !_isTest && Runtime.siege?.getRemainToken() < curEnergyCost + costOf(monster);
 
+    protected override bool oneOfKind => true;
+
     protected override string? refusal(Monster monster) => checkCostLimit(monster) ? DBC.text.siege_energy_not_enough
-        : _builder!.contains(monster.templateId) ? DBC.text.monster_duplicate
+        : base.refusal(monster) is { } reason ? reason
         : checkNatLimit(monster) ? DBC.text.siege_nat4_prompt
-        : checkStarLimit(monster, _builder.totalNatStar) ? DBC.text.siege_12star_prompt
+        : checkStarLimit(monster, _builder!.totalNatStar) ? DBC.text.siege_12star_prompt
         : Setting.gameplay.siegeUsedFilter && getUseCount(monster) > 0 ? DBC.text.siege_monster_used : null;
 
     protected override bool staysAway(Monster monster)

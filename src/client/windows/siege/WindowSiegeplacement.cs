@@ -41,7 +41,9 @@ public sealed class WindowSiegeplacement : PlacementWindow
     protected override bool isListed(Monster monster) => !monster.inSiege || _data?.monsterIds.Contains(monster.id) == true;
     protected override int rank(Monster monster) => checkNatLimit(monster) ? 1 : 0;
 
-    protected override string? refusal(Monster monster) => _builder!.contains(monster.templateId) ? DBC.text.monster_duplicate
+    protected override bool oneOfKind => true;
+
+    protected override string? refusal(Monster monster) => base.refusal(monster) is { } reason ? reason
         : checkNatLimit(monster) ? DBC.text.siege_nat4_prompt
         : checkStarLimit(monster) ? DBC.text.siege_12star_prompt : null;
 

@@ -40,7 +40,7 @@ public abstract partial class HuntWindow
     {
         if (monster.aidData == null) return;
         if (monster.prepareData?.isChecked == true) removeMonster(monster);
-        else if ((refusal(monster) ?? refusal(monster.aidData)) is { } reason)
+        else if (refusal(monster, monster.aidData) is { } reason)
         {
             View.prompt(reason);
             return;
@@ -49,12 +49,23 @@ public abstract partial class HuntWindow
         onTeamChanged();
     }
 
+    /// <summary>Front and rear are filled before anybody looks at who is in them.</summary>
+    protected virtual bool hasLines => false;
+
+    string? refusal(Monster monster, AidData aid)
+    {
+        string? full = curSlot == -1 ? DBC.text.formation_full_dialog : null;
+        return (hasLines ? full ?? refusal(aid) ?? refusal(monster) : refusal(monster) ?? refusal(aid) ?? full)
+            ?? (borrowed != null ? DBC.text.aid_monster_count_limit : null);
+    }
+
     string? refusal(AidData aid)
     {
-        var (text, most) = (DBC.text, DBC.constants.playerAidChanceMax);
-        if (aid.type is AID_TYPE.FRIEND or AID_TYPE.GUILD && Runtime.aid.playerUsedCount >= most) return strutil.param(text.assistant_chance_all_used, most);
-        if (aid.used) return strutil.param(text.aid_monster_used, timeutil.D_H_M(Runtime.aid.resetRemain.remainSecond));
-        return curSlot == -1 ? text.formation_full_dialog : borrowed != null ? text.aid_monster_count_limit : null;
+        int most = DBC.constants.playerAidChanceMax;
+        if (aid.type is AID_TYPE.FRIEND or AID_TYPE.GUILD && Runtime.aid.playerUsedCount >= most) return strutil.param(DBC.text.assistant_chance_all_used, most);
+        if (!aid.used) return null;
+        float left = Runtime.aid.resetRemain.remainSecond;
+        return strutil.param(DBC.text.aid_monster_used, hasLines ? timeutil.dayfmt(left) : timeutil.D_H_M(left));
     }
 
     protected override void updateListLock()

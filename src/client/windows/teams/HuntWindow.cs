@@ -81,10 +81,12 @@ public abstract partial class HuntWindow : TeamWindow
     protected virtual int getDeciCost() => BattleHelper.reduceCost(averageCost, battleType);
     protected virtual int averageCost => _builder?.decienergyCost ?? 0;
 
+    protected virtual string costText(int cost) => strutil.divide10(cost, 1);
+
     public void updateEnergyLabel()
     {
         int cost = getDeciCost();
-        costLabel.text = strutil.divide10(cost, 1);
+        costLabel.text = costText(cost);
         costLabel.color = Runtime.user.decienergy < cost ? Config.color.red : Config.color.white;
     }
 

@@ -37,8 +37,19 @@ public abstract partial class TeamWindow
         onTeamChanged();
     }
 
+    /// <summary>Nobody fights here beside another one of his kind.</summary>
+    protected virtual bool oneOfKind => false;
+
+    bool hasTwin(Monster monster)
+    {
+        if (oneOfKind)
+            foreach (var slot in mySlots.Values)
+                if (slot.ally?.templateId == monster.templateId) return true;
+        return false;
+    }
+
     /// <summary>Why somebody may not join; null if he may.</summary>
-    protected virtual string? refusal(Monster monster) => null;
+    protected virtual string? refusal(Monster monster) => hasTwin(monster) ? DBC.text.monster_duplicate : null;
 
     // Teams of other windows may lie below, and hear the same.
 
@@ -141,6 +152,7 @@ public abstract partial class TeamWindow
             // Nobody fights in both teams, and no other one of his kind.
             if (_team2 != null && mySlots.Values.Select(static slot => slot.ally).FirstOrDefault(ally => ally?.templateId == monster.templateId) is { } twin)
                 removeMonster(twin);
+            if (hasTwin(monster)) continue;
             addMonster(monster, team * _builder!.length + i, true);
         }
         if (choosesLeader) setLeader(team, deck.leader);
@@ -161,7 +173,7 @@ public abstract partial class TeamWindow
         int first = team * _builder!.length;
         for (int i = 0; i < wanted.members.Length; i++)
             if (wanted.members[i] is { } other && Runtime.monster.getBest(other.templateId,
-                [.. teams.SelectMany(static team => team.getUsingIds())]) is { } best) addMonster(best, first + i, true);
+                [.. teams.SelectMany(static team => team.getUsingIds())]) is { } best && !hasTwin(best)) addMonster(best, first + i, true);
         if (choosesLeader) setLeader(team, wanted.leaderSlot);
     }
 

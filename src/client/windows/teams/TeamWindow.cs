@@ -89,7 +89,7 @@ public abstract partial class TeamWindow : WindowBase
             mySlots[i] = slot;
         }
         for (int i = 0; i < count; i++)
-            if (Runtime.monster.bag.get(curFormation.monsters[i]) is { } monster) addMonster(monster, i, false);
+            if (Runtime.monster.bag.get(curFormation.monsters[i]) is { } monster && !hasTwin(monster)) addMonster(monster, i, false);
         onTeamChanged();
     }
 

@@ -88,7 +88,7 @@ public sealed class WindowDeck : TeamWindow
         _ => null,
     };
 
-    protected override string? refusal(Monster monster) => canDuplicate || !_builder!.contains(monster.templateId) ? null : DBC.text.monster_duplicate;
+    protected override bool oneOfKind => !canDuplicate;
 
     protected override void updateListLock()
     {

@@ -119,7 +119,7 @@ public sealed class WindowPrefestival : TeamWindow
         }
     }
 
-    protected override string? refusal(runtime.monster.Monster monster) => _builder!.contains(monster.templateId) ? DBC.text.monster_duplicate : null;
+    protected override bool oneOfKind => true;
 
     protected override void updateListLock()
     {

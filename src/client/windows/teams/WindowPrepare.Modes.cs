@@ -30,7 +30,7 @@ public sealed partial class WindowPrepare
         (curScene, _battleType, titleLabel.text, _localSchool) = (scene, type, name, school);
         MonsterHelper.pushUIBattleScene(scene);
         leaderLabel.setScene(scene);
-        currencyArea.setStyle(CURRENCY_TYPE.ENERGY, scene is BATTLE_SCENE.DUNGEON or BATTLE_SCENE.RELIGEON ? CURRENCY_TYPE.LUCKYCHARM : CURRENCY_TYPE.NONE,
+        currencyArea.setStyle(CURRENCY_TYPE.ENERGY, scene == BATTLE_SCENE.DUNGEON ? CURRENCY_TYPE.LUCKYCHARM : CURRENCY_TYPE.NONE,
             CURRENCY_TYPE.NONE, CURRENCY_TYPE.NONE);
         curFormation = saved;
         _builder = new(scene, size, MONPLACE.PREPARE);

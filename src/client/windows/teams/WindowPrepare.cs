@@ -48,7 +48,11 @@ public sealed partial class WindowPrepare : FarmWindow, IGuideAnswers
         sys.listen(DungeonEvent.HEROIC_OPTION_CHANGED, onHeroicOptionChanged);
     }
 
-    public void refreshWispMode() => initList();
+    public void refreshWispMode()
+    {
+        initList();
+        refreshList();
+    }
 
     void checkEnableSelection()
     {

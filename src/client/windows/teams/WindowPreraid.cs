@@ -1,3 +1,4 @@
+using System.Globalization;
 using commdef;
 using dbc;
 using runtime.common;
@@ -43,6 +44,8 @@ public sealed class WindowPreraid : FarmWindow
             return own.Count == 0 ? 0 : own.Sum(static monster => monster.energyCost) * 10 / own.Count;
         }
     }
+
+    protected override string costText(int cost) => (cost / 10f).ToString("F1", CultureInfo.InvariantCulture);
 
     protected override void onAwake()
     {
@@ -126,7 +129,8 @@ public sealed class WindowPreraid : FarmWindow
         sys.dispatch(RaidEvent.CHANGE_DIFF);
     }
 
-    protected override string? refusal(Monster monster) => teams.Any(team => team.contains(monster.templateId)) ? DBC.text.monster_duplicate : null;
+    protected override bool oneOfKind => true;
+    protected override bool hasLines => true;
 
     protected override void saveFormation()
     {

@@ -53,7 +53,8 @@ public sealed class WindowPrerift : FarmWindow
         listenToSlots();
     }
 
-    protected override string? refusal(Monster monster) => _builder!.contains(monster.templateId) ? DBC.text.monster_duplicate : null;
+    protected override bool oneOfKind => true;
+    protected override bool hasLines => true;
 
     protected override void saveFormation()
     {

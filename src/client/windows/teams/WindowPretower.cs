@@ -57,7 +57,7 @@ public sealed class WindowPretower : HuntWindow
         foreach (var (slot, enemy) in rivalSlots.Zip(enemies)) slot.enemy = enemy;
     }
 
-    protected override string? refusal(runtime.monster.Monster monster) => _builder!.contains(monster.templateId) ? DBC.text.monster_duplicate : null;
+    protected override bool oneOfKind => true;
     protected override int getDeciCost() => freeEnergy ? 0 : base.getDeciCost();
 
     int getFinalFloor() => (tower.floor + floorsInBlock - 1) / floorsInBlock * floorsInBlock;
