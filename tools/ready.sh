@@ -7,41 +7,61 @@ needSdk() {
   # A new machine may lack the library for languages, without which the SDK stops unless it is told to do without.
   export PATH DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
   command -v dotnet > /dev/null || fail "The .NET 10 SDK is missing. Get it from https://dotnet.microsoft.com/download/dotnet/10.0"
+  # What is built looks for its runtime only where systems usually have it.
+  sdk=$(dirname "$(readlink -f "$(command -v dotnet)")")
+  [ ! -d "$sdk/host/fxr" ] || export DOTNET_ROOT="${DOTNET_ROOT:-$sdk}"
+  [ -w "${HOME:-/none}" ] || export DOTNET_CLI_HOME="$PWD/build/home"
 }
 
-# Each word names a library and the Debian package that brings it, as "libGL.so.1=libgl1".
+# What a window, a picture or a test needs, as library=package. Newer systems know some packages by another name.
+libraries="libGL.so.1=libgl1 libGLX_mesa.so.0=libglx-mesa0 swrast_dri.so=libgl1-mesa-dri libEGL.so.1=libegl1 libEGL_mesa.so.0=libegl-mesa0
+  libgbm.so.1=libgbm1 libX11.so.6=libx11-6 libXext.so.6=libxext6 libXcursor.so.1=libxcursor1 libXi.so.6=libxi6 libXrandr.so.2=libxrandr2
+  libXfixes.so.3=libxfixes3 libXss.so.1=libxss1 libXtst.so.6=libxtst6"
+sound="libasound.so.2=libasound2t64 libasound.so.2=libasound2"
+
+# The packages of those libraries that are not there: missing LIBRARY=PACKAGE ...
+missing() {
+  present=$(PATH="$PATH:/sbin:/usr/sbin" ldconfig -p 2> /dev/null; ls /usr/lib/*/dri /usr/lib/dri /usr/lib64/dri 2> /dev/null)
+  for each in "$@"; do
+    case "$present" in *"${each%%=*}"*) ;; *) printf ' %s' "${each#*=}" ;; esac
+  done
+}
+
+# How this user installs packages: byHand PACKAGE ...
+byHand() {
+  if [ "$(id -u)" = 0 ]; then echo "apt-get update && apt-get install -y $*"
+  elif command -v sudo > /dev/null; then echo "sudo apt-get update && sudo apt-get install -y $*"
+  else echo "as root: apt-get update && apt-get install -y $*"; fi
+}
+
 needLibraries() {
   [ "$(uname)" = Linux ] || return 0
-  present=$(PATH="$PATH:/sbin:/usr/sbin" ldconfig -p 2> /dev/null; ls /usr/lib/*/dri /usr/lib/dri /usr/lib64/dri 2> /dev/null)
-  missing=
-  for each in "$@"; do
-    case "$present" in *"${each%%=*}"*) ;; *) missing="$missing ${each#*=}" ;; esac
-  done
-  [ -n "$missing" ] || return 0
+  # shellcheck disable=SC2086
+  lacks=$(missing $libraries)
+  # shellcheck disable=SC2086
+  silent=$(missing $sound)
+  [ -n "$lacks$silent" ] || return 0
   if ! command -v apt-get > /dev/null; then
-    echo "These libraries may be missing; their Debian packages are called:$missing" >&2
+    echo "These libraries may be missing; their Debian packages are called:$lacks$silent" >&2
     return 0
   fi
   root=
   if [ "$(id -u)" != 0 ]; then
-    command -v sudo > /dev/null || fail "Please install as root: apt-get install$missing"
+    if ! command -v sudo > /dev/null; then
+      [ -z "$lacks" ] || fail "Libraries are missing. Please install them $(byHand "${lacks# }")"
+      return 0
+    fi
     root=sudo
   fi
-  echo "Installing the system libraries$missing" >&2
+  echo "Installing the system libraries$lacks$silent" >&2
   log=$(mktemp)
-  { $root apt-get update -q && $root env DEBIAN_FRONTEND=noninteractive apt-get install -qy --no-install-recommends $missing; } > "$log" 2>&1 ||
-    { cat "$log" >&2; fail "That failed. Please install as root: apt-get install$missing"; }
+  install() { $root env DEBIAN_FRONTEND=noninteractive apt-get install -qy --no-install-recommends "$@"; }
+  # shellcheck disable=SC2086
+  { $root apt-get update -q && { [ -z "$lacks" ] || install $lacks; }; } > "$log" 2>&1 ||
+    { cat "$log" >&2; fail "That failed. Please install them yourself: $(byHand "${lacks# }")"; }
+  # Only one of these names exists, and a silent game is better than none.
+  for package in $silent; do install "$package" >> "$log" 2>&1 && break; done
   rm -f "$log"
-}
-
-needWindow() {
-  needLibraries libGL.so.1=libgl1 libGLX_mesa.so.0=libglx-mesa0 swrast_dri.so=libgl1-mesa-dri libX11.so.6=libx11-6 libXext.so.6=libxext6 \
-    libXcursor.so.1=libxcursor1 libXi.so.6=libxi6 libXrandr.so.2=libxrandr2 libXfixes.so.3=libxfixes3 libXss.so.1=libxss1 \
-    libXtst.so.6=libxtst6 libasound.so.2=libasound2
-}
-
-needPictures() {
-  needLibraries libGL.so.1=libgl1 libEGL.so.1=libegl1 libEGL_mesa.so.0=libegl-mesa0 swrast_dri.so=libgl1-mesa-dri libgbm.so.1=libgbm1
 }
 
 # Builds a project unless it is newer than all sources: build PROJECT PROGRAM
@@ -55,12 +75,17 @@ build() {
     few=-m:1
     case "$changed" in *.csproj* | *Directory.* | *global.json*) ;; *) few="$few --no-restore" ;; esac
   fi
+  for folder in . build "$1/obj" src/*/obj; do
+    [ ! -e "$folder" ] || [ -w "$folder" ] ||
+      fail "This folder, or what was built in it, belongs to somebody else. To make it yours: sudo chown -R $(id -un) '$PWD'"
+  done
   echo "Building $1" >&2
   mkdir -p build
   touch "$stamp.new"
   # Only before a change is accepted is the form of the code examined as well; that takes half of the time.
   # shellcheck disable=SC2086
   dotnet build "$1" -c Release -v q -nologo -p:RunAnalyzers="${ANALYZE:-false}" $few > build/build.log 2>&1 || {
+    ! grep -q NU1301 build/build.log || fail "The packages of the game could not be fetched. Is there a network?"
     # The SDK complains about itself without any of these words, if it is too old for example.
     grep -E 'error|warn' build/build.log | grep -v MSB3073 | sort -u | grep . >&2 || cat build/build.log >&2
     fail "The build failed."

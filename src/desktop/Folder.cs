@@ -1,9 +1,12 @@
+using System.Runtime.InteropServices;
+
 namespace desktop;
 
 /// <summary>The folder in which the game keeps everything that lasts.</summary>
 static class Folder
 {
     static string? forNow;
+    static PosixSignalRegistration? interrupted;
 
     /// <summary>Where the player's own folder is closed, one for this run has to do. He is told so as soon as there is a screen.</summary>
     public static void prepare()
@@ -17,12 +20,13 @@ static class Folder
         {
             Storage.failed(e.Message);
             Device.dataFolder = forNow = Directory.CreateTempSubdirectory("glimmerfold").FullName;
+            interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, static _ => clean());
         }
     }
 
     public static void clean()
     {
-        if (forNow != null) Directory.Delete(forNow, recursive: true);
-        forNow = null;
+        interrupted?.Dispose();
+        if (Interlocked.Exchange(ref forNow, null) is { } folder) Directory.Delete(folder, recursive: true);
     }
 }

@@ -12,6 +12,9 @@ public static class Opcodes
         return Enum.TryParse<OPCODE>($"{feature}_{messageClass.Name}", ignoreCase: true, out var opcode) ? opcode : null;
     }
 
+    /// <summary>Both sides number what they send from the logon on, except what belongs to the way in.</summary>
+    public static bool isCounted(OPCODE opcode) => opcode.ToString() is var name && !name.Contains("LOGIN_") && !name.Contains("ENTRANCE_");
+
     /// <summary>Null for the two values that only mark the ends of the enumeration.</summary>
     public static Type? messageClass(OPCODE opcode)
     {

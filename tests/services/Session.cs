@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using runtime.common;
 using server;
 using tests.boot;
@@ -17,8 +19,25 @@ public abstract class Session : IDisposable
         client = new(server.address);
     }
 
-    /// <summary>Where it is found again after a restart. Nobody else gets such a port by chance.</summary>
-    readonly int port = Random.Shared.Next(10000, 15000) * 2;
+    /// <summary>Where it is found again after a restart.</summary>
+    readonly int port = freePort();
+
+    /// <summary>The server takes two of them. Nobody gets one of these by chance, but another test may have it.</summary>
+    static int freePort()
+    {
+        while (true)
+        {
+            int port = Random.Shared.Next(10000, 15000) * 2;
+            try
+            {
+                using TcpListener pages = new(IPAddress.Loopback, port), game = new(IPAddress.Loopback, port + 1);
+                pages.Start();
+                game.Start();
+                return port;
+            }
+            catch (SocketException) { }
+        }
+    }
 
     private protected LocalServer start() => LocalServer.start(new(GameTables.content, Path.Combine(folder, "players"), port));
 

@@ -37,11 +37,7 @@ public sealed partial class GameHandler
                 Setting.movie.watched.Clear();
                 Setting.movie.save();
                 break;
-            case ".cancel login":
-                Setting.account.reset();
-                Setting.account.save();
-                restartAtEntrance();
-                break;
+            case ".cancel login": sys.dispatch(GameEvent.LOGOUT); break;
             case ".clear server info": restartAtEntrance(); break;
             case ".bytes": Network.printBytes(); break;
             case ".gm cancel": userService.cancelGM(); break;

@@ -43,13 +43,8 @@ public sealed class LoginHandler : HandlerBase
 
     static void doLogout(bool clearLogin)
     {
-        if (clearLogin)
-        {
-            Setting.account.reset();
-            Setting.account.save();
-        }
         Runtime.login = null!;
-        sys.dispatch(GameEvent.RESTART);
+        sys.dispatch(clearLogin ? GameEvent.LOGOUT : GameEvent.RESTART);
     }
 
     // Services outside of the game that want to know of players, if the chosen server uses them.

@@ -6,8 +6,6 @@ namespace module.handler;
 /// <summary>Finds out which packs the player has come far enough for, and reports purchases to who counts them.</summary>
 public sealed class PaymentHandler : HandlerBase
 {
-    const int towerTop = 99, deepDungeon = 5;
-
     public override void start()
     {
         sys.listen(PaymentNotification.PURCHSE_SUCCESS, onPurchase);
@@ -36,8 +34,8 @@ public sealed class PaymentHandler : HandlerBase
     {
         PROGRESS_PACK_CONDITION.PPC_CLEAR_SCENARIO_HELL_ANY_LAST_FLOOR =>
             Runtime.scenario?.progresses.Values.Any(static road => road is { Difficulty: DIFFICULTY.DIFF_HELL, Floor: runtime.scenario.Data.lastFloor }) == true,
-        PROGRESS_PACK_CONDITION.PPC_CLEAR_NORMAL_TOWER => Runtime.tower?.normalProgressHistory > towerTop,
-        PROGRESS_PACK_CONDITION.PPC_CLEAR_ANY_DUNGEON_B5 => Runtime.dungeon?.progresses.Values.Any(static floor => floor >= deepDungeon) == true,
+        PROGRESS_PACK_CONDITION.PPC_CLEAR_NORMAL_TOWER => Runtime.tower?.normalProgressHistory > ProgressGoods.towerTop,
+        PROGRESS_PACK_CONDITION.PPC_CLEAR_ANY_DUNGEON_B5 => Runtime.dungeon?.progresses.Values.Any(static floor => floor >= ProgressGoods.deepDungeon) == true,
         PROGRESS_PACK_CONDITION.PPC_ARENA_TALLY_GOLD1 => Runtime.arena?.best.tier >= TIER.TIER_GOLD1,
         PROGRESS_PACK_CONDITION.PPC_FIRST_TIME_SUMMON_NAT5 =>
             Runtime.monster?.collection.Any(static id => DBC.monsters.GetValueOrDefault(id)?.defaultStar >= MonsterHelper.bestBornStar) == true,

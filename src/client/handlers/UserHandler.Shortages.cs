@@ -58,7 +58,7 @@ public sealed partial class UserHandler
     /// <summary>Energy is counted in tenths, also what is missing.</summary>
     static int getBatteryCount(int needEnergy)
     {
-        int tenths = DBC.constants.batteryEnergy * 10;
+        int tenths = DBC.constants.batteryDecienergy;
         return (needEnergy + tenths - 1) / tenths;
     }
 

@@ -1,5 +1,6 @@
 using System.Collections.Frozen;
 using op;
+using protocol;
 
 /// <summary>What the names of the opcodes tell about their messages.</summary>
 public sealed partial class Network
@@ -18,8 +19,8 @@ public sealed partial class Network
     public static void preprocess()
     {
         if (opcodeInit.Count > 0) return;
-        opcodeUncount = named(static n => n.Contains("LOGIN_") || n.Contains("ENTRANCE_"));
-        opcodeInit = named(static n => n.EndsWith("S_INIT", StringComparison.Ordinal));
+        opcodeUncount = Enum.GetValues<OPCODE>().Where(static opcode => !Opcodes.isCounted(opcode)).ToFrozenSet();
+        opcodeInit = Enum.GetValues<OPCODE>().Where(static opcode => opcode.ToString().EndsWith("S_INIT", StringComparison.Ordinal)).ToFrozenSet();
         opcodeS2C = answers().ToFrozenDictionary();
         opcodeCSet = opcodeS2C.Values.ToFrozenSet();
     }
@@ -27,8 +28,6 @@ public sealed partial class Network
     /// <summary>Some first states come in pieces.</summary>
     static bool isBatch(OPCODE opcode) => opcode is OPCODE.RUNE_S_BATCH_INIT_RUNE or OPCODE.RUNE_S_BATCH_INIT_STONE
         or OPCODE.MONSTER_S_INIT_BATCH_MONSTER or OPCODE.RELIC_S_BATCH_INIT_RELIC;
-
-    static FrozenSet<OPCODE> named(Func<string, bool> rule) => Enum.GetValues<OPCODE>().Where(o => rule(o.ToString())).ToFrozenSet();
 
     static IEnumerable<KeyValuePair<OPCODE, OPCODE>> answers()
     {

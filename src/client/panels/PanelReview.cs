@@ -1,9 +1,10 @@
+using dbc;
 using runtime.monster;
 
 /// <summary>The player's own word on a kind of monster.</summary>
 public sealed class PanelReview : PanelBase
 {
-    const int pointsForStar = 10, usual = 3;
+    const int usual = 3;
 
     [Part] Slider starSlider;
     [Part] Button doneBtn;
@@ -26,7 +27,7 @@ public sealed class PanelReview : PanelBase
         var template = DBC.monsters[area.monsterId];
         descLabel.text = strutil.param(DBC.text.edit_review_for_x_in_y, strutil.warp(template.fullname, Config.color.getSchoolTextColor(template.school)),
             area.template.name);
-        starSlider.value = Math.Max(1, area.myScore == 0 ? usual : MathF.Round(area.myScore / (float)pointsForStar));
+        starSlider.value = Math.Max(1, area.myScore == 0 ? usual : MathF.Round(area.myScore / (float)ReviewConstants.pointsForStar));
         onValueChanged(starSlider.value);
     }
 
@@ -38,6 +39,6 @@ public sealed class PanelReview : PanelBase
 
     void onConfirm()
     {
-        if (_data != null) sys.dispatch(MonsterEvent.EDIT_REVIEW, _data.monsterId, _data.areaId, (int)starSlider.value * pointsForStar);
+        if (_data != null) sys.dispatch(MonsterEvent.EDIT_REVIEW, _data.monsterId, _data.areaId, (int)starSlider.value * ReviewConstants.pointsForStar);
     }
 }

@@ -64,7 +64,7 @@ sealed partial class Player
         user = user.ToBuilder().SetDecienergyMax((DBC.userLevels[user.Level].maxEnergy + Techs.bonus(this, TECH_TYPE.TECH_MAX_ENERGY)) * energyUnit).Build();
 
     /// <summary>Energy is counted in tenths.</summary>
-    public const int energyUnit = 10;
+    public const int energyUnit = runtime.user.User.energyUnit;
 
     /// <summary>More than what comes back by itself, up to a limit that is hard to reach.</summary>
     public void gainEnergy(int units)

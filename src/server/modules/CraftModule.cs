@@ -1,4 +1,5 @@
 using commdef;
+using dbc;
 using pb_common;
 using pb_craft;
 using protocol;
@@ -13,7 +14,7 @@ namespace server.modules;
 /// <summary>Essences come from monsters that are let go, and become better ones, or runes.</summary>
 sealed class CraftModule(Random random) : IServerModule
 {
-    const int mostAtOnce = 10, leastStar = 3, mostStar = 6;
+    const int leastStar = 3, mostStar = 6;
     const int firstEssences = 10;
     /// <summary>The recipes that make them belong to this group.</summary>
     const int stones = 1;
@@ -42,7 +43,7 @@ sealed class CraftModule(Random random) : IServerModule
     {
         if (!DBC.craftRecipes.TryGetValue(request.RecipeId, out var recipe) || recipe.getRuneTemplate() is not { } kind)
             throw new Refused(S_MAKE.Types.ErrorCode.INVALID_RECIPE_ID);
-        if (request.Count is < 1 or > mostAtOnce) throw new Refused(S_MAKE.Types.ErrorCode.INVALID_COUNT);
+        if (request.Count is < 1 or > EssenceFuse.mostAtOnce) throw new Refused(S_MAKE.Types.ErrorCode.INVALID_COUNT);
         if (!player.pay(gold: recipe.costGold * request.Count)) throw new Refused(S_MAKE.Types.ErrorCode.NOT_ENOUGH_GOLD);
         if (!player.payEssences(recipe.essences, request.Count)) throw new Refused(S_MAKE.Types.ErrorCode.NOT_ENOUGH_ESSENCE);
         var group = DBC.craftRecipeGroups[recipe.group];

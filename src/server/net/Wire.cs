@@ -13,7 +13,7 @@ static class Wire
 
     static readonly FrozenDictionary<Type, OPCODE> opcodes = empty.ToFrozenDictionary(o => o.Value.GetType(), o => o.Key);
 
-    static readonly FrozenSet<OPCODE> uncounted = empty.Keys.Where(o => o.ToString() is var name && (name.Contains("LOGIN_") || name.Contains("ENTRANCE_"))).ToFrozenSet();
+    static readonly FrozenSet<OPCODE> uncounted = empty.Keys.Where(static opcode => !Opcodes.isCounted(opcode)).ToFrozenSet();
 
     public static byte[] write(Message message) => Framing.write((int)opcodes[message.GetType()], message.ToByteArray());
 
@@ -21,7 +21,6 @@ static class Wire
     public static Message? read(int opcode, ReadOnlySpan<byte> payload) =>
         empty.TryGetValue((OPCODE)opcode, out var message) ? message.CreateBuilderForType().MergeFrom(payload).Build() : null;
 
-    /// <summary>Both sides number what they send from the logon on, except the messages of the login itself.</summary>
     public static bool isCounted(Message message) => !uncounted.Contains(opcodes[message.GetType()]);
 
     /// <summary>The message that answers a request; null if none does.</summary>

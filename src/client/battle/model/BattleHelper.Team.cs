@@ -1,4 +1,5 @@
 using commdef;
+using runtime.user;
 
 /// <summary>The team that fights the current battle, as it is stored.</summary>
 public static partial class BattleHelper
@@ -36,14 +37,14 @@ public static partial class BattleHelper
         if (Runtime.battle == null) return int.MaxValue;
         var (energy, count) = parseFormation(storedTeam());
         if (current is BATTLE_TYPE.BTL_SCENARIO or BATTLE_TYPE.BTL_TOWER) energy = (100 - savedPercent()) * energy / 100;
-        return count == 0 ? 0 : energy * 10 / count;
+        return count == 0 ? 0 : energy * User.energyUnit / count;
     }
 
     /// <summary>What a battle costs for each monster of a team on average, in tenths.</summary>
     public static int getDecienergyCost(IEnumerable<int> formation, BATTLE_TYPE type)
     {
         var (energy, count) = parseFormation(formation);
-        return count == 0 ? 0 : reduceCost(energy * 10 / count, type);
+        return count == 0 ? 0 : reduceCost(energy * User.energyUnit / count, type);
     }
 
     /// <summary>What techs and buffs leave of a price.</summary>

@@ -18,6 +18,9 @@ public class DungeonTemplate
 
 public class DungeonFloor
 {
+    /// <summary>How many waves come; the boss waits in the last one.</summary>
+    public const int stages = 4;
+
     [Refers(DBCFiles.DUNGEON_TEMPLATE, needed = true)] public DUNGEON_TYPE type;
     [Refers(DBCFiles.SCENE_TEMPLATE, needed = true)] public int sceneId;
     public int floor, energyCost;
@@ -79,6 +82,9 @@ public class AttrgeonTemplate
 
 public class AttrgeonFloor
 {
+    /// <summary>How many waves come; the boss waits in the last one.</summary>
+    public const int stages = 3;
+
     [Refers(DBCFiles.ATTRGEON_TEMPLATE, needed = true)] public SCHOOL school;
     [Refers(DBCFiles.SCENE_TEMPLATE, needed = true)] public int sceneId;
     public int floor;
@@ -104,6 +110,9 @@ public class ReligeonTemplate
 
 public class ReligeonFloor
 {
+    /// <summary>How many waves come; the boss waits in the last one.</summary>
+    public const int stages = 4;
+
     [Refers(DBCFiles.RELIGEON_TEMPLATE, needed = true)] public int id;
     [Refers(DBCFiles.SCENE_TEMPLATE, needed = true)] public int sceneId;
     public int floor;

@@ -14,7 +14,7 @@ public class Constants
     public int accountBindRewardCount, lootCountLimit, lootCountBattleLimit;
 
     /// <summary>The energy of a battery in tenths.</summary>
-    public int batteryDecienergy => batteryEnergy * 10;
+    public int batteryDecienergy => batteryEnergy * runtime.user.User.energyUnit;
 }
 
 public class VersionConstants { public int replayExpireUtc; }

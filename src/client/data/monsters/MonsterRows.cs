@@ -73,4 +73,9 @@ public class MonsterConstants
         fuseMaterialStar, fuseMaterialCount, aiCostEnergy, makeEvolvemonCostGold, soulLevelMax;
 }
 
-public class ReviewConstants { public int submitPlayerLevel, submitMonsterLevel, submitScoreMax; }
+public class ReviewConstants
+{
+    public const int pointsForStar = 10;
+
+    public int submitPlayerLevel, submitMonsterLevel, submitScoreMax;
+}

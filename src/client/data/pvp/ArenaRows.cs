@@ -28,9 +28,9 @@ public class ArenaNpc
     public int[] enemyLevels = [];
     [Refers(DBCFiles.ARENA_ENEMY)] public int[] enemyIds = [];
 
-    /// <summary>Whom a player of this level meets. Above the last bound he meets the first line-up.</summary>
+    /// <summary>Whom a player of this level meets.</summary>
     public Enemy[] getEnemies(int playerLevel) =>
-        [.. DBC.arenaEnemies[enemyIds[Math.Max(0, Array.FindIndex(enemyLevels, bound => bound >= playerLevel))]].monsters.Where(static enemy => enemy.template != 0)];
+        [.. DBC.arenaEnemies[enemyIds[LevelBand.of(enemyLevels, playerLevel)]].monsters.Where(static enemy => enemy.template != 0)];
 }
 
 public class ArenaEnemy

@@ -95,6 +95,9 @@ public class GuildbossConstants
 
 public class GwarConstants
 {
+    /// <summary>What a keep loses with each round that it loses.</summary>
+    public const int roundHp = 3;
+
     public int needPlayerCount, attackChanceMax, keepMaxHp;
     [Refers(DBCFiles.SCENE_TEMPLATE)] public int battleScene;
     public int battleMonsterMax;
@@ -121,6 +124,9 @@ public class GwarNpc
     public int level, rewardGuildpoint;
     public int[] enemyLevels = [];
     [Refers(DBCFiles.GWAR_ENEMY)] public int[] enemyIds = [];
+
+    /// <summary>Whom a player of this level meets.</summary>
+    public GwarEnemy getEnemies(int playerLevel) => DBC.gwarEnemies[enemyIds[LevelBand.of(enemyLevels, playerLevel)]];
 }
 
 public class GwarEnemy

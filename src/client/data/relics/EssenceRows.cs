@@ -35,6 +35,9 @@ public class RuneEssence
 
 public class EssenceFuse
 {
+    /// <summary>How often it is done in one go.</summary>
+    public const int mostAtOnce = 10;
+
     public int id;
     [Refers(DBCFiles.ESSENCE_FUSE_CATEGORY, needed = true)] public int category;
     public EssenceEntity material = new(), reward = new();

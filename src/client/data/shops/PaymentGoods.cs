@@ -35,6 +35,9 @@ public class BeginnerGoods : PaymentGoods
 
 public class ProgressGoods : PaymentGoods
 {
+    /// <summary>What counts as the top of the tower, and as deep in a dungeon.</summary>
+    public const int towerTop = 99, deepDungeon = 5;
+
     public PROGRESS_PACK_CONDITION condition;
     public int conditionParam;
 }

@@ -44,6 +44,12 @@ public class TowerEnemy
 
 public class TowerTheme
 {
+    /// <summary>How many floors belong together; a boss waits on the last.</summary>
+    public const int floors = 10;
+
+    /// <summary>The last of the floors that belong together with this one.</summary>
+    public static int lastFloor(int floor) => (floor + floors - 1) / floors * floors;
+
     public int id, innerFloor;
     [Refers(DBCFiles.TOWER_ENEMY)] public int[] enemies = [];
 }

@@ -1,25 +1,30 @@
+using module.handler;
+using module.service;
+
 namespace module;
 
-/// <summary>
-/// What starts with the application, in this order: services first, since handlers call them. A name whose class does not
-/// exist yet is passed over.
-/// </summary>
+/// <summary>What starts with the application, in this order: services first, since handlers call them.</summary>
 static class LaunchLists
 {
-    public static readonly Type[] services = find("service",
-        "EntranceService", "LoginService", "MaintainService", "UserService", "ChatService", "RuneService", "MonsterService", "BattleService",
-        "SummonService", "ScenarioService", "LootService", "DungeonService", "ArenaService", "TowerService", "MailService", "ShopService",
-        "QuestService", "GuildService", "GwarService", "RewardService", "RaidService", "SiegeService", "RiftService", "RTAService", "RTABPService",
-        "RTAStatsService", "LoopeventService", "WelfareService", "PaymentService", "TrainService", "NewbieService", "AddictionService", "AIService",
-        "GbossService", "DataCollectService", "AiarenaService", "NoticeService", "CraftService", "FlasheventService", "DemoService",
-        "AttrgeonService", "ContinuousService", "FestivalService", "GuildquestService", "SocialService", "RelicService", "ReligeonService");
+    public static readonly Type[] services =
+    [
+        typeof(EntranceService), typeof(LoginService), typeof(MaintainService), typeof(UserService), typeof(ChatService), typeof(RuneService),
+        typeof(MonsterService), typeof(BattleService), typeof(SummonService), typeof(ScenarioService), typeof(LootService), typeof(DungeonService),
+        typeof(ArenaService), typeof(TowerService), typeof(MailService), typeof(ShopService), typeof(QuestService), typeof(GuildService),
+        typeof(GwarService), typeof(RewardService), typeof(RaidService), typeof(SiegeService), typeof(RiftService), typeof(RTAService),
+        typeof(RTABPService), typeof(RTAStatsService), typeof(LoopeventService), typeof(WelfareService), typeof(PaymentService),
+        typeof(TrainService), typeof(NewbieService), typeof(AddictionService), typeof(AIService), typeof(GbossService), typeof(DataCollectService),
+        typeof(AiarenaService), typeof(NoticeService), typeof(CraftService), typeof(FlasheventService), typeof(DemoService),
+        typeof(AttrgeonService), typeof(ContinuousService), typeof(FestivalService), typeof(GuildquestService), typeof(SocialService),
+        typeof(RelicService), typeof(ReligeonService)
+    ];
 
-    public static readonly Type[] handlers = find("handler",
-        "GameHandler", "LoginHandler", "MonsterHandler", "RuneHandler", "BattleHandler", "UserHandler", "ShopHandler", "GuildHandler", "QuestHandler",
-        "GwarHandler", "ChatHandler", "SiegeHandler", "MailHandler", "RTAHandler", "BanpickHandler", "PaymentHandler", "Payment3rdHandler",
-        "AddictionHandler", "GetItemHandler", "GbossHandler", "ArenaHandler", "LootHandler", "WalkthroughHandler", "DemoHandler", "SocialHandler",
-        "RelicHandler");
-
-    static Type[] find(string kind, params string[] names) =>
-        [.. names.Select(name => typeof(LaunchLists).Assembly.GetType($"module.{kind}.{name}")).OfType<Type>()];
+    public static readonly Type[] handlers =
+    [
+        typeof(GameHandler), typeof(LoginHandler), typeof(MonsterHandler), typeof(RuneHandler), typeof(BattleHandler), typeof(UserHandler),
+        typeof(ShopHandler), typeof(GuildHandler), typeof(QuestHandler), typeof(GwarHandler), typeof(ChatHandler), typeof(SiegeHandler),
+        typeof(MailHandler), typeof(RTAHandler), typeof(BanpickHandler), typeof(PaymentHandler), typeof(Payment3rdHandler),
+        typeof(AddictionHandler), typeof(GetItemHandler), typeof(GbossHandler), typeof(ArenaHandler), typeof(LootHandler),
+        typeof(WalkthroughHandler), typeof(DemoHandler), typeof(SocialHandler), typeof(RelicHandler)
+    ];
 }

@@ -5,8 +5,6 @@ using dbc;
 /// <summary>A floor of the tower.</summary>
 public sealed class TowerFloorRenderer : ListItem
 {
-    const int blockFloors = 10;
-
     public int normalEnemySize = 76, bossEnemySize = 92, normalFloorSize = 40, bossFloorSize = 52;
 
     [Part] Image lockIcon;
@@ -31,7 +29,7 @@ public sealed class TowerFloorRenderer : ListItem
     {
         int number = (int)data!;
         floor = DBC.towerFloors[WindowTower.curDifficulty][number];
-        bool isBoss = number % blockFloors == 0;
+        bool isBoss = number % TowerTheme.floors == 0;
         nameLabel.text = number.ToString("00", CultureInfo.InvariantCulture);
         nameLabel.style = nameLabel.style with { size = isBoss ? bossFloorSize : normalFloorSize };
         nameLabel.color = isBoss ? Config.color.fontFull : Config.color.white;

@@ -95,7 +95,7 @@ public sealed class Panel_LE_Runepowerup : WorkshopPanel
         _shown = rune;
         runeRect.update(rune);
         (runeNameLabel.text, runeLevelLabel.text) = ($"#{(int)rune.slot} {rune.name}", $"{rune.level}/{rune.maxLevel}");
-        int next = rune.level / 3 * 3 + 3;
+        int next = rune.nextMilestone;
         powerupBtn.label = next > rules.powerupMaxLevel ? texts.maxlevel : strutil.param(texts.powerup_to_n, next);
         runeStarBar.count = rune.star;
         runeSymbol.setRune(rune);

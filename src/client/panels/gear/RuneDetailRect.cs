@@ -58,8 +58,7 @@ public sealed class RuneDetailRect : Component
     void showNext(Rune rune)
     {
         mainNextValueLabel.text = strutil.percentize(DBC.runePowerups[rune.level + 1].getValue(rune.mainAttr.type), rune.mainAttr.isPercentType, false);
-        int milestone = rune.level / 3 * 3 + 3;
-        bool bringsNew = milestone > DBC.runeConstants.qualityLevelSection * (int)rune.quality;
-        subNextLabel.text = strutil.param(bringsNew ? DBC.text.powerup_new_property : DBC.text.powerup_bonus_property, milestone);
+        bool bringsNew = rune.nextMilestone > DBC.runeConstants.qualityLevelSection * (int)rune.quality;
+        subNextLabel.text = strutil.param(bringsNew ? DBC.text.powerup_new_property : DBC.text.powerup_bonus_property, rune.nextMilestone);
     }
 }

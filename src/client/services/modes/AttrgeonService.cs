@@ -1,4 +1,5 @@
 using commdef;
+using dbc;
 using op;
 using pb_attrgeon;
 using runtime.battle;
@@ -8,8 +9,6 @@ namespace module.service;
 /// <summary>Dungeons for monsters of one school, which are open at certain times.</summary>
 public sealed class AttrgeonService : ModeService
 {
-    const int stages = 3;
-
     static runtime.attrgeon.Data dungeons => Runtime.attrgeon;
 
     public override void start()
@@ -95,7 +94,7 @@ public sealed class AttrgeonService : ModeService
     static void setAllyFocusHandler(S_SET_ALLY_FOCUS answer) => succeeded(answer, answer.Result);
 
     static Place? getPlace(SCHOOL school, int floor) => DBC.attrgeonFloors.GetValueOrDefault(school)?.GetValueOrDefault(floor) is { } row
-        ? new(new() { battleType = BATTLE_TYPE.BTL_ATTRGEON, attrgeonSchool = school, floor = floor }, row.sceneId, stages, getEnemies(row.enemyIds))
+        ? new(new() { battleType = BATTLE_TYPE.BTL_ATTRGEON, attrgeonSchool = school, floor = floor }, row.sceneId, AttrgeonFloor.stages, getEnemies(row.enemyIds))
         : null;
 
     static void enterHandler(S_ENTER_BATTLE message) => enterRepeatable(getPlace(message.School, message.Floor), message.MonsterTemplateList);

@@ -1,4 +1,5 @@
 using commdef;
+using dbc;
 using op;
 using pb_dungeon;
 
@@ -7,8 +8,6 @@ namespace module.service;
 /// <summary>Dungeons, floor by floor; the last one can be made harder.</summary>
 public sealed partial class DungeonService : ModeService
 {
-    const int stages = 4;
-
     static runtime.dungeon.Data dungeons => Runtime.dungeon;
 
     public override void start()
@@ -43,7 +42,7 @@ public sealed partial class DungeonService : ModeService
     static void continuousStartHandler(S_CONTINUOUS_START answer) => checkEntry(answer, answer.Result, answer.FormationError);
 
     static Place? getPlace(DUNGEON_TYPE type, int floor) => DBC.dungeonFloors.GetValueOrDefault(type)?.GetValueOrDefault(floor) is { } row
-        ? new(new() { battleType = BATTLE_TYPE.BTL_DUNGEON, dungeonType = type, floor = floor }, row.sceneId, stages, getEnemies(row.enemyIds), (int)type)
+        ? new(new() { battleType = BATTLE_TYPE.BTL_DUNGEON, dungeonType = type, floor = floor }, row.sceneId, DungeonFloor.stages, getEnemies(row.enemyIds), (int)type)
         : null;
 
     static void enterHandler(S_ENTER_BATTLE message) => enterRepeatable(getPlace(message.Type, message.Floor), message.MonsterTemplateList);

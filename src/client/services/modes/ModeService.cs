@@ -145,7 +145,7 @@ public abstract class ModeService : ServiceBase
         sys.dispatch(QuestNotification.RECHECK_MISSION_BY_CATEGORY, MISSION_CATEGORY.DUNGEON_RIFT);
     }
 
-    /// <summary>Some challenges ask whom the player lets his monsters attack or protect.</summary>
+    /// <summary>Some challenges ask whom the player lets his monsters attack.</summary>
     protected static void announceFocus(string notification)
     {
         sys.dispatch(notification);

@@ -1,4 +1,5 @@
 using commdef;
+using dbc;
 using op;
 using pb_religeon;
 using runtime.battle;
@@ -8,8 +9,6 @@ namespace module.service;
 /// <summary>The dungeons where relics drop.</summary>
 public sealed class ReligeonService : ModeService
 {
-    const int stages = 4;
-
     static runtime.religeon.Data dungeons => Runtime.religeon;
 
     public override void start()
@@ -88,7 +87,7 @@ public sealed class ReligeonService : ModeService
     static void setAllyFocusHandler(S_SET_ALLY_FOCUS answer) => succeeded(answer, answer.Result);
 
     static Place? getPlace(int id, int floor) => DBC.religeonFloors.GetValueOrDefault(id)?.GetValueOrDefault(floor) is { } row
-        ? new(new() { battleType = BATTLE_TYPE.BTL_RELIGEON, religeonId = id, floor = floor }, row.sceneId, stages, getEnemies(row.enemyIds), id)
+        ? new(new() { battleType = BATTLE_TYPE.BTL_RELIGEON, religeonId = id, floor = floor }, row.sceneId, ReligeonFloor.stages, getEnemies(row.enemyIds), id)
         : null;
 
     static void enterHandler(S_ENTER_BATTLE message) => enterRepeatable(getPlace(message.Id, message.Floor), message.MonsterTemplateList);

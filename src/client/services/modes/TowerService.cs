@@ -8,8 +8,6 @@ namespace module.service;
 /// <summary>The tower. From time to time it gets other enemies, and the climb begins anew.</summary>
 public sealed class TowerService : ModeService
 {
-    const int stages = 3;
-
     static runtime.tower.Data tower => Runtime.tower;
 
     public override void start()
@@ -57,7 +55,7 @@ public sealed class TowerService : ModeService
     static void fightHandler(S_FIGHT answer) => checkEntry(answer, answer.Result, answer.FormationError);
 
     static Place? getPlace(TOWER_DIFFICULTY difficulty, int floor) => DBC.towerFloors.GetValueOrDefault(difficulty)?.GetValueOrDefault(floor) is { } row
-        ? new(new() { battleType = BATTLE_TYPE.BTL_TOWER, towerDifficulty = difficulty, floor = floor }, row.sceneId, stages,
+        ? new(new() { battleType = BATTLE_TYPE.BTL_TOWER, towerDifficulty = difficulty, floor = floor }, row.sceneId, DBC.towerConstants.battleGroupCount,
             getEnemies(tower.getTheme(difficulty, floor)))
         : null;
 

@@ -1,4 +1,5 @@
 using pb_user;
+using runtime.user;
 using static Received;
 using User = runtime.user.User;
 
@@ -53,7 +54,7 @@ public sealed partial class UserService
         if (message.HasInvitation) user.invitation = count(message.Invitation);
         if (message.HasBattery) user.battery = count(message.Battery);
         if (message.HasDecienergy) user.decienergy = count(message.Decienergy);
-        if (message.HasDecienergyMax) user.energyMax = count(message.DecienergyMax) / 10;
+        if (message.HasDecienergyMax) user.energyMax = count(message.DecienergyMax) / User.energyUnit;
         if (message.HasGuildpoint) user.guildpoint = count(message.Guildpoint);
         if (message.HasToken) user.token = count(message.Token);
         if (message.HasNextEnergyUtc) user.energyTime = Runtime.time.until(message.NextEnergyUtc);

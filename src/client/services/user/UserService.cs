@@ -1,4 +1,5 @@
 using pb_user;
+using runtime.user;
 using static Received;
 using User = runtime.user.User;
 
@@ -33,7 +34,7 @@ public sealed partial class UserService : ServiceBase
             gold = count(message.Gold),
             realDiamond = count(message.Diamond),
             decienergy = count(message.Decienergy),
-            energyMax = count(message.DecienergyMax) / 10,
+            energyMax = count(message.DecienergyMax) / User.energyUnit,
             energyTime = Runtime.time.until(message.NextEnergyUtc),
             invitation = count(message.Invitation),
             invitationTime = Runtime.time.until(message.NextInvitationUtc),

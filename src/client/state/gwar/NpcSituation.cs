@@ -28,11 +28,9 @@ public sealed class KeepNpc(int id)
     public Monster?[] monsters1 = new Monster?[DBC.gwarConstants.battleMonsterMax], monsters2 = new Monster?[DBC.gwarConstants.battleMonsterMax];
     public int hp;
 
-    /// <summary>The guild has a team for each band of levels. Players above all of them meet the first.</summary>
     public void refreshMonster(int userLevel)
     {
-        int band = Math.Max(0, Array.FindIndex(template.enemyLevels, bound => bound >= userLevel));
-        var enemies = DBC.gwarEnemies[template.enemyIds[band]];
+        var enemies = template.getEnemies(userLevel);
         (monsters1, monsters2) = (create(enemies.round1), create(enemies.round2.Take(enemies.round1.Length)));
     }
 

@@ -2,7 +2,7 @@ using runtime.rtawatch;
 
 namespace runtime.rta;
 
-/// <summary>How monsters do in a lobby. The owner can copy it as JSON with these names.</summary>
+/// <summary>How monsters do in a lobby.</summary>
 public sealed class RTATournamentData
 {
     public int battleCount;

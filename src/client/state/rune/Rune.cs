@@ -30,6 +30,10 @@ public sealed partial class Rune
     public int presetId;
     public int mark;
 
+    /// <summary>At these levels a value rises, or a new one comes.</summary>
+    public bool isAtMilestone => level % DBC.runeConstants.qualityLevelSection == 0;
+    public int nextMilestone => (level / DBC.runeConstants.qualityLevelSection + 1) * DBC.runeConstants.qualityLevelSection;
+
     public static Rune fromProto(pb_common.Rune message)
     {
         var rune = new Rune();

@@ -6,8 +6,6 @@ namespace runtime.tower;
 
 public sealed class Data
 {
-    const int blockFloors = 10;
-
     /// <summary>The lent monster for the next battle.</summary>
     public AidInfo? aidInfo;
     /// <summary>Null while no floors are fought one after the other.</summary>
@@ -25,8 +23,8 @@ public sealed class Data
     /// <param name="floor">From 1.</param>
     public TowerTheme? getTheme(TOWER_DIFFICULTY difficulty, int floor)
     {
-        int theme = (difficulty == TOWER_DIFFICULTY.TD_HARD ? hardThemes : normalThemes).ElementAtOrDefault((floor - 1) / blockFloors);
-        return DBC.towerThemes.GetValueOrDefault(theme)?.GetValueOrDefault((floor - 1) % blockFloors + 1);
+        int theme = (difficulty == TOWER_DIFFICULTY.TD_HARD ? hardThemes : normalThemes).ElementAtOrDefault((floor - 1) / TowerTheme.floors);
+        return DBC.towerThemes.GetValueOrDefault(theme)?.GetValueOrDefault((floor - 1) % TowerTheme.floors + 1);
     }
 }
 

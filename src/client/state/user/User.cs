@@ -3,6 +3,9 @@ namespace runtime.user;
 /// <summary>The player: level, purse, pockets and what is in force for the account.</summary>
 public sealed class User
 {
+    /// <summary>Energy is counted in tenths.</summary>
+    public const int energyUnit = 10;
+
     public long id;
     public string name;
     public int level, exp;
@@ -29,7 +32,7 @@ public sealed class User
     /// <summary>A level came during a battle; the result tells it afterwards.</summary>
     public bool levelUped;
 
-    public float energy => decienergy / 10f;
+    public float energy => decienergy / (float)energyUnit;
     /// <summary>Below 0 while more is owed than there is.</summary>
     public int diamond => realDiamond - refundDiamond;
     public int expBottleCount => expBottle?.count ?? 0;

@@ -4,8 +4,6 @@ using dbc;
 /// <summary>Fuses essences where they are missing.</summary>
 public sealed class WindowEssencefuse : WindowBase
 {
-    const int mostAtOnce = 10;
-
     [Part] Slider sliderBar;
     [Part] Button addBtn, minusBtn, okBtn;
     [Part] ItemCell prevCell, nextCell;
@@ -25,7 +23,7 @@ public sealed class WindowEssencefuse : WindowBase
     {
         _data = initParam is int id ? DBC.essenceFuses.GetValueOrDefault(id) : null;
         if (_data == null) return;
-        (sliderBar.min, sliderBar.max) = (1, Math.Clamp(Runtime.craft.getEssenceCount(_data.material.id) / _data.material.count, 1, mostAtOnce));
+        (sliderBar.min, sliderBar.max) = (1, Math.Clamp(Runtime.craft.getEssenceCount(_data.material.id) / _data.material.count, 1, EssenceFuse.mostAtOnce));
         sliderBar.value = 1;
         onSlide(1);
     }

@@ -7,7 +7,7 @@ using runtime.monster;
 /// The player's monsters. One of them stands on the stage behind the window, where it can be turned and touched; its pages tell
 /// what it can do. The same window shows somebody else's monsters, and those chosen for the real-time arena.
 /// </summary>
-public sealed partial class WindowMonster : WindowBase
+public sealed partial class WindowMonster : WindowBase, IGuideAnswers
 {
     /// <summary>The pages of a monster.</summary>
     public enum TAB_TYPE { INFO, RELIC, SKILL, TALENT }

@@ -92,8 +92,8 @@ public partial class WindowReinforce
     void updateAutoLevel()
     {
         if (curRune is not { } rune) return;
-        int wanted = (int)Setting.user.quickLevel, next = rune.level / 3 * 3 + 3;
-        autoPowerupTargetLevel = rune.level >= rune.maxLevel ? 0 : wanted > rune.maxLevel ? rune.maxLevel : Math.Max(wanted, next);
+        int wanted = (int)Setting.user.quickLevel;
+        autoPowerupTargetLevel = rune.level >= rune.maxLevel ? 0 : wanted > rune.maxLevel ? rune.maxLevel : Math.Max(wanted, rune.nextMilestone);
         autoBtn.label = autoPowerupTargetLevel == 0 ? DBC.text.maxlevel : strutil.param(DBC.text.powerup_to_n, autoPowerupTargetLevel);
     }
 
@@ -184,7 +184,7 @@ public partial class WindowReinforce
     {
         if (curRune is not { } rune) return;
         block(false);
-        if (rune.level % 3 == 0 && rune.equipMonster == 0) sellBtn.node.active = true;
+        if (rune.isAtMilestone && rune.equipMonster == 0) sellBtn.node.active = true;
     }
 
     void onPowerupSellClick() => sys.dispatch(RuneEvent.SELL, curRune);

@@ -8,7 +8,7 @@ using runtime.rune;
 /// The forge: makes one rune stronger, level by level, and changes its values with stones. The window is opened with the rune,
 /// or shows the one that was chosen among the loot.
 /// </summary>
-public sealed partial class WindowReinforce : ChatWindow
+public sealed partial class WindowReinforce : ChatWindow, IGuideAnswers
 {
     public enum TAB_TYPE { POWER_UP, CONVERT, AMPLIFY, RESET, REFORGE }
 

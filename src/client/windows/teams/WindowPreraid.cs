@@ -3,6 +3,7 @@ using commdef;
 using dbc;
 using runtime.common;
 using runtime.monster;
+using runtime.user;
 using setting.battle;
 
 /// <summary>Two teams before one boss with two bodies. Each has its leader, and all monsters together are counted.</summary>
@@ -41,7 +42,7 @@ public sealed class WindowPreraid : FarmWindow
         get
         {
             var own = teams.SelectMany(static team => team.getTrimedMonsters()).Where(static monster => monster.aidData == null).ToList();
-            return own.Count == 0 ? 0 : own.Sum(static monster => monster.energyCost) * 10 / own.Count;
+            return own.Count == 0 ? 0 : own.Sum(static monster => monster.energyCost) * User.energyUnit / own.Count;
         }
     }
 

@@ -5,7 +5,7 @@ using runtime.common;
 /// <summary>The team for a floor of the tower. What is cleared costs nothing, and those who have been higher may climb by themselves.</summary>
 public sealed class WindowPretower : HuntWindow
 {
-    const int floorsInBlock = 10, lastGroup = 2;
+    const int lastGroup = 2;
 
     [Part] Text diffcultyLabel;
     [Part] Button autoBtn, testBtn, deckBtn;
@@ -60,7 +60,7 @@ public sealed class WindowPretower : HuntWindow
     protected override bool oneOfKind => true;
     protected override int getDeciCost() => freeEnergy ? 0 : base.getDeciCost();
 
-    int getFinalFloor() => (tower.floor + floorsInBlock - 1) / floorsInBlock * floorsInBlock;
+    int getFinalFloor() => TowerTheme.lastFloor(tower.floor);
 
     protected override void showFigures()
     {

@@ -1,4 +1,5 @@
 using commdef;
+using dbc;
 using module.service;
 using runtime.tower;
 
@@ -6,8 +7,6 @@ namespace module.listener;
 
 public sealed class WindowPretowerListener : HuntListener
 {
-    const int floorsInBlock = 10;
-
     [Inject] readonly WindowPretower view = null!;
     [Inject] readonly TowerService service = null!;
 
@@ -27,7 +26,7 @@ public sealed class WindowPretowerListener : HuntListener
     /// <summary>Up to the end of the ten floors.</summary>
     void repeatTower(TOWER_DIFFICULTY difficulty, int floor)
     {
-        Runtime.tower.repeatInfo = new() { difficulty = difficulty, currentFloor = floor, targetFloor = (floor + floorsInBlock - 1) / floorsInBlock * floorsInBlock };
+        Runtime.tower.repeatInfo = new() { difficulty = difficulty, currentFloor = floor, targetFloor = TowerTheme.lastFloor(floor) };
         service.enter(difficulty, floor);
     }
 }

@@ -18,7 +18,7 @@ namespace server.modules.battles;
 sealed class AttrgeonModule(Random random) : Depths(BATTLE_TYPE.BTL_ATTRGEON, random)
 {
     protected override int teamSize => DBC.attrgeonConstants.battleMonsterMax;
-    protected override int stages => 3;
+    protected override int stages => dbc.AttrgeonFloor.stages;
     public override Message endingRow => S_CONTINUOUS_RESULT.DefaultInstance;
 
     public override void register(Router router)

@@ -18,7 +18,7 @@ namespace server.modules.battles;
 sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, random)
 {
     protected override int teamSize => DBC.dungeonConstants.battleMonsterMax;
-    protected override int stages => 4;
+    protected override int stages => dbc.DungeonFloor.stages;
     public override Message endingRow => S_CONTINUOUS_RESULT.DefaultInstance;
 
     public override void register(Router router)

@@ -14,7 +14,7 @@ namespace server.modules.battles;
 sealed class ReligeonModule(Random random) : Depths(BATTLE_TYPE.BTL_RELIGEON, random)
 {
     protected override int teamSize => DBC.religeonConstants.battleMonsterMax;
-    protected override int stages => 4;
+    protected override int stages => dbc.ReligeonFloor.stages;
     public override Message endingRow => S_CONTINUOUS_RESULT.DefaultInstance;
 
     public override void register(Router router)

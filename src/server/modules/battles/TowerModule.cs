@@ -15,8 +15,6 @@ namespace server.modules.battles;
 /// </summary>
 sealed class TowerModule(Random random) : Expedition(BATTLE_TYPE.BTL_TOWER, random)
 {
-    const int floorsInTheme = 10;
-
     protected override int teamSize => DBC.towerConstants.battleMonsterMax;
 
     public override void register(Router router) =>
@@ -55,7 +53,7 @@ sealed class TowerModule(Random random) : Expedition(BATTLE_TYPE.BTL_TOWER, rand
     static IEnumerable<int> themes(TOWER_DIFFICULTY difficulty, DateTime month)
     {
         int[] all = [.. DBC.towerThemes.Keys];
-        return Enumerable.Range(month.Month + (int)difficulty, DBC.towerFloors[difficulty].Count / floorsInTheme).Select(i => all[i % all.Length]);
+        return Enumerable.Range(month.Month + (int)difficulty, DBC.towerFloors[difficulty].Count / TowerTheme.floors).Select(i => all[i % all.Length]);
     }
 
     /// <summary>Whoever is there this month.</summary>

@@ -1,3 +1,4 @@
+using dbc;
 using pb_monster;
 using pb_review;
 using server.game;
@@ -43,9 +44,9 @@ sealed class ReviewModule(Players players) : IServerModule
         from resident in DBC.residents.Values
         where resident.monsters.Contains(monster)
         from area in DBC.reviewAreas.Keys
-        select (area, score: pointsForStar * Residents.chance("opinion", monster, resident, area).Next(leastStars, mostStars + 1), resident.daysAway == 0);
+        select (area, score: ReviewConstants.pointsForStar * Residents.chance("opinion", monster, resident, area).Next(leastStars, mostStars + 1), resident.daysAway == 0);
 
-    const int pointsForStar = 10, leastStars = 2, mostStars = 5;
+    const int leastStars = 2, mostStars = 5;
 
     static S_SCORE score(Player player, C_SCORE request)
     {

@@ -13,8 +13,6 @@ namespace server.modules.payment;
 /// <summary>What one payment is for. Whoever sells it asks first whether the player may have it, and delivers it afterwards.</summary>
 sealed class Offer
 {
-    const int towerTop = 99, deepDungeon = 5;
-
     readonly PaymentGoods goods;
     readonly PaymentPack pack;
     public PaymentTemplate payment { get; }
@@ -66,8 +64,8 @@ sealed class Offer
     {
         PROGRESS_PACK_CONDITION.PPC_CLEAR_SCENARIO_HELL_ANY_LAST_FLOOR =>
             player.get<pb_scenario.S_INIT>().ProgressList.Any(static road => road is { Difficulty: DIFFICULTY.DIFF_HELL, Floor: runtime.scenario.Data.lastFloor }),
-        PROGRESS_PACK_CONDITION.PPC_CLEAR_NORMAL_TOWER => player.get<pb_tower.S_INIT>().NormalProgressHistory > towerTop,
-        PROGRESS_PACK_CONDITION.PPC_CLEAR_ANY_DUNGEON_B5 => Depths.known(player, BATTLE_TYPE.BTL_DUNGEON).ProgressList.Any(static depth => depth.Floor >= deepDungeon),
+        PROGRESS_PACK_CONDITION.PPC_CLEAR_NORMAL_TOWER => player.get<pb_tower.S_INIT>().NormalProgressHistory > ProgressGoods.towerTop,
+        PROGRESS_PACK_CONDITION.PPC_CLEAR_ANY_DUNGEON_B5 => Depths.known(player, BATTLE_TYPE.BTL_DUNGEON).ProgressList.Any(static depth => depth.Floor >= ProgressGoods.deepDungeon),
         PROGRESS_PACK_CONDITION.PPC_ARENA_TALLY_GOLD1 => player.get<pb_arena.S_INIT>().HistoryBest.Tier >= TIER.TIER_GOLD1,
         PROGRESS_PACK_CONDITION.PPC_FIRST_TIME_SUMMON_NAT5 =>
             player.get<pb_monster.S_INIT>().CollectedMonsterList.Any(static id => DBC.monsters.GetValueOrDefault(id)?.defaultStar >= MonsterHelper.bestBornStar),

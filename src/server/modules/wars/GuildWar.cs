@@ -11,8 +11,6 @@ namespace server.modules.wars;
 /// <summary>Two guilds against each other. Whatever there is to know of their war follows from its beginning and its attacks.</summary>
 sealed class GuildWar
 {
-    const int hpOfRound = 3;
-
     /// <summary>Attacks of residents are not recorded. Their numbers are below 0, and say which attack of which war it was.</summary>
     public const int attacksOfWar = 1000;
 
@@ -100,7 +98,7 @@ sealed class GuildWar
         foreach (int winner in winners)
         {
             bool won = winner == 1;
-            int taken = won ? Math.Min(left, hpOfRound) : 0;
+            int taken = won ? Math.Min(left, GwarConstants.roundHp) : 0;
             left -= taken;
             attack.AddRound(BattleRoundResult.CreateBuilder().SetBattleResult(won ? BATTLE_RESULT.BR_WIN : BATTLE_RESULT.BR_LOSE).SetKeepHpLost(taken)
                 .SetGuildpoint(won ? worth : 0));

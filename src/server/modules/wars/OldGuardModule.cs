@@ -1,4 +1,5 @@
 using commdef;
+using dbc;
 using pb_guildwar;
 using pb_kept;
 using protocol;
@@ -11,8 +12,6 @@ namespace server.modules.wars;
 /// <summary>Guilds that nobody leads, for those who found no rival. Each player has keeps of his own to attack.</summary>
 sealed class OldGuardModule(Guilds guilds, GuildWars wars, Random random) : WarVenue(BATTLE_TYPE.BTL_GUILDWAR_NPC, random)
 {
-    const int hpOfRound = 3;
-
     public override void register(Router router) => router.on<C_ENTER_NPC>(attack);
 
     /// <summary>They are whole again for each war.</summary>
@@ -37,7 +36,7 @@ sealed class OldGuardModule(Guilds guilds, GuildWars wars, Random random) : WarV
         if (keeps.AttackedNpcCount >= DBC.gwarConstants.attackChanceMax) throw new Refused(Fault.CHANCE_LIMIT);
         if (keeps.AttackedNpcList.Contains(request.Id)) throw new Refused(Fault.ALREADY_ATTACKED);
         var own = teams(player, request.MonsterRound1List, request.MonsterRound2List, Fault.WRONG_FORMATION);
-        var enemies = DBC.gwarEnemies[npc.enemyIds[Math.Max(0, Array.FindIndex(npc.enemyLevels, bound => bound >= player.user.Level))]];
+        var enemies = npc.getEnemies(player.user.Level);
         begin(player, Start.CreateBuilder().SetId(request.Id).AddOption(GuildWars.cycle).Build(), own, [WarTeams.of(enemies.round1), WarTeams.of(enemies.round2)]);
         set(player, GuildWars.cycle, keeps.ToBuilder().AddAttackedNpc(request.Id).Build());
         return S_ENTER_NPC.CreateBuilder().SetNpcId(request.Id).Build();
@@ -52,7 +51,7 @@ sealed class OldGuardModule(Guilds guilds, GuildWars wars, Random random) : WarV
         if (guilds.of(player.id) == null) return answer.SetError(S_NPC_RESULT.Types.ERROR_CODE.NOT_IN_GUILD).Build();
         if (GuildWars.phase != GLOBAL_PHASE.GP_WAR || GuildWars.cycle != cycle) return answer.SetError(S_NPC_RESULT.Types.ERROR_CODE.EXPIRED).Build();
         BattleRoundResult[] rounds = [.. Enumerable.Range(0, 2).Select(i => resultOf(fight, i)).Select(result => result == BATTLE_RESULT.BR_WIN
-            ? BattleRoundResult.CreateBuilder().SetBattleResult(result).SetKeepHpLost(hpOfRound).SetGuildpoint(DBC.gwarNpcs[id].rewardGuildpoint).Build()
+            ? BattleRoundResult.CreateBuilder().SetBattleResult(result).SetKeepHpLost(GwarConstants.roundHp).SetGuildpoint(DBC.gwarNpcs[id].rewardGuildpoint).Build()
             : BattleRoundResult.CreateBuilder().SetBattleResult(result).Build())];
         var keeps = keepsOf(player, cycle);
         set(player, cycle, keeps.ToBuilder().ClearNpc()
