@@ -17,7 +17,7 @@ sealed class Game : IDisposable
         if (address != null) Config.bases.configURLs = [address.TrimEnd('/')];
         if (Config.bases.configURLs.Count == 0)
         {
-            server = LocalServer.start(new(GameFiles.shipped, Path.Combine(Device.dataFolder, "players.db")));
+            server = LocalServer.start(new(GameFiles.shipped, Path.Combine(Device.dataFolder, "players.db"), tellsStory: true));
             Config.bases.configURLs.Add(server.address);
         }
         FirstScene.build();

@@ -31,7 +31,7 @@ static class Listen
     {
         string content = Path.Combine(AppContext.BaseDirectory, "bundles");
         LocalServer.loadTables(content);
-        return LocalServer.start(new(content, Path.Combine(folder, "players.db"), port));
+        return LocalServer.start(new(content, Path.Combine(folder, "players.db"), port, tellsStory: true));
     }
 
     static void wait(LocalServer server)

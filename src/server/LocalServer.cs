@@ -35,7 +35,7 @@ public sealed class LocalServer : ILineOwner, IDoorkeeper, ITill, IDisposable
         listener = new(IPAddress.Loopback, settings.port == 0 ? 0 : settings.port + 1);
         listener.Start();
         var players = new Players(store);
-        world = new(store, players, Modules.create(store, players, new Random()));
+        world = new(store, players, Modules.create(store, players, new Random(), settings.tellsStory));
         reception = new(store, players, world, gamePort);
         till = new(players, new(store));
         game = new(reception.tick);

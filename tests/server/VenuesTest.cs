@@ -1,6 +1,7 @@
 using commdef;
 using pb_common;
 using protocol;
+using server.modules;
 using server.modules.battles;
 using server.modules.monsters;
 
@@ -223,6 +224,25 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
         var news = fight(request(1, 2));
         Assert.Equal((2, lesson.rewardCount), (news.OfType<pb_train.S_UPDATE>().Single().ClearedTrain, ((pb_train.S_RESULT)news[^1]).Result.LootList.Single().Scroll.Count));
         Assert.Contains(2, game.initial.OfType<pb_train.S_INIT>().Single().ClearedTrainList);
+    }
+
+    [Fact]
+    public void who_leaves_the_battle_of_the_story_finds_it_again_and_not_the_story()
+    {
+        using var game = new TestGame(modules: static (store, players) => Modules.create(store, players, new Random(1), tellsStory: true));
+        int lesson = DBC.clientConstants.beginnerTrain;
+        var request = pb_train.C_START.CreateBuilder().SetTrainId(lesson)
+            .AddRangeMonster(DBC.trainAllies[lesson].Select(static (ally, i) => pb_train.FormationMonster.CreateBuilder().SetPosition(i + 1).SetUnitId(ally.unitId).Build()))
+            .Build();
+        Assert.Empty(game.initial.OfType<pb_train.S_INIT>().Single().ClearedTrainList);
+        Assert.Equal(default, game.ask<pb_train.S_START>(request, last: false).Result);
+        game.restart();
+        Assert.Equal([lesson], game.initial.OfType<pb_train.S_INIT>().Single().ClearedTrainList);
+        Assert.Equal(BATTLE_TYPE.BTL_TRAIN, game.initial.OfType<pb_battle.S_INIT>().Single().HasRecovery);
+        var before = game.user;
+        game.send(pb_battle.C_GIVE_UP.DefaultInstance);
+        Assert.Equal(pb_train.S_START.Types.ERROR_CODE.INVALID_TRAIN_ID, game.ask<pb_train.S_START>(request).Result);
+        Assert.Equal(before.Diamond, game.user.Diamond);
     }
 
     [Fact]

@@ -4,8 +4,8 @@ using System.Globalization;
 namespace desktop;
 
 /// <summary>
-/// Plays the beginning without a display: starts with an empty folder, signs in as a guest, takes a name, enters the town, looks for
-/// the first stage on the map, wins it and goes on to the next. Keeps a picture of where it ends.
+/// Plays the beginning without a display: starts with an empty folder, signs in as a guest, takes a name, is met by the story and wins
+/// its battle, looks for the first stage on the map, wins it and goes on to the next. Keeps a picture of where it ends.
 /// </summary>
 sealed class Walk
 {
@@ -41,7 +41,8 @@ sealed class Walk
             walk = new(walker, picture);
             try
             {
-                walk.toTheTown();
+                walk.toTheStory();
+                walk.throughTheStory();
                 walk.toTheFirstBattle();
                 walk.toTheResult();
                 walk.toTheNextBattle();
@@ -58,7 +59,7 @@ sealed class Walk
         return arrived && errors == 0 ? 0 : 1;
     }
 
-    void toTheTown()
+    void toTheStory()
     {
         // Splash and pauses are there for people.
         walker.pace = double.PositiveInfinity;
@@ -74,26 +75,44 @@ sealed class Walk
         reach("the question about the name", static () => View.isAnimateOpen(WINDOW_ID.CONFIRM));
         walker.tap("yesBtn");
         reach("the gate of the town", static () => Runtime.dataInited && LevelManager.levelStack.Count > 0);
-        reach("the town", () =>
+        reach("the story", () =>
         {
             // The gate opens to a touch.
             walker.tap(0.5f, 0.5f);
-            return LevelManager.curScene == SCENE.UI && !View.loadingScreen.isShown;
+            return LevelManager.curScene == SCENE.STORY && !View.loadingScreen.isShown;
+        });
+    }
+
+    void throughTheStory()
+    {
+        reach("the greeting", static () => View.isAnimateOpen(WINDOW_ID.DIALOG));
+        reach("the battle of the story", () =>
+        {
+            if (Walker.find("replyList")?.children.OfType<Box>().FirstOrDefault(static reply => reply.shown) is { } reply) walker.tap(reply);
+            else if (View.isOpen(WINDOW_ID.DIALOG)) walker.tap(0.6f, 0.2f);
+            return LevelManager.curScene == SCENE.BATTLE && !View.loadingScreen.isShown;
+        });
+        reach("the first victory", () =>
+        {
+            // There is one enemy, and the hint goes with any touch.
+            walker.tap(0.75f, 0.55f);
+            return View.isAnimateOpen(WINDOW_ID.RESULT);
+        });
+        reach("the town", () =>
+        {
+            if (Walker.find("townBtn") is { } home) walker.tap(home);
+            else walker.tap(0.5f, 0.9f);
+            return LevelManager.curScene == SCENE.UI;
         });
     }
 
     void toTheFirstBattle()
     {
-        walker.pass(1);
-        reach("the end of the first talk", () =>
-        {
-            if (View.isOpen(WINDOW_ID.DIALOG)) walker.tap(0.6f, 0.2f);
-            return !View.isOpen(WINDOW_ID.DIALOG);
-        });
         reach("the map", () =>
         {
             // Whoever comes home may be greeted first.
-            if (View.getFirstWindow() is { } && Walker.find("closeBtn") is { } close) walker.tap(close);
+            if (View.isOpen(WINDOW_ID.DIALOG)) walker.tap(0.6f, 0.2f);
+            else if (View.getFirstWindow() is { } && Walker.find("closeBtn") is { } close) walker.tap(close);
             else if (Walker.find("mapBtn") is { } map) walker.tap(map);
             return View.isAnimateOpen(WINDOW_ID.WORLDMAP);
         });

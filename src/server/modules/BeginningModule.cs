@@ -5,7 +5,7 @@ using server.modules.monsters;
 namespace server.modules;
 
 /// <summary>Helps newcomers along: the introduction, dialogs and guides that were seen.</summary>
-sealed class BeginningModule : IServerModule
+sealed class BeginningModule(bool tellsStory) : IServerModule
 {
     public void register(Router router)
     {
@@ -31,11 +31,11 @@ sealed class BeginningModule : IServerModule
         });
     }
 
-    /// <summary>Who fights in the introduction stays with the player, who begins after it.</summary>
+    /// <summary>Who fights in the introduction stays with the player, whether he begins with it or after it.</summary>
     public void welcome(Player player)
     {
         int introduction = DBC.clientConstants.beginnerTrain;
-        player.set(pb_train.S_INIT.CreateBuilder().AddClearedTrain(introduction).Build());
+        if (!tellsStory) player.set(pb_train.S_INIT.CreateBuilder().AddClearedTrain(introduction).Build());
         foreach (var friend in DBC.trainAllies[introduction])
         {
             int template = DBC.trainMonsters[friend.monsterPresetId].templateId;

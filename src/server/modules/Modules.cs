@@ -25,7 +25,7 @@ static class Modules
     /// In the order in which they greet a player. First comes what may still bring something, a battle that was cut off or the
     /// gift of the day, then the purse for all the rest.
     /// </summary>
-    public static IServerModule[] create(Store store, Players players, Random random)
+    public static IServerModule[] create(Store store, Players players, Random random, bool tellsStory = false)
     {
         var guilds = new Guilds(store);
         var recordings = new Recordings(store);
@@ -131,7 +131,7 @@ static class Modules
             new WhisperModule(circle, whispers, talk),
             new ShareModule(players, guilds, circle, whispers, lobbies, audiences, recordings, shared),
             new SiegeRoomModule(players, sieges, talk),
-            new BeginningModule(),
+            new BeginningModule(tellsStory),
         ];
     }
 }

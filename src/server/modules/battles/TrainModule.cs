@@ -24,9 +24,14 @@ sealed class TrainModule(Random random) : Expedition(BATTLE_TYPE.BTL_TRAIN, rand
 
     public override void register(Router router)
     {
-        router.on<C_START>((player, request) => begin(player, Start.CreateBuilder().SetId(request.TrainId)
-            .AddLineup(Formation.lineup(request.MonsterList.Select(static unit => pb_common.FormationMonster.CreateBuilder().SetPosition(unit.Position)
-                .SetMonsterId(-unit.UnitId).Build()))).Build(), S_START.DefaultInstance));
+        router.on<C_START>((player, request) =>
+        {
+            var answer = begin(player, Start.CreateBuilder().SetId(request.TrainId)
+                .AddLineup(Formation.lineup(request.MonsterList.Select(static unit => pb_common.FormationMonster.CreateBuilder().SetPosition(unit.Position)
+                    .SetMonsterId(-unit.UnitId).Build()))).Build(), S_START.DefaultInstance);
+            if (isIntroduction(request.TrainId)) pass(player, request.TrainId);
+            return answer;
+        });
         router.tell<S_INIT>(static (_, before, after) => after?.ClearedTrainList.Except(before?.ClearedTrainList ?? []).FirstOrDefault() is > 0 and var passed
             ? S_UPDATE.CreateBuilder().SetClearedTrain(passed).Build() : null);
     }
@@ -39,6 +44,7 @@ sealed class TrainModule(Random random) : Expedition(BATTLE_TYPE.BTL_TRAIN, rand
     protected override void check(Player player, Start start)
     {
         if (!DBC.trains.TryGetValue(start.Id, out var lesson)) throw new Refused(INVALID_TRAIN_ID);
+        if (isIntroduction(start.Id) && player.get<S_INIT>().ClearedTrainList.Contains(start.Id)) throw new Refused(INVALID_TRAIN_ID);
         int before = lesson.insertFloor - 1;
         if (before > 0 && !player.get<pb_scenario.S_INIT>().ProgressList.Any(road => road.ScenarioId == lesson.scenarioId
             && (road.Difficulty > DIFFICULTY.DIFF_NORMAL || road.Floor >= before)))
@@ -78,11 +84,16 @@ sealed class TrainModule(Random random) : Expedition(BATTLE_TYPE.BTL_TRAIN, rand
 
     protected override Message ending(Start start, ContinuousResult result) => like(S_RESULT.DefaultInstance, result);
 
-    protected override bool remember(Player player, Start start, int clearMs)
+    protected override bool remember(Player player, Start start, int clearMs) => isIntroduction(start.Id) || pass(player, start.Id);
+
+    /// <summary>It is met once, and passed as soon as it begins: who leaves in the middle comes back to his battle, not to the story.</summary>
+    static bool isIntroduction(int lesson) => lesson == DBC.clientConstants.beginnerTrain;
+
+    static bool pass(Player player, int lesson)
     {
         var passed = player.get<S_INIT>();
-        if (passed.ClearedTrainList.Contains(start.Id)) return false;
-        player.set(passed.ToBuilder().AddClearedTrain(start.Id).Build());
+        if (passed.ClearedTrainList.Contains(lesson)) return false;
+        player.set(passed.ToBuilder().AddClearedTrain(lesson).Build());
         return true;
     }
 
