@@ -36,11 +36,11 @@ public sealed class ChatTest : WindowClient
     }
 
     [Fact]
-    public void the_whisper_button_counts_what_can_be_read()
+    public void the_whisper_tab_counts_what_can_be_read()
     {
         (Runtime.chat.unreadDict[friend], Runtime.chat.unreadDict[stranger]) = (3, 4);
         open();
-        Assert.Equal(3, window.node.below<Button>(hidden: true).First(static one => one.node.name == "whisperBtn").hint);
+        Assert.Equal(3, window.node.below<AreaTab>().First().getTabBtn((int)CHANNEL_TYPE.WHISPER)!.hint);
         window.node.below<AreaTab>().First().selectIndex = (int)CHANNEL_TYPE.WHISPER;
         t.run(0.1);
         Assert.Equal(0, Runtime.chat.getUnread(0));
@@ -49,15 +49,16 @@ public sealed class ChatTest : WindowClient
     [Fact]
     public void an_answered_invitation_does_not_end_a_later_one()
     {
-        Runtime.chat.add(new ConfirmData { content = "A", remain = new(5) });
+        var remain = new Countdown(1000);
+        Runtime.chat.add(new ConfirmData { content = "A", remain = remain });
         open();
         Runtime.chat.removeConfirm();
         close();
-        t.run(6);
-        Assert.Equal(0, timeouts);
-        Runtime.chat.add(new ConfirmData { content = "B", remain = new(1) });
-        open();
+        remain.reset(0);
         t.run(1);
+        Assert.Equal(0, timeouts);
+        Runtime.chat.add(new ConfirmData { content = "B", remain = remain });
+        open();
         Assert.Equal(1, timeouts);
     }
 }

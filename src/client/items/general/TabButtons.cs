@@ -10,6 +10,11 @@ public abstract class TabButtonRow : ChoiceItem
         label1.text = DBC.getLoc((string)data!);
         if (label2 != null) label2.text = label1.text;
     }
+
+    public override void decorate(string decorater, int value)
+    {
+        if (decorater == "hint") button?.hint = value;
+    }
 }
 
 public sealed class TabBtnLv1 : TabButtonRow
@@ -19,6 +24,7 @@ public sealed class TabBtnLv1 : TabButtonRow
 
     public override void decorate(string decorater, int value)
     {
+        base.decorate(decorater, value);
         if (decorater == "has_arrow") subArrow?.node.active = value == 1;
     }
 }

@@ -5,7 +5,7 @@
 [Templated]
 public sealed partial class AreaTab : Component
 {
-    const string arrow = "has_arrow";
+    const string arrow = "has_arrow", hint = "hint";
 
     /// <summary>How far down the middle of the strip stands, counted from below.</summary>
     public float centerPos = 0.7f;
@@ -33,7 +33,7 @@ public sealed partial class AreaTab : Component
 
     protected override void onAwake()
     {
-        list.registerDeco([arrow]);
+        list.registerDeco([arrow, hint]);
         list.onSelect = onSelected;
         if (isRow) return;
         // From here on only this class places it.
@@ -113,6 +113,9 @@ public sealed partial class AreaTab : Component
 
     /// <summary>None while the tab is hidden.</summary>
     public Button? getTabBtn(int tab) => displayIndexes.TryGetValue(tab, out int row) ? list.getItemAt(row)?.button : null;
+
+    /// <summary>How many things wait on the page. The number stays with its tab, also when the strip is built anew.</summary>
+    public void setHint(int tab, int count) => list.decorate(tabLabels[tab], hint, count);
 
     public Box? getBtnRect(int row) => list.getItemAt(row)?.rectTransform;
 

@@ -50,7 +50,7 @@ public partial class Button : EventTriggerListener
     }
 
     /// <summary>Cards and cells that stand outside of lists may only show something, and then do not press.</summary>
-    public bool hasUse => onClick != null || node.get<ListItem>() == null;
+    public bool hasUse => onClick != null || onPress != null || onTooltip != null || tooltip != null || node.get<ListItem>() == null;
 
     void onPressed(Touch touch)
     {

@@ -53,6 +53,7 @@ public sealed partial class WindowChat : WindowBase
         updateGuildNotice();
         data.forgetStrangers();
         updateWhisperHint();
+        setHint(CHANNEL_TYPE.WHISPER, data.getUnread(0));
         if (initParam is long userId) data.whisperId = userId;
         tabs.selectIndex = (int)(initParam is long ? CHANNEL_TYPE.WHISPER : Runtime.rta?.friendlyInviter != null ? CHANNEL_TYPE.COMMON : data.lastChannel);
         sys.listen(ChatEvent.SEND_EMOJI, onSendEmoji);
@@ -113,10 +114,7 @@ public sealed partial class WindowChat : WindowBase
         _ => Config.color.chatWorldInput,
     };
 
-    void setHint(CHANNEL_TYPE type, int count)
-    {
-        if (tabs.getTabBtn((int)type) is { } button) button.hint = count;
-    }
+    void setHint(CHANNEL_TYPE type, int count) => tabs.setHint((int)type, count);
 
     /// <summary>A room that is not looked at only shows that there is something new; in the town and the war there always is.</summary>
     public void newChatMessage(ChatMessage? message)

@@ -178,7 +178,7 @@ public sealed partial class WindowFlashevent : WindowBase
         if (curEvent == null) return;
         foreach (var (tab, waits) in ((TAB_INDEX, bool)[])[(TAB_INDEX.QUEST, curEvent.hasQuestReward()), (TAB_INDEX.BOUNTY, curEvent.hasBountyReward()),
             (TAB_INDEX.PROGRESS, curEvent.hasProgressReward()), (TAB_INDEX.SHOP, curEvent.hasShopReward())])
-            tabArea.getTabBtn((int)tab)?.hint = waits ? 1 : 0;
+            tabArea.setHint((int)tab, waits ? 1 : 0);
     }
 
     public void updateQuest(int questId)

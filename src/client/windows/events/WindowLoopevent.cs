@@ -126,7 +126,7 @@ public sealed partial class WindowLoopevent : WindowBase
 
     public void refreshHint()
     {
-        tabArea.getTabBtn((int)TAB_INDEX.QUEST)?.hint = state.hasQuestReward() ? 1 : 0;
-        tabArea.getTabBtn((int)TAB_INDEX.POINT_SHOP)?.hint = state.hasPointReward() ? 1 : 0;
+        tabArea.setHint((int)TAB_INDEX.QUEST, state.hasQuestReward() ? 1 : 0);
+        tabArea.setHint((int)TAB_INDEX.POINT_SHOP, state.hasPointReward() ? 1 : 0);
     }
 }

@@ -58,8 +58,8 @@ public sealed class WindowBattlepass : WindowBase
     public void checkHint()
     {
         foreach (var (tab, subtype) in subtypes.Index())
-            tabs.getTabBtn(tab)?.hint = getChallenges(subtype)
-                .Exists(challenge => challenge.isComplete && !(pass.paymentActive ? challenge.payReward : challenge.freeReward).claimed) ? 1 : 0;
+            tabs.setHint(tab, getChallenges(subtype)
+                .Exists(challenge => challenge.isComplete && !(pass.paymentActive ? challenge.payReward : challenge.freeReward).claimed) ? 1 : 0);
     }
 
     public void update(ChallengeVO challenge)

@@ -67,7 +67,7 @@ public sealed class WindowWeeklyquest : WindowBase
     public void checkHint()
     {
         foreach (var (day, quests) in questsByDay)
-            tabs.getTabBtn(day - 1)?.hint = quests.Count(quest => quest.completed && !quest.getted && quest.day <= weekly?.day);
+            tabs.setHint(day - 1, quests.Count(quest => quest.completed && !quest.getted && quest.day <= weekly?.day));
     }
 
     public void updatePoint()

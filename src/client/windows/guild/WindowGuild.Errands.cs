@@ -35,6 +35,6 @@ public partial class WindowGuild
 
     void checkQuestHint()
     {
-        if (guild.inGuild && Runtime.gquest is { } week) tabArea.getTabBtn((int)TAB_GUILD.QUEST)?.hint = week.hasReward() || week.hasProgressReward() ? 1 : 0;
+        if (guild.inGuild && Runtime.gquest is { } week) tabArea.setHint((int)TAB_GUILD.QUEST, week.hasReward() || week.hasProgressReward() ? 1 : 0);
     }
 }

@@ -79,5 +79,5 @@ public partial class WindowGuild
         emptyRequestLabel.active = guild.requesters.Count == 0;
     }
 
-    void checkRequestHint() => tabArea.getTabBtn((int)TAB_GUILD.REQUEST)?.hint = guild.requesters.Count;
+    void checkRequestHint() => tabArea.setHint((int)TAB_GUILD.REQUEST, guild.requesters.Count);
 }

@@ -63,7 +63,7 @@ public sealed class WindowPayment : WindowBase
         hint(TAB_INDEX.GIFT, Runtime.payment.hasTodayGift() ? 1 : 0);
     }
 
-    void hint(TAB_INDEX which, int count) => tabs.getTabBtn((int)which)?.hint = count;
+    void hint(TAB_INDEX which, int count) => tabs.setHint((int)which, count);
 
     void onTabSelect(int index)
     {

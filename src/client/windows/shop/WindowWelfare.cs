@@ -77,11 +77,9 @@ public sealed class WindowWelfare : WindowBase
 
     public void refreshHint()
     {
-        for (int i = 0; i < (int)TAB_INDEX.MISC; i++) hint(i, Runtime.welfare?.newCount((WELFARE_REFRESH_TYPE)(i + 1)) ?? 0);
-        hint((int)TAB_INDEX.MISC, Runtime.reward.getUnclaimedURLCount() + (Runtime.reward.hasCheckinReward() ? 1 : 0));
+        for (int i = 0; i < (int)TAB_INDEX.MISC; i++) tabs.setHint(i, Runtime.welfare?.newCount((WELFARE_REFRESH_TYPE)(i + 1)) ?? 0);
+        tabs.setHint((int)TAB_INDEX.MISC, Runtime.reward.getUnclaimedURLCount() + (Runtime.reward.hasCheckinReward() ? 1 : 0));
     }
-
-    void hint(int which, int count) => tabs.getTabBtn(which)?.hint = count;
 
     public void showGetted(WelfareItem item)
     {

@@ -156,15 +156,10 @@ public sealed class WindowSocial : ChatWindow
     public void refreshHint()
     {
         if (data == null) return;
-        hint(requestTab, data.friendRequests.Count + data.menteeRequests.Count);
-        hint(mentorTab, data.hasMenteeEnergy() ? 1 : 0);
-        hint(menteeTab, data.hasMentorEnergy() ? 1 : 0);
-        hint(questTab, data.hasReward() ? 1 : 0);
-
-        void hint(int tab, int count)
-        {
-            if (tabs.getTabBtn(tab) is { } button) button.hint = count;
-        }
+        tabs.setHint(requestTab, data.friendRequests.Count + data.menteeRequests.Count);
+        tabs.setHint(mentorTab, data.hasMenteeEnergy() ? 1 : 0);
+        tabs.setHint(menteeTab, data.hasMentorEnergy() ? 1 : 0);
+        tabs.setHint(questTab, data.hasReward() ? 1 : 0);
     }
 
     static void onSearchPlayer() => View.open(WINDOW_ID.NAME, new InputData
