@@ -51,7 +51,7 @@ public sealed class ErrorReportTest : IDisposable
         loop.frame(0.02);
         loop.frame(0.02);
         Assert.StartsWith("again", Assert.Single(shown));
-        Assert.EndsWith(Device.dataFolder, shown[0]);
+        Assert.DoesNotContain(Device.dataFolder, shown[0]);
     }
 
     [Fact]

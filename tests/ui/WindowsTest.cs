@@ -155,7 +155,15 @@ public sealed class WindowsTest : IDisposable
         Assert.False(View.isOpen(WINDOW_ID.MAIL));
         Assert.DoesNotContain("hall", heard);
         t.press(Key.escape);
-        Assert.Contains("hall", heard);
+        Assert.Equal("hall", heard[^1]);
+        heard.Clear();
+        LevelManager.levelStack[0].scene = SCENE.BATTLE;
+        View.open(WINDOW_ID.MAIL);
+        t.run();
+        t.press(Key.escape);
+        Assert.False(View.isOpen(WINDOW_ID.MAIL) || heard.Contains("hall"));
+        t.press(Key.escape);
+        Assert.Equal("hall", heard[^1]);
     }
 
     [Fact]

@@ -41,7 +41,11 @@ public sealed class SocketClient(SocketHandler handler, Action<bool, int> turned
         _ = run(next, host, port);
     }
 
-    public void close() => end(line);
+    /// <summary>What the client ends itself is no fault.</summary>
+    public void close()
+    {
+        if (line is { } open && end(open)) Log.print($"socket has been closed. #{open.number}");
+    }
 
     /// <summary>Bytes of a message that has not arrived whole.</summary>
     public int RemainingBytes() => line?.filled ?? 0;
@@ -84,8 +88,7 @@ public sealed class SocketClient(SocketHandler handler, Action<bool, int> turned
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException or ArgumentException)
         {
-            end(on);
-            turned(false, on.number);
+            lose(on, DisType.Exception, e.Message);
             return;
         }
         // Closed in the very moment in which it came up: the next read ends it.
@@ -101,9 +104,15 @@ public sealed class SocketClient(SocketHandler handler, Action<bool, int> turned
             (reason, text) = (DisType.Exception, e.Message);
             if (e is not (SocketException or ObjectDisposedException)) Log.printError($"Reading from the server failed: {e}");
         }
-        end(on);
-        turned(false, on.number);
-        Log.printWarning($"Connection was closed. Reason:>{text} Type:>{reason}");
+        lose(on, reason, text);
+    }
+
+    void lose(Line lost, DisType reason, string text)
+    {
+        bool isNews = end(lost);
+        if (isNews) Log.printWarning($"socket has been closed. #{lost.number}");
+        turned(false, lost.number);
+        if (isNews) Log.printWarning($"Connection was closed. Reason:>{text} Type:>{reason}");
     }
 
     /// <summary>Returns when the server has closed the line.</summary>
@@ -135,12 +144,12 @@ public sealed class SocketClient(SocketHandler handler, Action<bool, int> turned
         return at;
     }
 
-    void end(Line? ended)
+    /// <summary>False if it had ended before.</summary>
+    bool end(Line ended)
     {
-        if (ended == null) return;
-        if (Interlocked.CompareExchange(ref line, null, ended) == ended)
-            Log.printWarning($"socket has been closed. #{ended.number}");
+        bool isNews = Interlocked.CompareExchange(ref line, null, ended) == ended;
         ended.up = false;
         ended.socket.Dispose();
+        return isNews;
     }
 }

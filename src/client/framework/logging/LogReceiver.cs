@@ -38,7 +38,7 @@ public sealed class LogReceiver : Component
         if (errorMsg is { } error)
         {
             errorMsg = null;
-            if (window != null) window(error + Device.dataFolder);
+            if (window != null) window(error);
             else report(error);
         }
         if (sendMsg is { } message)

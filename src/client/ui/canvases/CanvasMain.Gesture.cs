@@ -39,12 +39,20 @@ public partial class CanvasMain
         lastMultiTouchTime = Time.real;
         if (curMultiTouchCount < MULTI_TOUCH_TIMES) return;
         curMultiTouchCount = 0;
+        openConsole();
+    }
+
+    /// <summary>The line of figures stays when the console closes.</summary>
+    void openConsole()
+    {
+        if (frameLabel.node.get<FPSDisplayer>() == null) frameLabel.node.add(new FPSDisplayer { label = frameLabel });
+        frameLabel.node.active = true;
         console.open();
     }
 
     /// <summary>A mouse has one finger only.</summary>
     void onKey(Key key)
     {
-        if (key == Key.console && allowed) console.open();
+        if (key == Key.console && allowed) openConsole();
     }
 }

@@ -62,6 +62,14 @@ public partial class CanvasMain
         alertLabel.text = strutil.format(text);
     }
 
+    /// <summary>The escape key takes the only answer of a box; true while there is one.</summary>
+    public static bool escape()
+    {
+        if (_instance is not { alertNode.active: true } shown) return false;
+        if (shown.alertAutoClose && !shown.quitBtn.node.active) shown.onAlertClick();
+        return true;
+    }
+
     void onAlertClick()
     {
         var handler = alertHandler;

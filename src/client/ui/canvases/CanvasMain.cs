@@ -22,6 +22,7 @@ public sealed partial class CanvasMain : CanvasBase
     [Part] WidgetRequest request;
     [Part] Node lagIcon;
     [Part] GmConsole console;
+    [Part] Text frameLabel, serverLabel;
     [Part] WidgetGuide guide;
     [Part] GuideBoard guideBoard;
 
@@ -92,9 +93,13 @@ public sealed partial class CanvasMain : CanvasBase
 
     protected override void onFrame()
     {
+        if (serverLabel.text == "" && Config.server is { name.Length: > 0 } server) showServer(server.name);
         if (Runtime.console is not { } state || state.isLag == isLag) return;
         lagIcon.active = isLag = state.isLag;
     }
+
+    /// <summary>Nobody should take the real players for those of a test.</summary>
+    void showServer(string name) => (serverLabel.text, serverLabel.node.active) = (name, Config.bases.connectExternal);
 
     public void showCurrPop(POPITEM_TYPE type, int value, int param) => currency.show(type, value, param);
     public void showRequest(runtime.common.ConfirmData data) => request.show(data);

@@ -1,7 +1,4 @@
 using System.Globalization;
-using System.Net;
-using System.Net.NetworkInformation;
-using System.Net.Sockets;
 using runtime.console;
 
 /// <summary>The log inside the game, with commands, for those who look after it. Ten quick taps with three fingers open it.</summary>
@@ -16,7 +13,6 @@ public sealed class GmConsole : Component
     [Part] ScrollView scroll;
     [Part] TextInput input;
     [Part] Button clearBtn, closeBtn, guideBtn, commandBtn, cacheBtn, protoBtn, battleBtn;
-    [Part] Text frameLabel;
 
     List<object?>? records;
 
@@ -36,7 +32,6 @@ public sealed class GmConsole : Component
     public void open()
     {
         AIHelpManager.enableLog();
-        if (frameLabel.node.get<FPSDisplayer>() == null) frameLabel.node.add(new FPSDisplayer { label = frameLabel });
         node.active = true;
         commandBtn.node.active = protoBtn.node.active = Runtime.user is { isGm: true };
         (protoBtn.selected, battleBtn.selected) = (Log.startProtoLog, Log.startBattleLog);
@@ -50,15 +45,10 @@ public sealed class GmConsole : Component
     [
         "Client Version: " + Device.version, "Device Model: " + Device.model, "Device Name: " + Device.name, "Device Type：Desktop", "OS: " + Device.system,
         $"System Memory: {Device.memory}MB", "System Language: " + Device.language, "GPU: " + Device.graphics, "DeviceID: " + Native.getDeviceID(),
-        "China ISP: " + Native.isChinaISP(), "IPV4: " + addressOf(AddressFamily.InterNetwork), "IPV6: " + addressOf(AddressFamily.InterNetworkV6),
+        "China ISP: " + Native.isChinaISP(), "IPV4: " + IPManager.GetIP(ADDRESSFAM.IPv4), "IPV6: " + IPManager.GetIP(ADDRESSFAM.IPv6),
         "Pings without Answer: " + string.Join(", ",
             PingChecker.unanswered.Select(static ms => timeutil.getDate(ms, 0).ToString("HH:mm:ss", CultureInfo.InvariantCulture))),
     ];
-
-    static IPAddress? addressOf(AddressFamily family) => NetworkInterface.GetAllNetworkInterfaces()
-        .Where(static card => card is { OperationalStatus: OperationalStatus.Up, NetworkInterfaceType: not NetworkInterfaceType.Loopback })
-        .SelectMany(static card => card.GetIPProperties().UnicastAddresses).Select(static found => found.Address)
-        .FirstOrDefault(address => address.AddressFamily == family);
 
     /// <summary>Network threads write into the same list.</summary>
     bool takeNew()

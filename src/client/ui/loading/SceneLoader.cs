@@ -33,6 +33,11 @@ public sealed partial class SceneLoader : Component
 
     protected override void onStart() => every(0, checkInterval, checkLoad);
 
+    protected override void onRemoved()
+    {
+        if (LevelManager.loaders.GetValueOrDefault(node.scene.name) == this) LevelManager.loaders.Remove(node.scene.name);
+    }
+
     void checkLoad()
     {
         if (!ready) return;

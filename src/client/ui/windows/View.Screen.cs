@@ -59,7 +59,10 @@ public sealed partial class View
     static void checkEsc()
     {
         if (loadingScreen is { isShown: true } || GuideManager.isMasking || isWaitingOpcode) return;
-        if (LevelManager.curScene != SCENE.UI || stackedWindows is not [.., var front])
+        if (CanvasMain.escape()) return;
+        // In a battle the key belongs to its menu, unless a window that can go lies over it.
+        var front = LevelManager.curScene == SCENE.UI ? stackedWindows.LastOrDefault() : getFirstWindow() is { canEsc: true } over ? over : null;
+        if (front == null)
         {
             sys.dispatch(GameEvent.ESC);
             return;
