@@ -70,7 +70,7 @@ public sealed class ManageTest : WindowClient
         Assert.Equal(["504: 4"], asked);
         wear(first, 4);
         rune(1).equipMonster = rune(2).equipMonster = 0;
-        ((WindowManage)View.getOpenedWindow(WINDOW_ID.MANAGE)!).onApplyRuneComplete();
+        window.onApplyRuneComplete();
         t.run(0.6);
         t.tap("closeBtn");
         t.run(0.3);
@@ -97,6 +97,32 @@ public sealed class ManageTest : WindowClient
         sys.dispatch(RuneEvent.EQUIP_TMP, rune(4));
         t.find("planList").get<DataListVirtual>()!.onClick!(1);
         Assert.Equal((true, false, false), (rune(1).tempEquiped, rune(4).tempEquiped, rune(2).tempEquiped));
+    }
+
+    /// <summary>A new piece is marked as seen as soon as its card shows, which draws the list again.</summary>
+    [Fact]
+    public void touching_one_piece_after_the_other_shows_each()
+    {
+        Setting.gameplay.containsEquipped = true;
+        window.refreshRunes();
+        t.run();
+        rune(4).isNew = true;
+        sys.listen(RuneEvent.REMOVE_NEW, onSeen);
+        var list = t.find("runeList").get<DataListVirtual>()!;
+        foreach (int id in (int[])[1, 4])
+        {
+            int row = list.datas!.ToList().IndexOf(rune(id));
+            t.tap($"runeList/{list.getItemAt(row)!.node.name}");
+            Assert.Equal((row, id), (list.selectedIndex, t.find("rightPlace").below<PanelRune>().First().data!.id));
+        }
+    }
+
+    static WindowManage window => (WindowManage)View.getOpenedWindow(WINDOW_ID.MANAGE)!;
+
+    static void onSeen(Rune rune)
+    {
+        rune.isNew = false;
+        window.updateRune(rune);
     }
 
     void keep(string name)

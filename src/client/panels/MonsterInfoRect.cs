@@ -72,7 +72,7 @@ public sealed partial class MonsterInfoRect : Component
     /// <summary>With its switch the card previews a kind at its beginning or at its best. Such a monster is nobody's.</summary>
     void showAttr()
     {
-        var monster = getMonster!;
+        if (getMonster is not { } monster) return;
         if (maxBtn.node.active)
         {
             bool best = maxBtn.selected;
@@ -98,7 +98,7 @@ public sealed partial class MonsterInfoRect : Component
         {
             position = TOOLTIP_POSITION.LEFT,
             items = [.. template.tags.Select(static id => DBC.montags[id]).Select(static tag =>
-                new TooltipItemData { name = tag.name, description = tag.description, icon = Atlas.symbol?.get(tag.icon), iconColor = Color.black })],
+                new TooltipItemData { name = tag.name, description = tag.description, icon = Atlas.symbol?.get(tag.icon) })],
         };
     }
 
@@ -111,7 +111,8 @@ public sealed partial class MonsterInfoRect : Component
 
     void onChangeStance()
     {
-        var monster = getMonster!;
+        // Touched before anybody is on the card.
+        if (getMonster is not { } monster) return;
         monster.setStance(stanceBtn.selected ? 1 : 0);
         avatarIcon.sprite = Atlas.chara?.get(monster.display);
         showStance();

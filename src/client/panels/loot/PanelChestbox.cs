@@ -13,11 +13,12 @@ public sealed class PanelChestbox : PanelBase
     [Part] HorizontalGroup titleGroup;
     [Part] ScrollView scroller;
     [Part] DataListVirtual list;
-    [Part] Button cardLayer;
-    [Part] RuneReward runePanel;
-    [Part] GemReward gemPanel;
-    [Part] RelicReward relicPanel;
+    /// <summary>For what has been touched.</summary>
+    [Part] Node cardPlace;
 
+    PanelRune runePanel;
+    PanelGem gemPanel;
+    PanelRelic relicPanel;
     DataListChestVisual listVisual = null!;
     LootChest? _chest;
     double canCloseTime;
@@ -27,7 +28,9 @@ public sealed class PanelChestbox : PanelBase
         base.onAwake();
         listVisual = list.node.get<DataListChestVisual>()!;
         list.onClick = onItemClicked;
-        cardLayer.onClick = hideCards;
+        (runePanel, gemPanel, relicPanel) = (PanelBase.createModal<PanelRune>("panel_rune", cardPlace), PanelBase.createModal<PanelGem>("panel_gem", cardPlace),
+            PanelBase.createModal<PanelRelic>("panel_relic", cardPlace));
+        runePanel.fromLocation = relicPanel.fromLocation = RUNE_LOCATION.LOOT;
     }
 
     protected override void onOpen()
@@ -78,26 +81,25 @@ public sealed class PanelChestbox : PanelBase
     {
         switch (_chest?.items.ElementAtOrDefault(index))
         {
-            case { stone: { } stone }:
-                showCard(gemPanel, stone);
+            case { stone: not null } item:
+                gemPanel.popup();
+                gemPanel.showChestStone(item);
                 break;
-            case { rune: { } rune }: showCard(runePanel, rune); break;
-            case { relic: { } relic }: showCard(relicPanel, relic); break;
+            case { rune: { } rune }:
+                runePanel.popup();
+                runePanel.showRune(rune);
+                break;
+            case { relic: { } relic }:
+                relicPanel.popup();
+                relicPanel.showRelic(relic);
+                break;
             case { missingRune: true }: View.alert(DBC.text.missing_rune_desc); break;
             case { missingRelic: true }: View.alert(DBC.text.missing_relic_desc); break;
             case { } item: View.open(WINDOW_ID.ITEMHELP, item); break;
         }
     }
 
-    void showCard(ListItem card, object gear)
-    {
-        hideCards();
-        cardLayer.node.active = card.node.active = true;
-        card.data = gear;
-        card.refresh();
-    }
-
-    void hideCards() => cardLayer.node.active = runePanel.node.active = gemPanel.node.active = relicPanel.node.active = false;
+    void hideCards() => runePanel.visible = gemPanel.visible = relicPanel.visible = false;
 
     void onStoneSold(int index) => markSold(_chest?.items.ElementAtOrDefault(index));
     void onRuneRemoved(int runeId) => markSold(_chest?.items.Find(item => item.rune?.id == runeId));
@@ -113,6 +115,6 @@ public sealed class PanelChestbox : PanelBase
 
     void onRuneUpdated(runtime.rune.Rune rune)
     {
-        if (runePanel.node.active && ReferenceEquals(runePanel.data, rune)) runePanel.refresh();
+        if (runePanel.isShowing(rune.id)) runePanel.refresh();
     }
 }

@@ -20,6 +20,7 @@ public sealed class PanelLootbox : PanelBase
     {
         base.onAwake();
         itemPanel.setOperate(false);
+        monsterPanel.hasMax = false;
         quitBtn.onClick = static () => sys.dispatch(LootNotification.LOOT_CLOSED);
         claimBtn.onClick = onClaim;
         claimAllBtn.onClick = lootPage.claimAll;

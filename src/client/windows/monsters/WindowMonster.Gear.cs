@@ -90,10 +90,11 @@ public partial class WindowMonster
             fillRune(runeSlots[row]);
             return;
         }
-        View.close(WINDOW_ID.RUNEEQUIP);
         if (!runePanel.visible) runePanel.popup();
         runePanel.setTargetMonster(curMonster);
         runePanel.showRune(rune);
+        // Without a card beside it, it would take the mark off the place.
+        View.close(WINDOW_ID.RUNEEQUIP);
         GuideManager.refresh();
     }
 
@@ -163,10 +164,10 @@ public partial class WindowMonster
             fillRelic(RelicEquipslot.places[row]);
             return;
         }
-        View.close(WINDOW_ID.RELICEQUIP);
         if (!relicPanel.visible) relicPanel.popup();
         relicPanel.setTargetMonster(curMonster);
         relicPanel.showRelic(relic);
+        View.close(WINDOW_ID.RELICEQUIP);
     }
 
     void onRelicUnselect(int row)

@@ -51,8 +51,9 @@ public sealed partial class WindowMonster : WindowBase, IGuideAnswers
         reserveBtn.selected = false;
         tabs.selectIndex = (int)TAB_TYPE.INFO;
         refreshGrid();
+        monsterGrid.scrollTo(0);
         selectTop();
-        applyLayout(Setting.gameplay.monsterLayoutSelect);
+        applyLayout(Setting.gameplay.monsterLayoutSelect || curWindowType == WINDOW_MONSTER_TYPE.RTA);
         showSort();
         if (!isOwn) return;
         sys.listen(RuneEvent.SELECT_EMPTY_SYMBOL, onEmptyRune);

@@ -1,3 +1,4 @@
+using runtime.quest;
 using runtime.user;
 using static USER_ITEM_TYPE;
 
@@ -55,7 +56,8 @@ public partial class WindowInventory
 
     static IEnumerable<IEnumerable<UserItem>> collection()
     {
-        if (Runtime.quest is { } quest) yield return quest.trophies.Keys.Order().Select(static id => item(TROPHY, 1, id));
+        if (Runtime.quest is { } quest)
+            yield return quest.trophies.Values.Order(Comparer<TrophyVO>.Create(TrophyVO.compare)).Select(static trophy => item(TROPHY, 1, trophy.id));
         if (Runtime.chat is { } chat) yield return chat.emojiPacks.Select(static id => item(EMOJI_PACK, 1, id));
     }
 }

@@ -86,6 +86,8 @@ public partial class WindowInventory
     void onRuneClick(int row)
     {
         if (!isSellMode || runeList.datas![row] is not Rune rune) return;
+        // The card stays only while its row is chosen.
+        runeList.setSelectIndexMute(row);
         runePanel.visible = true;
         runePanel.showRune(rune);
         selectedRuneIds.toggle(rune);
@@ -95,6 +97,7 @@ public partial class WindowInventory
     void onStoneClick(int row)
     {
         if (!isSellMode || gemsList.datas![row] is not Stone stone) return;
+        gemsList.setSelectIndexMute(row);
         gemPanel.visible = true;
         gemPanel.showStone(stone);
         selectedStoneIds.toggle(stone);
@@ -104,6 +107,7 @@ public partial class WindowInventory
     void onRelicClick(int row)
     {
         if (!isSellMode || relicList.datas![row] is not Relic relic) return;
+        relicList.setSelectIndexMute(row);
         relicPanel.visible = true;
         relicPanel.showRelic(relic);
         selectedRelicIds.toggle(relic);

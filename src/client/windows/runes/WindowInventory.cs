@@ -41,7 +41,6 @@ public sealed partial class WindowInventory : ChatWindow
         (runeList.onSelect, relicList.onSelect, gemsList.onSelect, itemList.onSelect) = (onRuneSelect, onRelicSelect, onGemSelect, onItemSelect);
         (runeList.onUnselect, relicList.onUnselect, gemsList.onUnselect) = (onUnselect, onUnselect, onUnselect);
         itemList.itemChecker = static item => item != null;
-        runeFilters.forInventory = relicFilters.forInventory = true;
         (runeFilters.onChange, relicFilters.onChange, stoneFilters.onChange) = (refreshGrid, refreshGrid, refreshGrid);
         (runeFilters.onSearch, relicFilters.onSearch) = (runePanel.hide, relicPanel.hide);
         tabArea.addSubList((int)TAB.ITEM, [DBC.text.consumable, DBC.text.material, DBC.text.collection]);

@@ -47,10 +47,10 @@ public partial class WindowManage
     }
 
     void onRelicSelect(int row) => showCard(rightRelicPanel, RUNE_LOCATION.MANAGE_GRID, relicList.datas![row]);
-    void onRelicUnselect(int row) => rightRelicPanel.hide();
+    void onRelicUnselect(int row) => hideUnless(relicList, rightRelicPanel);
     void onBeforeRelicSelect(int row) => showWornRelic(afterRelicList, RUNE_LOCATION.MANAGE_BEFORE, beforeRelicList.datas![row]);
     void onAfterRelicSelect(int row) => showWornRelic(beforeRelicList, RUNE_LOCATION.MANAGE_AFTER, afterRelicList.datas![row]);
-    void onEquipedRelicUnselect(int row) => hideUnless(beforeRelicList, afterRelicList, leftRelicPanel);
+    void onEquipedRelicUnselect(int row) => hideUnless(beforeRelicList, leftRelicPanel, afterRelicList);
 
     void showWornRelic(DataListVirtual other, RUNE_LOCATION from, object? gear)
     {
@@ -136,6 +136,7 @@ public partial class WindowManage
     {
         beforeRelicList.update(relic);
         afterRelicList.update(relic);
+        relicFilters.sort();
         updateRelics();
         if (leftRelicPanel.visible) leftRelicPanel.refresh();
         if (rightRelicPanel.visible) rightRelicPanel.refresh();

@@ -21,8 +21,8 @@ public partial class WindowManage
         (leftRunePanel, rightRunePanel) = (PanelBase.create<PanelRune>("panel_rune", leftPlace), PanelBase.create<PanelRune>("panel_rune", rightPlace));
         (leftRunePanel.onPanelHide, rightRunePanel.onPanelHide) = (unselectEquiped, unselectBag);
         beforeList.type = afterList.type = runeList.type = LIST_SELECT_TYPE.ONE_CHECK;
-        (beforeList.onSelect, beforeList.onUnselect) = (onBeforeSelect, onBeforeUnselect);
-        (afterList.onSelect, afterList.onUnselect) = (onAfterSelect, onAfterUnselect);
+        (beforeList.onSelect, beforeList.onUnselect) = (onBeforeSelect, onWornUnselect);
+        (afterList.onSelect, afterList.onUnselect) = (onAfterSelect, onWornUnselect);
         (runeList.onSelect, runeList.onUnselect) = (onBagSelect, onBagUnselect);
     }
 
@@ -53,15 +53,15 @@ public partial class WindowManage
     }
 
     void onBagSelect(int row) => showCard(rightRunePanel, RUNE_LOCATION.MANAGE_GRID, runeList.datas![row]);
-    void onBagUnselect(int row) => rightRunePanel.hide();
+    void onBagUnselect(int row) => hideUnless(runeList, rightRunePanel);
     void onBeforeSelect(int row) => showWorn(afterList, RUNE_LOCATION.MANAGE_BEFORE, beforeList.datas![row]);
     void onAfterSelect(int row) => showWorn(beforeList, RUNE_LOCATION.MANAGE_AFTER, afterList.datas![row]);
-    void onBeforeUnselect(int row) => hideUnless(beforeList, afterList, leftRunePanel);
-    void onAfterUnselect(int row) => hideUnless(beforeList, afterList, leftRunePanel);
+    void onWornUnselect(int row) => hideUnless(beforeList, leftRunePanel, afterList);
 
-    static void hideUnless(DataListVirtual one, DataListVirtual other, GearPanel panel)
+    /// <summary>A list tells what was chosen before only after the next choice is made.</summary>
+    static void hideUnless(DataListVirtual list, GearPanel panel, DataListVirtual? other = null)
     {
-        if (one.selectedIndex < 0 && other.selectedIndex < 0) panel.hide();
+        if (list.selectedIndex < 0 && !(other?.selectedIndex >= 0)) panel.hide();
     }
 
     void showWorn(DataListVirtual other, RUNE_LOCATION from, object? gear)
@@ -166,6 +166,7 @@ public partial class WindowManage
     {
         beforeList.update(rune);
         afterList.update(rune);
+        runeFilters.sort();
         updateRunes();
         if (leftRunePanel.visible) leftRunePanel.refresh();
         if (rightRunePanel.visible) rightRunePanel.refresh();

@@ -116,7 +116,6 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
         if (!added || !isFront()) return;
         clearProgress();
         showModel();
-        refreshInfo();
     }
 
     public void clearProgress() => powerupInProgress = evolveInProgress = false;

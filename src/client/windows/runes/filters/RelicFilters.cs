@@ -12,7 +12,10 @@ public sealed partial class RelicFilters : Component
     static readonly RELIC_SORTING_TYPE[] relicSortItems =
         [RELIC_SORTING_TYPE.TYPE, RELIC_SORTING_TYPE.CATEGORY, RELIC_SORTING_TYPE.QUALITY, RELIC_SORTING_TYPE.ATTR, RELIC_SORTING_TYPE.AFFIX, RELIC_SORTING_TYPE.RECENT];
 
-    /// <summary>The bag has an order of its own.</summary>
+    /// <summary>Those who fight first, then those who help.</summary>
+    static readonly int[] bagTags = [1, 3, 2, 6, 4, 5, 7];
+
+    /// <summary>The bag has orders of its own, and its button for all kinds has two states only.</summary>
     public bool forInventory;
     /// <summary>Other rows are to be shown, from the top.</summary>
     public Callback? onChange;
@@ -32,7 +35,7 @@ public sealed partial class RelicFilters : Component
 
     protected override void onAwake()
     {
-        relic_types = [.. RelicHelper.schools, .. RelicHelper.tags.Where(DBC.montags.ContainsKey).Select(static tag => (object)(MONSTER_TAG)tag)];
+        relic_types = [.. RelicHelper.schools, .. (forInventory ? bagTags : RelicHelper.tags).Where(DBC.montags.ContainsKey).Select(static tag => (object)(MONSTER_TAG)tag)];
         relicTypeList.type = LIST_SELECT_TYPE.MULTI_CHECK;
         relicTypeList.onSelect = relicTypeList.onUnselect = onRelicFilterChange;
         (relicAllBtn.onClick, relicSortBtn.onClick, relicSortList.onClick, relicEquippedBtn.onClick) =
@@ -162,7 +165,8 @@ public sealed partial class RelicFilters : Component
     {
         option.schools = [.. chosen.OfType<SCHOOL>()];
         option.tags = [.. chosen.OfType<MONSTER_TAG>().Select(static tag => (int)tag)];
-        (relicAllBtn.selected, relicAllBtn.highlighted) = (chosen.Count == relic_types.Length, chosen.Count > 0 && chosen.Count < relic_types.Length);
+        bool isPart = !forInventory && chosen.Count < relic_types.Length;
+        (relicAllBtn.selected, relicAllBtn.highlighted) = (chosen.Count > 0 && !isPart, chosen.Count > 0 && isPart);
     }
 
     void onRelicFilterChange(int row)

@@ -1,0 +1,31 @@
+using runtime.common;
+using runtime.monster;
+
+namespace tests.windows;
+
+public sealed class WorkshopTest : WindowClient
+{
+    readonly List<string> asked = [];
+
+    void onEvolve(int monster, int star, bool withCore) => asked.Add($"{monster} to {star}");
+
+    [Fact]
+    public void the_chosen_talent_star_outlasts_the_question()
+    {
+        (Runtime.user, Runtime.newbie, Runtime.craft) = (new() { level = 47, gold = 1_000_000 }, new(), new());
+        Runtime.monster = new() { bag = new(5) };
+        var monster = new Monster(504, 12, 5) { id = 1 };
+        Runtime.monster.bag.add(monster);
+        foreach (int essence in DBC.essences.Keys) Runtime.craft.essenceDict[essence] = new() { id = essence, count = 99 };
+        sys.listen(MonsterEvent.TALENT_EVOLVE, onEvolve);
+        View.open(WINDOW_ID.MODIFY, (int)WindowModify.TAB_TYPE.TALENT);
+        t.run(0.6);
+        var lists = View.getFirstWindow()!.node.below<DataListVirtual>(hidden: true).ToLookup(static list => list.node.name);
+        lists["list"].First().onClick!(0);
+        lists["levelList"].Single().onClick!(3);
+        t.tap("startBtn");
+        t.run(0.6);
+        t.tap("yesBtn");
+        Assert.Equal(["1 to 4"], asked);
+    }
+}
