@@ -52,6 +52,21 @@ sealed class LootSamples : Samples
         wait(2.6);
     }
 
+    /// <summary>Two chests of gear from the guild, with the card of what was touched.</summary>
+    public void lootChest()
+    {
+        var rune = SampleGame.runes(1)[0];
+        SampleGame.own(rune);
+        Stone.Builder stone = Stone.CreateBuilder().SetType(STONE_TYPE.STONE_RESETER).SetRuneType(rune.type).SetQuality(RUNE_QUALITY.RQ_RARE).SetCount(1);
+        var given = new LootPack(Loot.CreateBuilder().SetChest(Chest.CreateBuilder().SetType(CHEST_TYPE.CHEST_GUILD).SetChestId(3)
+            .AddItem(pb_common.ChestItem.CreateBuilder().SetRuneId(rune.id)).AddItem(pb_common.ChestItem.CreateBuilder().SetItemIndex(1).SetStone(stone))).Build());
+        given.chests.Add(given.chests[0]);
+        open(WINDOW_ID.LOOT, given);
+        later(1.6, static () => sys.dispatch(AnimEvent.KEYFRAME, KEY_FRAME.chestOpened));
+        later(3.6, static () => View.getFirstWindow()!.node.below<PanelChestbox>().First().node.below<DataListVirtual>().First().onClick!(0));
+        wait(4.4);
+    }
+
     static LootPack pack => new(Loot.CreateBuilder().SetDiamond(300).SetBattery(5).SetGold(20000).AddScroll(ScrollInfo.CreateBuilder().SetId(2).SetCount(2))
         .SetLuckycharm(3).Build());
 }

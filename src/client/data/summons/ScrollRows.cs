@@ -17,8 +17,8 @@ public class ScrollTemplate
     public int minStar, maxStar;
     string? _starDesc;
 
-    public string starDesc =>
-        _starDesc ??= strutil.param(DBC.text.n_star, minStar == maxStar ? minStar : $"{minStar} {strutil.to} {maxStar}");
+    public string starDesc => _starDesc ??= strutil.param(DBC.text.n_star, minStar == maxStar ? minStar : starRange);
+    public string starRange => strutil.to.Length > 1 ? $"{minStar} {strutil.to} {maxStar}" : $"{minStar}{strutil.to}{maxStar}";
     public bool isPerfect(int star) => star > (minStar > 2 ? 3 : 2);
     public static int compare(ScrollTemplate t1, ScrollTemplate t2) => t1.sortingOrder - t2.sortingOrder;
     public static int sortByRate(ScrollTemplate t1, ScrollTemplate t2) => t1.sortingOrderRate - t2.sortingOrderRate;

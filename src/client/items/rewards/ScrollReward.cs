@@ -11,6 +11,6 @@ public sealed class ScrollReward : ChoiceItem
         if (data is not LootableScroll { template: var scroll }) return;
         iconImage.sprite = Atlas.symbol?.get(scroll.icon);
         (countLabel.text, nameLabel.text, descLabel.text) = ("x1", scroll.name, scroll.description);
-        starLabel.text = strutil.param(DBC.text.n_star, $"{scroll.minStar} {strutil.to} {scroll.maxStar}");
+        starLabel.text = strutil.param(DBC.text.n_star, scroll.starRange);
     }
 }

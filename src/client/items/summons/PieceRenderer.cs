@@ -22,6 +22,8 @@ public sealed class PieceRenderer : ListItem
         iconImage.sprite = Atlas.symbol?.get(piece.icon);
         progressBar.set((float)count / piece.fusionCount);
         sweepLight.active = count >= piece.fusionCount;
+        // It still says how many are missing.
+        collectBtn.inactive = !sweepLight.active;
     }
 
     void fuse()

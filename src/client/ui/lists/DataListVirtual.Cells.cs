@@ -33,7 +33,7 @@ public sealed partial class DataListVirtual
         return (count, cell);
     }
 
-    public void checkRowCount() => fitLines(isVertical ? box.size.X : box.size.Y);
+    void checkRowCount() => fitLines(isVertical ? box.size.X : box.size.Y);
 
     void fitLines(float extent)
     {
@@ -114,6 +114,7 @@ public sealed partial class DataListVirtual
     /// <summary>Adds empty entries until the last line is full, so that its cells are drawn as empty ones.</summary>
     public void fillupRow<T>(ICollection<T?> list) where T : class
     {
+        checkRowCount();
         if (curRowCount == 0) return;
         while ((baseIndex + list.Count) % curRowCount != 0) list.Add(null);
     }

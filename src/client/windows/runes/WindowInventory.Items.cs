@@ -8,7 +8,6 @@ public partial class WindowInventory
     public void refreshItems()
     {
         if (curTab != TAB.ITEM) return;
-        itemList.checkRowCount();
         List<UserItem?> items = [];
         foreach (var group in curItemTab switch { ITEM_TAB.COMMON => commonItems(), ITEM_TAB.MATERIAL => materials(), _ => collection() })
         {

@@ -5,6 +5,9 @@ using runtime.user;
 /// <summary>The player's trophies, to choose those that stand on his card.</summary>
 public sealed class WindowTrophy : WindowBase
 {
+    /// <summary>On the boards that are seen without scrolling.</summary>
+    const int cabinetPlaces = 18;
+
     [Part] DataListVirtual trophyGrid;
     [Part] Text tipLabel;
     [Part] Button saveBtn;
@@ -22,8 +25,9 @@ public sealed class WindowTrophy : WindowBase
     {
         List<TrophyVO> trophies = [.. Runtime.quest.trophies.Values];
         trophies.Sort(TrophyVO.compare);
-        // The last board has no gap.
+        // Boards reach from side to side, also where nothing stands yet.
         List<TrophyVO?> places = [.. trophies];
+        while (places.Count < cabinetPlaces) places.Add(null);
         trophyGrid.fillupRow(places);
         trophyGrid.datas = places;
         trophyGrid.multiLimit = DBC.constants.profileTrophyMaxCount;

@@ -26,7 +26,6 @@ static class Choices
     /// <summary>Shows collected runes of these slots that pass the filter of <see cref="RuneHelper"/>. Those of each slot begin a new line.</summary>
     public static void fillBySlot(this DataListVirtual list, IEnumerable<RUNE_SLOT> slots, Func<Rune, bool>? alsoPasses = null)
     {
-        list.checkRowCount();
         List<Rune?> rows = [];
         foreach (var slot in slots)
         {

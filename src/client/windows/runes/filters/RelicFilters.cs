@@ -83,7 +83,6 @@ public sealed partial class RelicFilters : Component
     {
         if (RelicHelper.container == null) return;
         RelicHelper.init(option);
-        list.checkRowCount();
         List<Relic?> rows = [];
         var passing = RelicHelper.allRelics.Where(RelicHelper.checkPass);
         IEnumerable<IEnumerable<Relic>> groups = order switch

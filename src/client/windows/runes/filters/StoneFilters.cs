@@ -45,7 +45,6 @@ public sealed class StoneFilters : Component
 
     public void updateStones(DataListVirtual list)
     {
-        list.checkRowCount();
         list.fill(sortStoneList(list, [.. ofKind().Where(stone => stoneOption.types.Count == 0 || stoneOption.types.Contains(stone.runeType))]));
     }
 
