@@ -22,7 +22,7 @@ public sealed class BattlePlacesTest : IDisposable
     [InlineData("ridge")]
     public void the_day_passes_from_stage_to_stage_and_begins_anew(string name)
     {
-        var place = Templates.copy(Templates.find("level/" + name)!)!.below<TerrainList>(hidden: true).First();
+        var place = placeOf(name);
         place.node.active = true;
         t.run();
         var sky = place.node.find("place/distance")!.get<SpaceImage>()!;
@@ -44,6 +44,40 @@ public sealed class BattlePlacesTest : IDisposable
         place.terrains[0].setSchoolColor(commdef.SCHOOL.SCH_FIRE);
         Assert.NotEqual(night.Item1.fog, Render.light.fog);
         Assert.True(lamp.color.r > lamp.color.b, $"A lamp of fire shines in {lamp.color}");
+    }
+
+    static TerrainList placeOf(string level) => Templates.copy(Templates.find("level/" + level)!)!.below<TerrainList>(hidden: true).First();
+
+    [Fact]
+    public void every_battle_finds_the_places_that_its_scene_asks_for()
+    {
+        foreach (var scene in DBC.scenes.Values)
+        {
+            var place = placeOf(scene.engineScene);
+            Assert.NotEmpty(scene.terrains);
+            foreach (int number in scene.terrains) Assert.True(place.setNumber(number) != null, $"{scene.engineScene} has no place {number}");
+            place.node.destroy();
+        }
+    }
+
+    [Fact]
+    public void the_theatre_lets_down_another_canvas_by_day_and_by_night()
+    {
+        var place = placeOf("theatre");
+        place.node.active = true;
+        t.run();
+        var stage = place.setNumber(1)!;
+        (Light, float, float) seen(commdef.RTA_ENV time)
+        {
+            stage.switchEnv(time, isInit: true);
+            t.run();
+            float shown(string name) => place.node.find("place/" + name)!.get<SpaceImage>()!.color.a;
+            return (Render.light, shown("day"), shown("moon"));
+        }
+        var (day, night) = (seen(commdef.RTA_ENV.RE_DAY), seen(commdef.RTA_ENV.RE_NIGHT));
+        Assert.NotEqual(day.Item1, night.Item1);
+        Assert.Equal((1f, 0f, 0f, 1f), (day.Item2, day.Item3, night.Item2, night.Item3));
+        Assert.Equal(day, seen(commdef.RTA_ENV.RE_DAY));
     }
 
     [Fact]
