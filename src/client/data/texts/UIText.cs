@@ -60,7 +60,7 @@ public partial class UIText
         amplifier_desc, converter_desc, reforger_desc, reseter_desc, almighty_amplifier_desc, almighty_converter_desc,
         almighty_reforger_desc, almighty_reseter_desc, amplify_confirm_dialog, convert_confirm_dialog,
         amplify_complete_dialog, convert_complete_dialog, monthly_checkin, refresh_in_n_time, day_n, remain_n_day,
-        remain_n_times, account_reset, account_reset_dialog, infuse_attr_unselect_dialog, infuse_gem_unselect_dialog,
+        remain_n_times, account_reset, account_reset_dialog, verify_type, infuse_attr_unselect_dialog, infuse_gem_unselect_dialog,
         infuse_count_limit_dialog, rune_price_dialog, rune_price_all_dialog, rune_sell_all_dialog,
         relic_sell_all_dialog, reforge_choose_dialog, reset_level_limit, guild_intro, guild_notice, guild_join_type,
         guild_language, join_type_free, join_type_approval, recent_login_time, online, offline, online_doing_n,

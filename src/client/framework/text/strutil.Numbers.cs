@@ -11,7 +11,18 @@ public static partial class strutil
     /// <summary>What shortened numbers end in: thousand, million, and the ten thousand and hundred million of the East.</summary>
     public static string thousand = "K", million = "M", wan = "wan", yi = "yi";
 
-    public static void setIsArabic(bool arabic) => (percent, to) = arabic ? ("٪", "إلى") : ("%", "~");
+    /// <summary>What stands between the things of a list, between the last two of them, and between an old value and its new one.</summary>
+    public static string comma = ", ", and = "&", arrow = "→";
+
+    /// <summary>Before a number that may end in a word. A Latin letter would turn the two around.</summary>
+    public static string times = "x";
+
+    public static void setIsArabic(bool arabic)
+    {
+        (percent, to) = arabic ? ("٪", "إلى") : ("%", "~");
+        (comma, and, arrow, times) = arabic ? ("، ", "و", "←", x) : (", ", "&", "→", "x");
+    }
+
     public static void setPrepositionalPercent(bool before) => isPrepositionPercent = before;
 
     public static string percentize(int value, bool isPercent, bool showPlus) =>

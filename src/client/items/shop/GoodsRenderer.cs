@@ -60,7 +60,7 @@ public sealed partial class GoodsRenderer : LimitedItem
 
     /// <summary>Above the picture, where other goods say how many there are: their pictures have an arrow in the corner.</summary>
     /// <param name="next">Below 1 if there is none.</param>
-    public void setLevel(int current, int next) => setLimitText(next < 1 ? $"Lv.{current}" : $"Lv.{current} > {next}");
+    public void setLevel(int current, int next) => setLimitText(next < 1 ? strutil.param(texts.lv_n, current) : $"{strutil.param(texts.lv_n, current)} {strutil.arrow} {next}");
 
     public void setTierLimit(TIER tier)
     {

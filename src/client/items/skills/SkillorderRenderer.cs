@@ -77,7 +77,7 @@ public sealed class SkillorderRenderer : ListItem
 
     void showNoCondition()
     {
-        if (conditionList.length == 0) View.prompt("no selection");
+        if (conditionList.length == 0) View.prompt(DBC.text.skillorder_empty);
     }
 
     void onOrderSelected(int index)

@@ -22,7 +22,7 @@ public sealed class WindowVerify : WindowBase
         data = initParam as VerifyData;
         titleLabel.text = strutil.format(data?.title ?? "");
         contentLabel.text = strutil.format(data?.content ?? "");
-        sampleLabel.text = VERIFY_STR;
+        sampleLabel.text = strutil.param(DBC.text.verify_type, strutil.warp(VERIFY_STR, Config.color.fontRed));
         inputField.text = "";
         yesBtn.onClick = onYes;
         noBtn.onClick = onNo;

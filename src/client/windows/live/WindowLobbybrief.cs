@@ -22,7 +22,7 @@ public sealed class WindowLobbybrief : WindowBase
         if (_data == null) return;
         var theme = DBC.rtaThemes[_data.theme];
         iconImage.sprite = Art.find(theme.icon);
-        (titleLabel.text, numberLabel.text) = (_data.name, $"No.{_data.lobbyId}");
+        (titleLabel.text, numberLabel.text) = (_data.name, $"{DBC.text.lobby_no} {_data.lobbyId}");
         themeLabel.text = $"{strutil.warp(theme.title, Config.color.fontYellow)}\n{strutil.format(theme.description)}";
         timeLabel.text = strutil.param(DBC.text.who_create_at, _data.owner, timeutil.datefmt(_data.createUTC, false, true, '/'));
         typeLabel.text = _data.hasPassword ? DBC.text.private_lobby : DBC.text.public_lobby;

@@ -42,7 +42,7 @@ public sealed class WindowPatchlog : WindowBase
     {
         var log = PatchVersions.load(version);
         scroller.position = Vector2.One;
-        dateLabel.text = strutil.param(DBC.text.release_at_n, log.release);
+        dateLabel.text = strutil.param(DBC.text.release_at_n, log.release.Replace('-', '/'));
         versionBtn.label = log.version;
         var changes = PatchVersions.group(log.data);
         fill(featureObj, featureList, changes, PATCH_TYPE.FEATURE, PATCH_TYPE.SUB_FREATURE);

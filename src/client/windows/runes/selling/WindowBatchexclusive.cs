@@ -96,7 +96,7 @@ public sealed class WindowBatchexclusive : WindowBase
     }
 
     static string list(IEnumerable<object?> values, string? ifNone = null) =>
-        string.Join(", ", values.Select(RuneCheckRenderer.textOf).OfType<string>()) is { Length: > 0 } text ? text : ifNone ?? DBC.text.no_limit;
+        string.Join(strutil.comma, values.Select(RuneCheckRenderer.textOf).OfType<string>()) is { Length: > 0 } text ? text : ifNone ?? DBC.text.no_limit;
 
     void openPanel()
     {
