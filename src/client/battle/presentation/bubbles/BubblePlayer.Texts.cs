@@ -7,8 +7,6 @@ using static BUBBLE_TYPE;
 public static partial class BubblePlayer
 {
     const float REMOVE_DELAY = 2;
-    /// <summary>Words begin over the bar of their fighter, so that its points can be read. Bosses have none there, and reach high.</summary>
-    static readonly Vector3 overBar = new(0, 84, 0), beforeHead = new(0, -70, 0);
 
     static readonly Dictionary<int, FloatingUI> unitHooks = [], fixedHooks = [];
     static readonly List<BeatElement> elements = [];
@@ -35,18 +33,8 @@ public static partial class BubblePlayer
             unitHooks[bubble.unitId] = hook = made;
         }
         role.attachBubble(hook);
-        put(element, hook, (role.bar == null ? beforeHead : overBar) + beside(element));
+        put(element, hook, roomFor(element, role));
         BattleClock.invoke(true, REMOVE_DELAY, () => destroyBeat(role, bubble.unitId, element));
-    }
-
-    /// <summary>What quick blows tell of one fighter stands side by side, so that each number can be read.</summary>
-    static Vector3 beside(BeatElement element)
-    {
-        var seen = elements.FindAll(other => other != element && other.bubble?.unitId == element.bubble!.unitId
-            && other.bubble.template.animation == element.bubble.template.animation && other.anim.state != "rest");
-        if (seen.Count == 0) return default;
-        float step = (element.label.preferred.X + seen.Max(static other => other.label.preferred.X)) / 2 + 14;
-        return new((seen.Count % 3) switch { 1 => step, 2 => -step, _ => 0 }, 0, 0);
     }
 
     static FloatingUI? makeHook()

@@ -1,0 +1,46 @@
+using runtime.battle;
+
+/// <summary>Words stand near their fighter, where they hide neither the heads of others nor each other.</summary>
+public static partial class BubblePlayer
+{
+    const float gap = 14;
+    /// <summary>Over the bar of their fighter, so that its points can be read, or under its feet. Bosses have no bar there, and reach high.</summary>
+    const float overBar = 84, beforeHead = -70, underFeet = -50;
+    /// <summary>What belongs to the head, as shares of the width and height of a figure.</summary>
+    const float headWidth = 0.6f, headHeight = 0.5f;
+    /// <summary>The strip at the upper edge where bosses have their points, and the player his buttons.</summary>
+    const float controls = 110;
+
+    /// <summary>From the place of the fighter's signs.</summary>
+    static Vector3 roomFor(BeatElement element, BattleRole role)
+    {
+        if (BattleHelper.camera is not { alive: true } camera || BattleHelper.floatingLayer is not { } layer) return default;
+        Vector2 seen(Vector3 point) => layer.toLocal(camera.toScreen(point).AsVector2());
+        var (signs, feet, screen) = (seen(role.curAnchor.UIAnchor!.position), seen(role.node.position), layer.rect);
+        var taken = elements.FindAll(other => other != element && other.isShown).ConvertAll(static other => other.area);
+        foreach (int unit in battle.units.Keys)
+        {
+            if (scene!.getRole(unit) is not { visible: true, unit.isDied: false } other || other == role) continue;
+            if (other.corners.Select(seen).ToArray() is not [var left, var right, var top]) continue;
+            var (body, head) = (new Vector2(right.X - left.X, top.Y - left.Y), new Vector2((right.X - left.X) * headWidth, (top.Y - left.Y) * headHeight));
+            // So heads count twice.
+            taken.Add(new(left.X, left.Y, body.X, body.Y));
+            taken.Add(new(top.X - head.X / 2, top.Y - head.Y, head.X, head.Y));
+        }
+
+        var (size, mid) = (element.size, element.middle);
+        float above = signs.Y + mid + (role.bar == null ? beforeHead : overBar), below = feet.Y + underFeet, step = size.X / 2 + gap;
+        var (best, least) = (default(Area), float.MaxValue);
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0, above), (0, below), (step, above), (-step, above), (step, below), (-step, below), (0, above + size.Y), (0, below - size.Y)])
+        {
+            var place = new Area(
+                Math.Clamp(signs.X + x - size.X / 2, screen.x, Math.Max(screen.x, screen.right - size.X)),
+                Math.Clamp(y - size.Y / 2, screen.y, screen.top - controls - size.Y), size.X, size.Y);
+            float hidden = taken.Sum(other => place.cut(other) is { empty: false } both ? both.w * both.h : 0);
+            if (hidden >= least) continue;
+            (best, least) = (place, hidden);
+        }
+        element.area = best;
+        return new(best.center - signs - new Vector2(0, mid), 0);
+    }
+}
