@@ -1,22 +1,47 @@
 namespace desktop;
 
-/// <summary>Writes the log to a file, which holds the last run, and warnings to the terminal too.</summary>
+/// <summary>Writes the log to a file, beside which the one before stays, and warnings to the terminal too.</summary>
 static class Journal
 {
-    static StreamWriter? file;
+    /// <summary>Then a new file begins, so that nothing that goes wrong all the time can fill the disk.</summary>
+    const int longest = 10 << 20;
 
-    public static void open()
+    static string path = "";
+    static StreamWriter? file;
+    static int length;
+
+    public static void open(string folder)
     {
+        path = Path.Combine(folder, "log.txt");
+        begin();
         engine.Log.written += write;
         AppDomain.CurrentDomain.UnhandledException += (_, e) => engine.Log.error($"The program ends: {e.ExceptionObject}");
+    }
+
+    static void begin()
+    {
+        (file, length) = (null, 0);
         try
         {
-            Directory.CreateDirectory(Device.dataFolder);
-            file = new(new FileStream(Path.Combine(Device.dataFolder, "log.txt"), FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            keepLast();
+            file = new(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete)) { AutoFlush = true };
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            engine.Log.warning($"There will be no log file: {e.Message}");
+            Console.Error.WriteLine($"There will be no log file: {e.Message}");
+        }
+    }
+
+    static void keepLast()
+    {
+        try
+        {
+            if (File.Exists(path)) File.Move(path, Path.ChangeExtension(path, "old.txt"), overwrite: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Somebody reads it. A new log is worth more.
         }
     }
 
@@ -28,6 +53,9 @@ static class Journal
             try
             {
                 file?.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level} {text}");
+                if ((length += text.Length) < longest) return;
+                file?.Dispose();
+                begin();
             }
             catch (IOException e)
             {

@@ -10,7 +10,7 @@ static class Program
         {
             // A server must not lose its players: it rather does not start.
             if (arguments is not ["--listen", ..]) Folder.prepare();
-            Journal.open();
+            Journal.open(arguments is ["--listen", _, var folder, ..] ? folder : Device.dataFolder);
             if (arguments is ["--walk", var picture]) return Walk.run(picture);
             if (arguments is ["--listen", ..]) return Listen.run(arguments.ElementAtOrDefault(1), arguments.ElementAtOrDefault(2));
             using var window = new Window("Glimmerfold", 1600, 900);

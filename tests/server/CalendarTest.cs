@@ -1,11 +1,38 @@
 using commdef;
+using pb_siege;
 using server.game;
 using server.modules.events;
+using server.modules.sieges;
 
 namespace tests.server;
 
 public sealed class CalendarTest(GameTables tables) : IClassFixture<GameTables>
 {
+    [Theory]
+    [InlineData("UTC")]
+    [InlineData("Asia/Kolkata")]
+    [InlineData("Asia/Kathmandu")]
+    public void a_siege_begins_when_its_preparation_ends_on_clocks_of_all_countries(string zone)
+    {
+        string? before = Environment.GetEnvironmentVariable("TZ");
+        move(zone);
+        try
+        {
+            Now.shift += (Now.tomorrow + 60 - Now.seconds) * 1000;
+            Assert.Equal((GLOBAL_PHASE.GP_PREPARATION, SiegeClock.phaseEnd), (SiegeClock.phase, SiegeClock.of(SiegeClock.cycle).begin));
+        }
+        finally
+        {
+            move(before);
+        }
+
+        static void move(string? zone)
+        {
+            Environment.SetEnvironmentVariable("TZ", zone);
+            TimeZoneInfo.ClearCachedData();
+        }
+    }
+
     [Fact]
     public void something_is_on_in_every_second_and_no_game_follows_itself()
     {

@@ -198,4 +198,20 @@ public sealed class CrashTest(GameTables tables, KilledServer server) : IClassFi
         int left = gold - DBC.runePowerups[level].costGold;
         return canReach(left, level + 1, goldThen, levelThen) || canReach(left, level, goldThen, levelThen);
     }
+
+    [Fact]
+    public void the_last_days_are_kept_in_copies_and_those_of_a_wrong_clock_are_not()
+    {
+        string file = Path.Combine(folder, "players.db");
+        using (var store = new Store(file))
+            foreach (int day in (int[])[1, 2, 3, 4, 5, 6, 7, 8, 9, 6])
+            {
+                store.execute("INSERT OR IGNORE INTO account VALUES ($name, x'00')", ("$name", $"{day}"));
+                store.keep(new(2100, 1, day));
+            }
+        string[] copies = [.. Directory.GetFiles(Path.Combine(folder, "copies")).Order(StringComparer.Ordinal)];
+        Assert.Equal([3, 4, 5, 6], copies.Select(static copy => int.Parse(Path.GetFileNameWithoutExtension(copy)[^2..])));
+        using var found = new Store(copies[^1]);
+        Assert.Equal(9L, found.value("SELECT count(*) FROM account"));
+    }
 }

@@ -45,6 +45,28 @@ public sealed class FloodTest
         Assert.InRange(owner.most, 1, Line.ahead);
     }
 
+    [Fact]
+    public async Task whoever_does_not_listen_is_cut_off()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        using var client = new TcpClient();
+        await client.ConnectAsync((IPEndPoint)listener.LocalEndpoint, TestContext.Current.CancellationToken);
+        var owner = new Patient();
+        var line = new Line(await listener.AcceptSocketAsync(TestContext.Current.CancellationToken), owner);
+        byte[] frame = new byte[1 << 16];
+        for (int sent = 0; sent < 4 * Line.mostUnsent; sent += frame.Length) line.send(frame);
+        await owner.hasEnded.WaitAsync(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken);
+    }
+
+    sealed class Patient : ILineOwner
+    {
+        readonly TaskCompletionSource over = new();
+        public Task hasEnded => over.Task;
+        public Task received(Line line, int opcode, byte[] payload) => Task.CompletedTask;
+        public void ended(Line line) => over.SetResult();
+    }
+
     /// <summary>Threads that wait for the game are missing for everybody else.</summary>
     [Fact]
     public async Task nobody_is_held_while_the_game_is_busy()

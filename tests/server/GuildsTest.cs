@@ -70,6 +70,22 @@ public sealed class GuildsTest(GameTables tables) : IClassFixture<GameTables>, I
     }
 
     [Fact]
+    public void a_leader_is_not_missed_while_nobody_could_come()
+    {
+        join(mossAndSons);
+        game.send(C_LEADER_REPLACE.DefaultInstance);
+        var brother = game.join("Brother");
+        brother.send(C_JOIN.CreateBuilder().SetGuildId(mossAndSons).Build());
+        game.world.leave(game.player);
+        game.world.rememberTime();
+        Now.shift += 8L * day * 1000;
+        brother.restart();
+        Assert.Equal(S_LEADER_REPLACE.Types.ERROR_CODE.GUILD_LEADER_IS_ACTIVE, brother.ask<S_LEADER_REPLACE>(C_LEADER_REPLACE.DefaultInstance, last: false).Result);
+        Now.shift += 7L * day * 1000;
+        Assert.Equal(default, brother.ask<S_LEADER_REPLACE>(C_LEADER_REPLACE.DefaultInstance, last: false).Result);
+    }
+
+    [Fact]
     public void errands_and_bosses_go_on_for_a_week()
     {
         int week = Now.week + 1;

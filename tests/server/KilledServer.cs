@@ -13,7 +13,12 @@ public sealed class KilledServer : IDisposable
     Process? program;
     string address = "";
 
-    public KilledServer() => File.CreateSymbolicLink(Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "glimmerfold")).FullName, "log.txt"), "/dev/full");
+    public KilledServer()
+    {
+        File.CreateSymbolicLink(Path.Combine(folder, "log.txt"), "/dev/full");
+        // So it stays where it is.
+        Directory.CreateDirectory(Path.Combine(folder, "log.old.txt"));
+    }
 
     /// <summary>Gives the address of its pages.</summary>
     public string start()

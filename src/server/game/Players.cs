@@ -79,6 +79,21 @@ sealed class Players(Store store)
         player.rename(name);
     }
 
+    /// <summary>The server did not run since then. A night is no excuse for anybody, but days are.</summary>
+    public void couldNotCome(long since)
+    {
+        if (Now.seconds - since >= timeutil.DAY_SECOND) store.execute("INSERT INTO pause VALUES ($since, $now)", ("$since", since), ("$now", Now.seconds));
+    }
+
+    /// <summary>For how many seconds somebody has stayed away who could have come. Residents need no server for that.</summary>
+    public long absence(Person person)
+    {
+        if (person.isHere) return 0;
+        long away = Now.seconds - person.since;
+        return away < timeutil.DAY_SECOND || Residents.find(person.id) != null ? away
+            : away - (long)store.value("SELECT coalesce(sum(until - max(since, $left)), 0) FROM pause WHERE until > $left", ("$left", person.since))!;
+    }
+
     /// <summary>The account stays and begins anew.</summary>
     public void delete(Player player)
     {

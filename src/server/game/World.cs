@@ -14,13 +14,16 @@ sealed class World
     internal Router router { get; }
 
     const int ticksToRemember = 60;
-    int ticks;
+    int ticks, day;
 
     public World(Store store, Players players, IServerModule[] modules)
     {
         (this.store, this.players, this.modules, router) = (store, players, modules, new(store, players));
         foreach (var module in modules) module.register(router);
-        Now.state = store.list(static row => (row.GetInt64(0), row.GetInt64(1)), "SELECT machine, time FROM clock")[0];
+        var last = store.list(static row => (machine: row.GetInt64(0), time: row.GetInt64(1)), "SELECT machine, time FROM clock")[0];
+        Now.state = last;
+        day = last.time > 0 ? Now.dayOf(last.time / 1000) : Now.day;
+        if (last.time > 0) players.couldNotCome(last.time / 1000);
     }
 
     /// <summary>For the next start, which may find another time on the machine.</summary>
@@ -68,10 +71,20 @@ sealed class World
     /// <summary>What a second brings, for everybody in the game.</summary>
     public void tick()
     {
+        if (Now.day != day) turnDay();
         if (++ticks % ticksToRemember == 0) rememberTime();
         foreach (var player in players.present.ToList())
             foreach (var module in modules) attempt(() => module.tick(player));
         foreach (var player in players.present) follow(player);
+    }
+
+    /// <summary>Time never goes back here, so a clock that was wrong for a moment can only be helped by a copy from before.</summary>
+    void turnDay()
+    {
+        store.keep(DateTime.MinValue.AddDays(day));
+        if (ticks > 0 && Now.day - day > 1)
+            engine.Log.warning($"The clock has gone {Now.day - day} days ahead at once. If it was wrong, set it right, end the server, and put the newest of the copies in the place of its players.");
+        day = Now.day;
     }
 
     /// <summary>Tells a client what has become different since it was told last, whoever changed it.</summary>

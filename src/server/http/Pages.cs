@@ -11,8 +11,13 @@ namespace server.http;
 sealed class Pages(string address, int entrancePort, ContentShare content, IDoorkeeper door, ITill till)
 {
     const string zone = "local", shared = "/cdn/";
+    /// <summary>Of a report the beginning is kept, and of many the first ones of each minute.</summary>
+    const int longestReport = 1000, mostReports = 5, minute = 60_000;
+
     readonly AccountPages accounts = new(door);
     readonly TillPages till = new(till, address);
+    long reportedAt = -minute;
+    int reports;
 
     public async Task<Page> find(HttpListenerRequest request)
     {
@@ -67,10 +72,12 @@ sealed class Pages(string address, int entrancePort, ContentShare content, IDoor
         new { index, subject, date = Now.today.ToString("yyyy/MM/dd", CultureInfo.InvariantCulture), brief = text, content = text, url = "" };
 
     /// <summary>Shows what went wrong in a client to whoever looks after the server.</summary>
-    static async Task<Page> report(HttpListenerRequest request)
+    async Task<Page> report(HttpListenerRequest request)
     {
         var form = await Form.read(request).ConfigureAwait(false);
-        engine.Log.warning($"A client of version {form["version"]} reports: {form["message"]}");
+        if (Environment.TickCount64 - reportedAt >= minute) (reportedAt, reports) = (Environment.TickCount64, 0);
+        string text = $"A client of version {form["version"]} reports: {form["message"]}";
+        if (Interlocked.Increment(ref reports) <= mostReports) engine.Log.warning(text[..Math.Min(text.Length, longestReport)]);
         return Page.empty;
     }
 }

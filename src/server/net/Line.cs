@@ -20,7 +20,11 @@ sealed class Line
     /// <summary>So many frames may wait for the game. A client that floods it holds up nobody but himself.</summary>
     public const int ahead = 16;
 
+    /// <summary>More than this waits only for a client that does not listen. He is cut off before he takes all memory.</summary>
+    public const int mostUnsent = 8 << 20;
+
     readonly Socket socket;
+    int unsent;
     readonly Channel<byte[]> outgoing = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
 
     /// <summary>Who has proved to be at the other end, and what he plays. These belong to the thread of the game.</summary>
@@ -35,7 +39,11 @@ sealed class Line
         _ = run(owner);
     }
 
-    public void send(byte[] frame) => outgoing.Writer.TryWrite(frame);
+    public void send(byte[] frame)
+    {
+        if (Interlocked.Add(ref unsent, frame.Length) <= mostUnsent) outgoing.Writer.TryWrite(frame);
+        else socket.Dispose();
+    }
 
     /// <summary>What was sent before still goes out; what comes in is not for the game any more.</summary>
     public void close()
@@ -94,8 +102,11 @@ sealed class Line
         try
         {
             await foreach (byte[] frame in outgoing.Reader.ReadAllAsync().ConfigureAwait(false))
+            {
                 for (var rest = frame.AsMemory(); rest.Length > 0;)
                     rest = rest[await socket.SendAsync(rest).ConfigureAwait(false)..];
+                Interlocked.Add(ref unsent, -frame.Length);
+            }
             socket.Shutdown(SocketShutdown.Send);
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException)

@@ -55,7 +55,14 @@ sealed class Store : IDisposable
         CREATE TABLE deed (id INTEGER PRIMARY KEY AUTOINCREMENT, war INTEGER NOT NULL, at INTEGER NOT NULL, player INTEGER NOT NULL, kind TEXT NOT NULL, data BLOB NOT NULL);
         CREATE INDEX deed_war ON deed (war);
         """,
+        """
+        DELETE FROM recording WHERE id NOT IN (SELECT recording FROM recording_owner);
+        CREATE INDEX recording_kept ON recording_owner (recording);
+        CREATE TABLE pause (since INTEGER NOT NULL, until INTEGER NOT NULL);
+        """,
     ];
+
+    const int copiesKept = 7;
 
     /// <summary>SQLite's numbers for a file that somebody else holds, and for one that is none of its own or has been one.</summary>
     const int busy = 5, damaged = 11, strange = 26;
@@ -63,6 +70,7 @@ sealed class Store : IDisposable
     const int closed = 8, broken = 10, full = 13;
 
     readonly SqliteConnection database;
+    readonly string? file;
     readonly Stack<Action> undo = [];
     bool isChanging;
 
@@ -72,6 +80,7 @@ sealed class Store : IDisposable
     /// <summary>Without a file the memory has to do. One server at a time has the file: what it knows of its players must stay true.</summary>
     public Store(string? file)
     {
+        this.file = file;
         if (file != null) Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         database = new(new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false, DefaultTimeout = 1 }.ToString());
         try
@@ -146,6 +155,32 @@ sealed class Store : IDisposable
     public void ifUndone(Action step)
     {
         if (isChanging) undo.Push(step);
+    }
+
+    /// <summary>
+    /// Writes how everything stood at the end of a day into a file of its own, and keeps the last few. Files that are copied while the
+    /// server runs can be damaged, and lack the newest.
+    /// </summary>
+    public void keep(DateTime day)
+    {
+        if (file == null) return;
+        string folder = Path.Combine(Path.GetDirectoryName(Path.GetFullPath(file))!, "copies"), begun = Path.Combine(folder, "unfinished");
+        string copy = Path.Combine(folder, $"{day:yyyy-MM-dd}.db");
+        try
+        {
+            Directory.CreateDirectory(folder);
+            File.Delete(begun);
+            execute("VACUUM INTO $file", ("$file", begun));
+            File.Move(begun, copy, overwrite: true);
+            string[] copies = [.. Directory.GetFiles(folder, "*.db").Order(StringComparer.Ordinal)];
+            // Later ones were written while the clock was wrong.
+            int place = Array.IndexOf(copies, copy);
+            foreach (string old in copies.Where((_, i) => i > place || i <= place - copiesKept)) File.Delete(old);
+        }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            engine.Log.warning($"The players could not be copied: {e.Message}");
+        }
     }
 
     void end()

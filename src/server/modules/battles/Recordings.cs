@@ -22,17 +22,24 @@ sealed class Recordings(Store store)
         foreach (long owner in owners.Distinct())
         {
             store.execute("INSERT INTO recording_owner VALUES ($owner, $id)", ("$owner", owner), ("$id", id));
-            store.execute("""
+            lose("""
                 DELETE FROM recording_owner WHERE owner = $owner AND recording IN
                     (SELECT id FROM recording JOIN recording_owner ON recording = id WHERE owner = $owner AND kind = $kind ORDER BY id DESC LIMIT -1 OFFSET $most)
+                RETURNING recording
                 """, ("$owner", owner), ("$kind", (int)kind), ("$most", most));
         }
-        store.execute("DELETE FROM recording WHERE id NOT IN (SELECT recording FROM recording_owner)");
         return id;
     }
 
-    /// <summary>This owner has no list any more. What nobody else has goes with the next one that is kept.</summary>
-    public void release(long owner) => store.execute("DELETE FROM recording_owner WHERE owner = $owner", ("$owner", owner));
+    /// <summary>This owner has no list any more.</summary>
+    public void release(long owner) => lose("DELETE FROM recording_owner WHERE owner = $owner RETURNING recording", ("$owner", owner));
+
+    /// <summary>What nobody else has is gone.</summary>
+    void lose(string what, params ReadOnlySpan<(string name, object value)> values)
+    {
+        foreach (long id in store.list(static row => row.GetInt64(0), what, values))
+            store.execute("DELETE FROM recording WHERE id = $id AND NOT EXISTS (SELECT 1 FROM recording_owner WHERE recording = $id)", ("$id", id));
+    }
 
     /// <summary>Null if it is gone.</summary>
     public List<Message>? find(long id) => store.value("SELECT data FROM recording WHERE id = $id", ("$id", id)) is byte[] data ? unpack(data) : null;

@@ -38,10 +38,10 @@ sealed class Clears(Store store, Recordings recordings)
                 ON CONFLICT DO UPDATE SET value = excluded.value, data = excluded.data WHERE excluded.value < value RETURNING id
             """, ("$player", clear.UserId), ("$stage", stage.number), ("$list", (int)list), ("$value", Listed.rank(list, clear)), ("$data", clear.ToByteArray()))).OfType<long>()];
         if (better.Count == 0) return;
+        recordings.keep(stage.kind, told(), 1, better.Select(static id => -id));
         foreach (var list in lists) remove("""
             DELETE FROM clear WHERE id IN (SELECT id FROM clear WHERE stage = $stage AND list = $list ORDER BY value, id LIMIT -1 OFFSET $length) RETURNING id
             """, ("$stage", stage.number), ("$list", (int)list), ("$length", length));
-        recordings.keep(stage.kind, told(), 1, better.Select(static id => -id));
     }
 
     /// <summary>Somebody who is gone leaves nothing behind.</summary>

@@ -69,7 +69,11 @@ sealed class ArenaDuels : DuelVenue
         yield return player.get<S_INIT>();
     }
 
-    public override void tick(Player player) => update(player);
+    public override void tick(Player player)
+    {
+        if (!isBusy) update(player);
+    }
+
     public override void follow(Player player) => ArenaNews.tell(player);
 
     public override void leave(Player player)

@@ -16,7 +16,13 @@ namespace server.modules.duels;
 /// </summary>
 abstract class DuelVenue(BATTLE_TYPE kind, Random random, Players players, Recordings recordings) : Venue(kind, random)
 {
-    const int practice = 1, attackers = 12, rarity = 4, mostAttacks = 3, daysToRemember = 7;
+    const int practice = 1, attackers = 12, rarity = 4, mostAttacks = 3, daysToRemember = 7, attacksInSecond = 20;
+
+    long second;
+    int attacks;
+
+    /// <summary>A server that has slept owes everybody some attacks. They are fought over a few seconds, so that the others can play meanwhile.</summary>
+    protected bool isBusy => second == Now.seconds && attacks >= attacksInSecond;
 
     protected Players players { get; } = players;
     protected static int size => DBC.arenaConstants.battleMonsterMax;
@@ -127,6 +133,7 @@ abstract class DuelVenue(BATTLE_TYPE kind, Random random, Players players, Recor
     /// <summary>A resident attacks, and nobody looks.</summary>
     protected Fight attack(Resident resident, Team defence)
     {
+        (second, attacks) = (Now.seconds, second == Now.seconds ? attacks + 1 : 1);
         var fight = new Fight(this, meet(Start.DefaultInstance, [team(resident)], [defence]));
         fight.playOut();
         return fight;

@@ -56,7 +56,11 @@ sealed class QuietDuels : DuelVenue
         yield return player.get<S_INIT>();
     }
 
-    public override void tick(Player player) => update(player);
+    public override void tick(Player player)
+    {
+        if (!isBusy) update(player);
+    }
+
     public override void follow(Player player) => QuietNews.tell(player);
 
     public override void leave(Player player)

@@ -24,7 +24,7 @@ sealed class Portraits(Players players, Guilds guilds)
     GuildInfo ofOwn(Guild guild) =>
         face(guild).SetCanReplaceLeader(canReplaceLeader(guild)).SetGuildboss(GuildBoss.CreateBuilder().AddRangeKilledBoss(Hunts.felled(guild))).Build();
 
-    public bool canReplaceLeader(Guild guild) => players.about(guild.leader) is not { } leader || !leader.isHere && Now.seconds - leader.since >= patience * timeutil.DAY_SECOND;
+    public bool canReplaceLeader(Guild guild) => players.about(guild.leader) is not { } leader || players.absence(leader) >= patience * timeutil.DAY_SECOND;
 
     /// <summary>Null for a player who is gone.</summary>
     MemberInfo? portrait(MemberInfo kept)

@@ -24,12 +24,11 @@ readonly record struct SiegeClock(long begin)
     public static GLOBAL_PHASE phase => place.phase + GLOBAL_PHASE.GP_PREPARATION;
     public static long phaseEnd => place.phaseEnd;
 
-    /// <summary>Each has the number of the hour in which it begins.</summary>
-    public static int cycle => (int)(place.begin / hour);
-    public static int nextCycle => (int)((place.begin + timetable.length) / hour);
+    public static int cycle => Timetable.numberOf(place.begin);
+    public static int nextCycle => Timetable.numberOf(place.begin + timetable.length);
     public static long cycleEnd => place.begin + timetable.length;
 
-    public static SiegeClock of(int cycle) => new((long)cycle * hour + preparation * minute);
+    public static SiegeClock of(int cycle) => new(Timetable.beginOf(cycle) + preparation * minute);
 
     /// <summary>How many minutes are fought in all.</summary>
     public const int minutes = 2 * half;

@@ -27,7 +27,7 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
     /// <summary>In the first hours of the week the last one is counted.</summary>
     static Timetable.Place place => timetable.at(Calendar.begin(Now.week), Now.seconds);
     static bool isCounting => place.begin == Calendar.begin(Now.week);
-    public static int cycle => (int)(place.begin / timeutil.HOUR_SECOND);
+    public static int cycle => Timetable.numberOf(place.begin);
 
     public static GLOBAL_PHASE phase => isCounting ? GLOBAL_PHASE.GP_WEEK_TALLY : place.phase == 0 ? GLOBAL_PHASE.GP_ENROLL : GLOBAL_PHASE.GP_WAR;
     public static long phaseEnd => isCounting ? place.begin + timetable.length : place.phaseEnd;
@@ -39,7 +39,7 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
     /// <summary>While a war is on, officers decide about the next one.</summary>
     public static void enrol(Guild guild, bool comes)
     {
-        int next = phase == GLOBAL_PHASE.GP_ENROLL ? cycle : (int)((place.begin + timetable.length) / timeutil.HOUR_SECOND);
+        int next = phase == GLOBAL_PHASE.GP_ENROLL ? cycle : Timetable.numberOf(place.begin + timetable.length);
         guild.set(guild.get<WarSeason>().ToBuilder().SetEnrolled(comes ? next : 0).Build());
     }
 
@@ -123,7 +123,7 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
 
     void open(int cycle, params (Guild guild, List<WarGuard> guards)[] sides)
     {
-        long begin = (long)cycle * timeutil.HOUR_SECOND;
+        long begin = Timetable.beginOf(cycle);
         int number = cycle * warsOfCycle;
         while (find(number) != null) number++;
         var place = timetable.at(begin, begin + timetable.length - 1);
