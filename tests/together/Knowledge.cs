@@ -49,6 +49,8 @@ static class Knowledge
         "guild.profile.members",
         // They are made as soon as somebody asks for them.
         "rift.tactics", "raid.tactics",
+        // What has opened is shown once.
+        "raid.progressUpdate",
         // They stand as they came; another list shows the same ones in order.
         "aid.list",
         // What it has asked for stays until it asks again.

@@ -1,41 +1,51 @@
 using commdef;
 using pb_monster;
 using server.modules.monsters;
+using tests.boot;
 
 namespace tests.together;
 
 public sealed class PlacesTest(GameTables tables) : IClassFixture<GameTables>
 {
-    /// <summary>Opens the window where the team is chosen, and begins as its button does.</summary>
-    static void begin(BATTLE_TYPE type)
+    /// <summary>Opens the window where the team is chosen, with the strongest team that may go there.</summary>
+    static void prepare(BATTLE_TYPE type, int place)
     {
-        int[] own = [.. Runtime.monster.bag.DistinctBy(static monster => monster.templateId).Take(6).Select(static monster => monster.id)];
+        int[] own = [.. Runtime.monster.bag.Where(monster => monster.level == 60 && (type != BATTLE_TYPE.BTL_ATTRGEON || (int)monster.template.school == place))
+            .DistinctBy(static monster => monster.templateId).Select(static monster => monster.id)];
         void fill(setting.battle.Formation team, int first = 0, int count = 4)
         {
             for (int i = 0; i < count; i++) team.monsters[i] = own[first + i];
         }
         switch (type)
         {
-            case BATTLE_TYPE.BTL_TOWER:
-                fill(Setting.formation.getFormation(BATTLE_SCENE.TOWER));
-                View.open(WINDOW_ID.PRETOWER, DBC.towerFloors[TOWER_DIFFICULTY.TD_NORMAL][1]);
+            case BATTLE_TYPE.BTL_SCENARIO:
+                fill(Setting.formation.getFormation(BATTLE_SCENE.SCENARIO));
+                View.open(WINDOW_ID.PREPARE, DBC.scenarioFloors[place]);
                 break;
-            case BATTLE_TYPE.BTL_RIFT:
-                fill(Setting.rift.getFormation(DBC.rifts.Keys.First()), count: 6);
-                View.open(WINDOW_ID.PRERIFT, DBC.rifts.Values.First());
+            case BATTLE_TYPE.BTL_DUNGEON:
+                fill(Setting.dungeon.getFormation((DUNGEON_TYPE)place));
+                View.open(WINDOW_ID.PREPARE, DBC.dungeonFloors[(DUNGEON_TYPE)place][1]);
                 break;
-            case BATTLE_TYPE.BTL_RAID:
-                fill(Setting.raid.getFormation(SCHOOL.SCH_WOOD, 1)!, count: 3);
-                fill(Setting.raid.getFormation(SCHOOL.SCH_WOOD, 2)!, 3, 3);
-                View.open(WINDOW_ID.PRERAID, DBC.raids[SCHOOL.SCH_WOOD]);
+            case BATTLE_TYPE.BTL_ATTRGEON:
+                fill(Setting.attrgeon.getFormation((SCHOOL)place));
+                View.open(WINDOW_ID.PREPARE, DBC.attrgeonFloors[(SCHOOL)place][1]);
                 break;
             case BATTLE_TYPE.BTL_RELIGEON:
-                fill(Setting.religeon.getFormation(1));
-                View.open(WINDOW_ID.PREPARE, DBC.religeonFloors[1][1]);
+                fill(Setting.religeon.getFormation(place));
+                View.open(WINDOW_ID.PREPARE, DBC.religeonFloors[place][1]);
                 break;
-            default:
-                fill(Setting.dungeon.getFormation(DUNGEON_TYPE.DUNG_GIANT));
-                View.open(WINDOW_ID.PREPARE, DBC.dungeonFloors[DUNGEON_TYPE.DUNG_GIANT][1]);
+            case BATTLE_TYPE.BTL_TOWER:
+                fill(Setting.formation.getFormation(BATTLE_SCENE.TOWER));
+                View.open(WINDOW_ID.PRETOWER, DBC.towerFloors[TOWER_DIFFICULTY.TD_NORMAL][place]);
+                break;
+            case BATTLE_TYPE.BTL_RIFT:
+                fill(Setting.rift.getFormation(place), count: 6);
+                View.open(WINDOW_ID.PRERIFT, DBC.rifts[place]);
+                break;
+            case BATTLE_TYPE.BTL_RAID:
+                fill(Setting.raid.getFormation((SCHOOL)place, 1)!, count: 3);
+                fill(Setting.raid.getFormation((SCHOOL)place, 2)!, 3, 3);
+                View.open(WINDOW_ID.PRERAID, DBC.raids[(SCHOOL)place]);
                 break;
         }
     }
@@ -44,35 +54,59 @@ public sealed class PlacesTest(GameTables tables) : IClassFixture<GameTables>
         new[] { WINDOW_ID.PREPARE, WINDOW_ID.PRETOWER, WINDOW_ID.PRERIFT, WINDOW_ID.PRERAID }.Where(View.isAnimateOpen).Select(View.getOpenedWindow)
             .FirstOrDefault();
 
+    /// <summary>The team goes on by itself, and the player touches whatever it has won.</summary>
+    static string fight()
+    {
+        View.loadingScreen.removeBlock();
+        var battle = Runtime.battle;
+        battle.isAuto = true;
+        if (!View.isAnimateOpen(WINDOW_ID.RESULT)) return $"wave {battle.stageNum}, turn {battle.allyTurnCount}";
+        if (WholeClient.find("townBtn") != null) return "over";
+        if (WholeClient.find("runeGetBtn") is { } find) find.get<Button>()!.onClick!();
+        else Neighbour.touch(new(960, 900));
+        return $"result, open: {string.Join(' ', DBC.windows.Keys.Where(View.isOpen))} {Input.hits(new(960, 900)).FirstOrDefault()?.node.path}";
+    }
+
     [Fact]
-    public void each_place_leads_into_its_battle_and_out_again()
+    public void each_battle_is_fought_to_its_end()
     {
         _ = tables;
         using var town = new Neighbours();
-        town.setClock(new(2100, 1, 2, 12, 0, 0));
+        // On Saturdays all grottoes are open.
+        town.setClock(new(2100, 1, 9, 12, 0, 0));
         var fennel = town.join("Fennel");
         town.give(fennel, static player =>
         {
-            foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon).Take(6)) player.obtain(MonsterRecords.body(row.id), 3, 20);
+            foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon).GroupBy(static row => row.school).SelectMany(static school => school.Take(4)))
+                player.obtain(MonsterRecords.body(row.id), 6, 60);
+            player.gainEnergy(DBC.constants.energyLimit);
         });
-        town.runUntil(() => fennel.ask(static () => Runtime.monster.bag.Count(static monster => monster.level == 20)) >= 6);
-        foreach (var type in new[] { BATTLE_TYPE.BTL_DUNGEON, BATTLE_TYPE.BTL_TOWER, BATTLE_TYPE.BTL_RIFT, BATTLE_TYPE.BTL_RAID, BATTLE_TYPE.BTL_RELIGEON })
+        town.runUntil(() => fennel.ask(static () => Runtime.monster.bag.Count(static monster => monster.level == 60)) == 20);
+        fennel.takeFaults();
+        (BATTLE_TYPE, int)[] places =
+        [
+            (BATTLE_TYPE.BTL_SCENARIO, DBC.scenarioFloors.Keys.First()), (BATTLE_TYPE.BTL_TOWER, 1), (BATTLE_TYPE.BTL_RIFT, DBC.rifts.Keys.First()),
+            (BATTLE_TYPE.BTL_RAID, (int)DBC.raids.Keys.First()), .. DBC.dungeons.Keys.Select(static dungeon => (BATTLE_TYPE.BTL_DUNGEON, (int)dungeon)),
+            .. DBC.attrgeons.Keys.Select(static school => (BATTLE_TYPE.BTL_ATTRGEON, (int)school)), .. DBC.religeons.Keys.Select(static shrine => (BATTLE_TYPE.BTL_RELIGEON, shrine)),
+        ];
+        foreach (var (type, place) in places)
         {
-            fennel.run(static (BATTLE_TYPE type) => begin(type), type);
-            town.runUntil(() => fennel.ask(static () => team != null), () => $"{type}: no team");
+            fennel.run(prepare, type, place);
+            town.runUntil(() => fennel.ask(static () => team != null), () => $"{type} {place}: no team");
             fennel.run(static () => team!.node.below<Button>().First(static button => button.node.name == "startBtn").onClick!());
             town.runUntil(() => fennel.ask(static (BATTLE_TYPE type) => LevelManager.curScene == SCENE.BATTLE && Runtime.battle.info.battleType == type
-                && Runtime.battle.stages.Count == (type == BATTLE_TYPE.BTL_RAID ? 2 : 1), type), () => $"{type}: no battle");
-            fennel.run(static () => sys.dispatch(BattleEvent.ABANDON));
-            town.runUntil(() => fennel.ask(static (BATTLE_TYPE type) => View.isOpen(WINDOW_ID.RESULT)
-                && (type != BATTLE_TYPE.BTL_RIFT || Runtime.rift.records.Count > 0), type), () => $"{type}: no result");
+                && Runtime.battle.stages.Count == (type == BATTLE_TYPE.BTL_RAID ? 2 : 1), type), () => $"{type} {place}: no battle {fennel.ask(static () => string.Join(' ', DBC.windows.Keys.Where(View.isOpen)) + string.Join('|', Scenes.all.SelectMany(static x => x.roots).SelectMany(static r => r.below<Text>()).Select(static t => t.text).TakeLast(60)))}");
+            for (string before = "", now = ""; now != "over"; before = now)
+                town.runUntil(() => (now = fennel.ask(fight)) != before, () => $"{type} {place}: {now}");
+            Assert.True(fennel.ask(static () => Runtime.battle.stageNum == Runtime.battle.stageMax), $"{type} {place}: not all waves have come");
             fennel.run(static () =>
             {
-                View.close(WINDOW_ID.RESULT);
-                LevelManager.unloadBattle();
+                WholeClient.find("townBtn")!.get<Button>()!.onClick!();
+                View.closeAll();
             });
-            town.runUntil(() => fennel.ask(static () => LevelManager.curScene == SCENE.UI), () => $"{type}: no way back");
+            town.runUntil(() => fennel.ask(static () => LevelManager.curScene == SCENE.UI), () => $"{type} {place}: no way back");
             town.agree();
+            Assert.Empty(fennel.takeFaults());
         }
     }
 

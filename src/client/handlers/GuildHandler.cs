@@ -11,6 +11,8 @@ public sealed class GuildHandler : HandlerBase
 
     [Inject] readonly GuildService service = null!;
 
+    bool hasQuitInBattle;
+
     public override void start()
     {
         sys.listen(GuildEvent.EIDT_INTRO, onEditIntro);
@@ -63,16 +65,17 @@ public sealed class GuildHandler : HandlerBase
         else service.rename(name);
     }
 
-    /// <summary>Who has lost his guild in a battle would come back into its rooms.</summary>
+    /// <summary>After a battle the windows before it come back.</summary>
     void onScene(SCENE scene)
     {
-        if (scene == SCENE.UI && Runtime.guild is { inGuild: false }) UIClock.callLater(guildQuitHandler);
+        if (scene == SCENE.UI && hasQuitInBattle) UIClock.callLater(guildQuitHandler);
     }
 
     /// <summary>A battle that has begun goes on.</summary>
     void guildQuitHandler()
     {
-        if (LevelManager.curScene != SCENE.UI || !Array.Exists(rooms, View.isOpen)) return;
+        hasQuitInBattle = LevelManager.curScene != SCENE.UI;
+        if (hasQuitInBattle || !Array.Exists(rooms, View.isOpen)) return;
         View.closeAll();
         View.open(WINDOW_ID.WORLDMAP);
         View.open(WINDOW_ID.WORLDUI);

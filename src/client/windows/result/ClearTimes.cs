@@ -34,7 +34,7 @@ static class ClearTimes
         }
     }
 
-    /// <summary>Of a battle that nobody has looked at.</summary>
+    /// <summary>For battles whose best time is not shown beside their own.</summary>
     public static void raise(BattleInfo info, BattleResult run)
     {
         if (run.result == BATTLE_RESULT.BR_WIN && run.clearMs < best(info)) store(info, run.clearMs);

@@ -42,9 +42,7 @@ public sealed partial class WindowResult
     {
         show(curTimeObj, curTimeLabel, run.clearMs);
         if (isWin(run) && run.clearMs >= 1 && ClearTimes.isShown(info)) compare(run.clearMs, bestTimeObj, bestTimeLabel);
-        if (info.battleType != BATTLE_TYPE.BTL_RIFT) return;
-        Runtime.rift.getBest(info.riftBossId, out int score, out var rank);
-        if ((run.rank, run.score).CompareTo((rank, score)) > 0) Runtime.rift.setRankRecord(info.riftBossId, run.score, run.rank);
+        if (info.battleType == BATTLE_TYPE.BTL_RIFT) ClearTimes.raise(info, run);
     }
 
     void showFastest(BattleResult[] runs)
