@@ -52,8 +52,11 @@ public sealed class FestivalsTest(GameTables tables) : IClassFixture<GameTables>
             town.runUntil(() => (turns = fennel.ask(fight)) >= 1, () => $"{battle}: nobody moves");
             fennel.run(static () => Network.closeAll());
             town.runUntil(() => fennel.ask(fight) > turns || fennel.ask(static () => View.isOpen(WINDOW_ID.RESULT)), () => $"{battle}: it does not go on", 15);
-            if (!fennel.ask(static () => View.isOpen(WINDOW_ID.RESULT))) fennel.run(static () => sys.dispatch(BattleEvent.ABANDON));
-            town.runUntil(() => fennel.ask(static () => View.isOpen(WINDOW_ID.RESULT)), () => $"{battle}: no result");
+            while (!fennel.ask(static () => View.isOpen(WINDOW_ID.RESULT)))
+            {
+                turns = fennel.ask(fight);
+                town.runUntil(() => fennel.ask(fight) > turns || fennel.ask(static () => View.isOpen(WINDOW_ID.RESULT)), () => $"{battle}: it stops after {turns} turns");
+            }
             fennel.run(static () =>
             {
                 View.close(WINDOW_ID.RESULT);
