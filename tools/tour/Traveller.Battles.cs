@@ -20,8 +20,22 @@ sealed partial class Traveller
         reach("the end of the battle", () =>
         {
             if (!Runtime.battle.isAuto && Sight.find("autoBtn") is { } auto) walker.tap(auto);
+            // Lessons are for fingers, and so are their hints.
+            else if (Runtime.battle.isTrain && enemy is { } at) walker.tap(at);
             return View.isAnimateOpen(WINDOW_ID.RESULT);
         });
+    }
+
+    /// <summary>Where somebody stands who can be attacked.</summary>
+    static Vector2? enemy
+    {
+        get
+        {
+            var standing = Runtime.battle.units.Values.FirstOrDefault(static unit => unit is { camp: BATTLE_CAMP.ENEMY, isDied: false, isReserve: false });
+            if (standing == null || BattleHelper.scene?.getRole(standing.id) is not { } role || BattleHelper.camera is not { } camera) return null;
+            var at = camera.toScreen(role.node.position + Vector3.UnitY);
+            return new(at.X, at.Y);
+        }
     }
 
     /// <summary>Begins the battle that is prepared, and leaves it to the monsters while he does something else.</summary>

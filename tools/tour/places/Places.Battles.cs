@@ -7,7 +7,7 @@ static partial class Places
     [
         new("campaign", "mapBtn areas/0 actList/0/battleBtn", fightThere),
         new("dungeons", "mapBtn dungeonBtn list/0 battleBtn", leaveThere),
-        new("training", "mapBtn areas/0 difficultyBtn difficultyList/0 trainBtn", leaveThere),
+        new("training", "mapBtn areas/0 difficultyBtn difficultyList/0 trainBtn", fightThere),
         new("reserve", "mapBtn areas/0 actList/0/battleBtn reserveBtn", static me => me.press("list/0")),
         new("saved teams", "mapBtn dungeonBtn list/0 battleBtn deckBtn", static me => me.open(WINDOW_ID.DECK, "deckList/0/addBtn")),
         new("dungeon trials", "mapBtn dungeonBtn list/0 floorList/10/battleBtn", static me => me.open(WINDOW_ID.DUNGEONHERO, "heroicBtn")),

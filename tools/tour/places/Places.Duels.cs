@@ -10,14 +10,14 @@ static partial class Places
             me.choose();
             me.change(static () => string.Join(' ', Runtime.arena.defenseFormation), "completeBtn");
         }),
-        new("arena", "mapBtn arenaBtn list/0 btn", leaveThere),
+        new("arena", "mapBtn arenaBtn list/0 btn", fightThere),
         new("arena news", "mapBtn arenaBtn list/0 infoBtn", static me => me.press("tabArea/list/1")),
         new("quiet guard", "mapBtn arenaBtn list/1 placementBtn", static me =>
         {
             me.choose();
             me.change(static () => string.Join(' ', Runtime.aiarena.defenseFormation), "completeBtn");
         }),
-        new("quiet duels", "mapBtn arenaBtn list/1 btn", leaveThere),
+        new("quiet duels", "mapBtn arenaBtn list/1 btn", fightThere),
         new("quiet rewards", "mapBtn arenaBtn list/1 rewardBtn", static me => me.press("rewardList/0")),
         new("quiet news", "mapBtn arenaBtn list/1 infoBtn", static me => me.press("tabArea/list/1")),
     ];

@@ -28,7 +28,7 @@ static partial class Places
             me.choose(3);
             me.change(static () => Runtime.siege!.myFormation.list.Count, "completeBtn");
         }),
-        new("guild boss", "mapBtn guildBtn list/2 startBtn", leaveThere),
+        new("guild boss", "mapBtn guildBtn list/2 startBtn", fightThere),
         new("guild boss deeds", "mapBtn guildBtn list/2 infoBtn", static me => me.press("summaryList/0")),
     ];
 }
