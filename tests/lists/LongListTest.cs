@@ -34,6 +34,12 @@ public sealed class LongListTest : ListClient
         list.scrollTo(5000);
         t.run();
         Assert.Equal("row 4997, row 4998, row 4999, row 5000, row 5001, row 5002", shown);
+        // Filled at the top, and back where it was in the same frame.
+        scroll.position = Vector2.UnitY;
+        list.refresh();
+        list.scrollTo(5000);
+        t.run();
+        Assert.EndsWith("row 5002", shown);
         scroll.position = default;
         t.run();
         Assert.EndsWith("row 9999", shown);

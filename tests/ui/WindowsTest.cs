@@ -28,7 +28,7 @@ public sealed class WindowsTest : IDisposable
         TemplateClasses.add(typeof(WindowSample));
         Templates.load(new Dictionary<string, string>
         {
-            ["window/plain"] = "<canvas class='WindowSample'> <button id='closeBtn' size='200 80' at='top right'/> <layer id='cutout' at='fill'/> </canvas>",
+            ["window/plain"] = "<canvas class='WindowSample'> <button id='closeBtn' size='200 80' at='top right'/> <layer id='cutout' at='fill'/> <scroll size='300' at='bottom left'> <layer height='900'/> </scroll> </canvas>",
             ["window/popup"] = "<canvas class='WindowSample'> <image id='modalImage' at='fill' hit='yes'/> <layer id='panelAnim' motion='window' size='300' at='center' hit='yes'/> </canvas>",
             ["window/broken"] = "<canvas class='WindowSample'> <text id='nobody'/> </canvas>",
         });
@@ -103,6 +103,8 @@ public sealed class WindowsTest : IDisposable
         View.open(WINDOW_ID.SHOP, 1);
         View.open(WINDOW_ID.SHOP, 2);
         t.run();
+        var scroll = View.getFirstWindow()!.node.below<ScrollView>().Single();
+        scroll.position = default;
         t.tap("closeBtn");
         t.run(1);
         Assert.Equal(["open SHOP 1", "after", "close SHOP", "late"], heard);
@@ -110,6 +112,7 @@ public sealed class WindowsTest : IDisposable
         View.open(WINDOW_ID.SHOP, 3);
         t.run(1);
         Assert.Equal(["open SHOP 3", "after", "own", "late"], heard);
+        Assert.Equal(Vector2.UnitY, scroll.position);
         View.getFirstWindow()!.block(true);
         t.tap("closeBtn");
         Assert.True(View.isOpen(WINDOW_ID.SHOP));

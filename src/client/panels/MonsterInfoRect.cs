@@ -31,7 +31,7 @@ public sealed partial class MonsterInfoRect : Component
         physiqueBtn.tooltip = new() { position = TOOLTIP_POSITION.LEFT, text = DBC.text.physique_tooltip };
     }
 
-    public bool hasMax { set => maxBtn.node.active = value; }
+    public bool hasMax { set => (maxBtn.node.active, maxBtn.selected) = (value, false); }
     public bool hasAwake { set => awakeLabel.node.active = value; }
 
     public bool hasPhysique { set => physiqueRect.node.active = value; }

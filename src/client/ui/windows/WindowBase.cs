@@ -58,6 +58,10 @@ public abstract partial class WindowBase : ViewBase
         if (closeBtn != null) closeBtn.onClick = Close;
         prepareModalLayer();
         playOpening();
+        // Lists begin at their start again; a map stays where it was left.
+        if (openings > 0)
+            foreach (var scroll in node.below<ScrollView>(hidden: true))
+                if (scroll.horizontal != scroll.vertical) scroll.position = Vector2.UnitY;
         onOpen();
         // The window may have closed itself again by then.
         int opening = ++openings;

@@ -7,7 +7,6 @@ public sealed partial class WindowCollection : WindowBase
 {
     public static readonly SCHOOL[] schools = [SCHOOL.SCH_WATER, SCHOOL.SCH_FIRE, SCHOOL.SCH_WOOD, SCHOOL.SCH_LIGHT, SCHOOL.SCH_DARK];
 
-    [Part] ScrollView scroller;
     [Part] DataListVirtual waterList, fireList, woodList, lightList, darkList;
 
     protected override void onAwake()
@@ -31,7 +30,6 @@ public sealed partial class WindowCollection : WindowBase
         sys.listen(DexEvent.FILTER_ATTACK, onAttacks);
         resetFilters();
         refreshList();
-        scroller.position = Vector2.One;
     }
 
     protected override void onClose() => resetFilters();

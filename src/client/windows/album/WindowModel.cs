@@ -20,7 +20,6 @@ public sealed class WindowModel : WindowBase
     protected override void onAwake()
     {
         base.onAwake();
-        (infoRect.hasMax, infoRect.hasAwake, infoRect.hasPhysique) = (true, true, false);
         modelToucher.useMoveLimit = true;
         (modelToucher.onClick, modelToucher.onKeep, modelToucher.onPress) = (greet, walk, onDragStart);
         modelToucher.addDrag(onDrag);
@@ -36,6 +35,7 @@ public sealed class WindowModel : WindowBase
     protected override void onOpen()
     {
         BaseTooltip.enableSubTooltip = true;
+        (infoRect.hasMax, infoRect.hasAwake, infoRect.hasPhysique) = (true, true, false);
         getBtn.node.active = Runtime.user.isGm;
         sys.listen(MonsterEvent.STANCE_SWITCH, showStance);
         curTemplate = null;

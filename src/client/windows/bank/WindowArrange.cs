@@ -17,8 +17,6 @@ public sealed class WindowArrange : MovingWindow
         refreshStorage();
         updateButtons();
         updateCurrency();
-        bagList.scrollTo(0);
-        storageList.scrollTo(0);
     }
 
     protected override void onClose()

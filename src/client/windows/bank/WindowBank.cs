@@ -34,8 +34,6 @@ public sealed class WindowBank : MovingWindow
         refreshBag();
         refreshStorage();
         updateCurrency();
-        bagList.scrollTo(0);
-        storageList.scrollTo(0);
     }
 
     protected override void onClose()

@@ -45,8 +45,6 @@ public sealed class WindowMontainer : WindowBase
         refreshBag();
         refreshStorage();
         refreshAvailable();
-        bagList.scrollTo(0);
-        storageList.scrollTo(0);
     }
 
     protected override void onClose()

@@ -25,7 +25,6 @@ public sealed class WindowEvent : WindowBase
 
     protected override void onClose()
     {
-        eventList.scroller?.position = Vector2.One;
         cancel(updateList);
     }
 

@@ -62,7 +62,6 @@ public sealed partial class WindowFlashevent : WindowBase
 
     protected override void onClose()
     {
-        progressScroller.position = progressScroller.position with { X = 0 };
         goodsPanel.hide();
         cancel(updateRemainTime);
     }

@@ -8,7 +8,6 @@ public sealed class WindowDungeonhero : WindowBase
 
     [Part] DataList categoryList;
     [Part] VerticalGroup vgroup;
-    [Part] ScrollView scroller;
 
     bool optionChanged;
 
@@ -17,7 +16,6 @@ public sealed class WindowDungeonhero : WindowBase
         (curDungeon, optionChanged) = ((DUNGEON_TYPE)initParam!, false);
         categoryList.fill([.. DBC.dungeonHeroicCategories.Values]);
         vgroup.layout();
-        scroller.position = new(0, 1);
         sys.listen(DungeonEvent.HEROIC_OPTION_CHANGED, onHeroicOptionChanged);
         if (Setting.user.HMChecked) return;
         Setting.user.HMChecked = true;

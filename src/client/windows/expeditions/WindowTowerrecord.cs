@@ -6,14 +6,12 @@ using runtime.walkthrough;
 public sealed class WindowTowerrecord : WindowBase
 {
     [Part] Text floorLabel;
-    [Part] ScrollView scroller;
     [Part] DataListVirtual recordList;
     [Part] Node nodataObj;
 
     protected override void onOpen()
     {
         var floor = (TowerFloor)initParam!;
-        scroller.position = Vector2.One;
         recordList.fill([]);
         nodataObj.active = false;
         floorLabel.text = strutil.param(DBC.text.floor_n_of_diff, floor.floor, DBC.getDefname(DEFNAMES.TOWER_DIFFICULTY, floor.difficulty));

@@ -10,7 +10,6 @@ public sealed class WindowWalkthrough : WindowBase
     [Part] Button typeBtn, diffBtn;
     [Part] Text introLabel;
     [Part] DataListVirtual typeList, diffList, summaryList;
-    [Part] ScrollView summaryScroller;
     [Part] Node emptyObj;
 
     static readonly WALKTHROUGH_TYPE[] walkthroughTypes = [PASS, FAST, MF];
@@ -31,7 +30,6 @@ public sealed class WindowWalkthrough : WindowBase
     protected override void onOpen()
     {
         raidTemplate = (RaidTemplate)initParam!;
-        summaryScroller.position = Vector2.One;
         (sortType, _curDifficulty) = (PASS, Setting.difficulty.getRaid(raidTemplate.school));
         updateDiff();
         updateType();

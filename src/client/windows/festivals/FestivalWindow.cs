@@ -5,7 +5,6 @@ public abstract partial class FestivalWindow : WindowBase
 {
     [Part] Text titleLabel, remainTimeLabel, todayLabel, accumulatedLabel, remainLabel;
     [Part] VerticalGroup[] layoutGroups;
-    [Part] ScrollView scroller;
     [Part] DataListVirtual questList, dailyRewardList, progressRewardList;
 
     protected FestivalVO? festival { get; private set; }
@@ -33,7 +32,6 @@ public abstract partial class FestivalWindow : WindowBase
         showQuest();
         showShop();
         every(0, 1, updateRemainTime);
-        scroller.position = Vector2.One;
         foreach (var group in layoutGroups) group.layout();
         sys.listen(ShopEvent.BUY_ITEM, buyGoods);
     }

@@ -4,14 +4,12 @@ using runtime.guildboss;
 public sealed class WindowGbossdetail : WindowBase
 {
     [Part] DataListVirtual summaryList;
-    [Part] ScrollView summaryScroller;
     [Part] Box emptyLabel;
 
     GbossSummaryList? data;
 
     protected override void onOpen()
     {
-        summaryScroller.position = Vector2.UnitY;
         data = initParam as GbossSummaryList ?? data;
         List<GbossBattleSummary> sorted = [.. data?.data ?? []];
         sorted.Sort(GbossBattleSummary.compare);

@@ -4,7 +4,6 @@ public sealed class WindowGuildquestrank : WindowBase
     [Part] Button typeBtn;
     [Part] Box typeMenu;
     [Part] DataListVirtual typeList, list;
-    [Part] ScrollView scroller;
 
     /// <summary>The first one stands for all.</summary>
     int[] questGroupIds = [];
@@ -31,7 +30,7 @@ public sealed class WindowGuildquestrank : WindowBase
         sys.dispatch(GuildQuestEvent.GET_CONTRIBUTION);
     }
 
-    protected override void onClose() => scroller.position = Vector2.UnitY;
+    protected override void onClose() { }
 
     void onType(int index)
     {

@@ -46,7 +46,6 @@ public sealed class WindowPregboss : TeamWindow
         updateCurrency();
         tweenSlots();
         refreshList();
-        monsterList.scrollTo(0);
         listenToSlots();
     }
 

@@ -53,7 +53,6 @@ public sealed class WindowPregwar : TeamWindow
         (locationLabel.text, locationLabel.node.active) = (DBC.text.test_mode, _isTest);
         _npc?.refreshMonster(Runtime.user.level);
         monsterList.fill(Runtime.monster.getMainList());
-        monsterList.scrollTo(0);
 
         var (round1, round2) = getRivals();
         _enemyBuilder1 = show(round1, enemyArea1, 0, enemyLeader1);

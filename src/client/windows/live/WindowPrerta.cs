@@ -65,7 +65,6 @@ public sealed partial class WindowPrerta : WindowBase
         var favourites = Runtime.monster.getRTAList();
         commonBtn.disabled = favourites.Count == 0;
         monsterList.fill(favourites.Count == 0 ? Runtime.monster.getMainList() : favourites);
-        monsterList.scrollTo(0);
         refreshList();
         sys.listen(PrepareEvent.CLICK_BPSLOT, onClickSlot);
         sys.listen(PrepareEvent.CHECK_BPSLOT, onCheckSlot);

@@ -6,7 +6,6 @@ public sealed class WindowMail : WindowBase
     [Part] AreaCurrency currencyArea;
     [Part] AreaTab tabs;
     [Part] Box letterGroup, noticeGroup, blocker;
-    [Part] ScrollView letterScroll, noticeScroll;
     [Part] DataListVirtual letterList;
     [Part] DataList noticeList;
     [Part] Text letterEmpty, noticeEmpty;
@@ -27,7 +26,6 @@ public sealed class WindowMail : WindowBase
         refreshMails();
         updateCurrency();
         tabs.selectIndex = 0;
-        (letterScroll.position, noticeScroll.position) = (Vector2.One, Vector2.One);
         blocker.active = board.isPulling;
         sys.listen(MailEvent.SEE_MORE, pullNotice);
         sys.listen(MailEvent.CHECK_NOTICE, onCheckNotice);

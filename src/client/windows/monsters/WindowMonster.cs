@@ -51,7 +51,6 @@ public sealed partial class WindowMonster : WindowBase, IGuideAnswers
         reserveBtn.selected = false;
         tabs.selectIndex = (int)TAB_TYPE.INFO;
         refreshGrid();
-        monsterGrid.scrollTo(0);
         selectTop();
         applyLayout(Setting.gameplay.monsterLayoutSelect || curWindowType == WINDOW_MONSTER_TYPE.RTA);
         showSort();

@@ -15,7 +15,6 @@ public sealed class WindowSiegebase : WindowBase
         (emptyObj.active, _camp) = (false, camp);
         show([]);
         refresh();
-        formationList.scrollTo(0);
     }
 
     protected override void onClose() { }

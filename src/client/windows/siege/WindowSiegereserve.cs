@@ -32,7 +32,7 @@ public sealed class WindowSiegereserve : WindowBase
         refreshList();
     }
 
-    protected override void onClose() => reserveList.scrollTo(0);
+    protected override void onClose() { }
 
     public void refreshList()
     {

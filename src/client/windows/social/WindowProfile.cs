@@ -22,7 +22,7 @@ public sealed class WindowProfile : WindowBase
         if (data != null) panelProfile?.updateProfile(data);
     }
 
-    protected override void onClose() => panelProfile?.resetScroll();
+    protected override void onClose() { }
 
     public void onPrfileRetrieved(UserBrief user)
     {

@@ -62,7 +62,6 @@ public sealed partial class WindowSummon : WindowBase, IGuideAnswers
         (_selectedSchool, curScroll) = (SCHOOL.SCH_ALONE, null);
         exclusivePanel.visible = itemPanel.visible = false;
         blessing3SBtn.node.active = blessingLDBtn.node.active = false;
-        scrollList.scroller?.position = Vector2.Zero;
         sys.dispatch(HallEvent.HIDE_SCROLL);
     }
 

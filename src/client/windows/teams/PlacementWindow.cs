@@ -55,7 +55,6 @@ public abstract class PlacementWindow : TeamWindow, IGuideAnswers
         monsterList.fill(Runtime.monster.getMainList().Where(isListed).OrderBy(rank).ToList());
         curFormation = new() { monsters = savedTeam };
         updateFormation();
-        monsterList.scrollTo(0);
         listenToSlots();
     }
 

@@ -51,7 +51,6 @@ public abstract class PreduelWindow : TeamWindow
         (tempMonsters, tempFormation) = (initParam as int[], initParam as UserFormation);
         (locationLabel.text, locationLabel.node.active) = (DBC.text.test_mode, isTestMode);
         monsterList.fill(Runtime.monster.getMainList());
-        monsterList.scrollTo(0);
         curFormation = Setting.formation.getFormation(scene);
         int size = curFormation.monsters.Length;
         (_builder, _enemyBuilder) = (new(scene, size, MONPLACE.PREPARE), new(scene, size, MONPLACE.ENEMY));

@@ -47,7 +47,6 @@ public sealed class WindowDeck : TeamWindow
         blocker!.active = false;
         reserveBtn.node.active = Runtime.monster.getReserveList().Count > 0;
         monsterList.fill(Runtime.monster.getMainList());
-        monsterList.scrollTo(0);
         listenToSlots();
         if (initParam is Deck deck && describe(deck) is var (name, count, scene)) setCurDeck(deck, name, count, scene);
         else

@@ -45,7 +45,6 @@ public sealed class WindowPrefestival : TeamWindow
         MonsterHelper.pushUIBattleScene(BATTLE_SCENE.FESTIVAL);
         openTeam();
         monsterList.fill(Runtime.monster.getMainList());
-        monsterList.scrollTo(0);
         _battle = initParam as FestivalBattleVO ?? Runtime.festival.getBattle((int)initParam!)!;
         initFestival();
         updateCurrency();

@@ -97,7 +97,6 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
     {
         cancelTarget();
         itemPanel.visible = evolvePanel.visible = false;
-        list.scroller?.position = Vector2.Zero;
         sys.dispatch(HallEvent.HIDE_MONSTER);
         if (Runtime.monster?.bag is not { } bag) return;
         foreach (var monster in bag) monster.powerupData = null;

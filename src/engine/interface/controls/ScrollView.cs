@@ -40,6 +40,8 @@ public sealed partial class ScrollView : Component, IPointer
             if (way.X != 0) speed.X = wheelLeft.X = 0;
             if (way.Y != 0) speed.Y = wheelLeft.Y = 0;
             content.anchored += way;
+            // Also if it is back where it was by the end of the frame: whoever listens may have seen it elsewhere.
+            if (way != default) lastContent = default;
 
             static float distance(float value, float at, float size, float from, float room)
             {
