@@ -1,6 +1,7 @@
 using commdef;
 using pb_battle;
 using runtime.battle;
+using Cast = pb_battle.Cast;
 using Unit = runtime.battle.Unit;
 
 namespace samples;
@@ -80,6 +81,17 @@ sealed class FightSamples : Samples
 
     public void fightFailed() => fight(6.5, static (own, _) =>
         scene.playFailedCast(1, CastFailed.CreateBuilder().SetStageId(1).SetCasterId(own[0].id).SetSpellId(own[0].skills[1].templateId).Build()));
+
+    /// <summary>The later the phase, the more the ground shakes.</summary>
+    public void fightQuake() => quake(0);
+    public void fightFury() => quake(1);
+
+    static void quake(int phase) => fight(5.6, (own, other) =>
+    {
+        Runtime.battle.getStage(1)!.phase = phase;
+        var shoot = CastShoot.CreateBuilder().AddRangeAffect(own.Select(static unit => CastAffect.CreateBuilder().SetTargetId(unit.id).Build()));
+        scene.playTurnCast(1, CastGroup.divide(Cast.CreateBuilder().AddCastInfo(CastInfo.CreateBuilder().SetCasterId(other[0].id).SetSpellId(other[0].skills[0].templateId).AddShoot(shoot)).Build())[0], false);
+    }, enemies: ["Hollowgrum!"]);
 
     /// <summary>What happens by itself says so, with a spark to whom it concerns.</summary>
     public void fightTrigger() => fight(6.35, static (own, other) =>

@@ -34,7 +34,8 @@ public sealed class Cast
     /// <summary>The one that plays it.</summary>
     public int playerId;
     public int casterId, skillId, targetId;
-    /// <summary>How it looks, chosen when it is played.</summary>
+    /// <summary>How it looks, chosen when it is played: the copy of its template, and the attacks that are used of it.</summary>
+    public Node? look;
     public List<SkillConfig> configs = [];
     /// <summary>For each shot all whom it reaches, and the number that the dice showed.</summary>
     public Hit[][] hits;

@@ -40,7 +40,7 @@ public sealed partial class SceneSkillEditor : Component, ISceneBattle
         {
             skillId = skillId,
             targetId = target,
-            configs = [.. skillCfgObj.all<SkillConfig>()],
+            configs = [.. skillCfgObj.below<SkillConfig>(hidden: true)],
             hits = [.. Enumerable.Range(0, attacks).Select(_ => makeHits())],
             dices = new int[attacks],
         });

@@ -69,9 +69,9 @@ public sealed partial class SceneBattle
 
     List<SkillConfig> chooseConfigs(Cast cast, int stageId)
     {
-        var copy = lookOf(cast);
+        var copy = cast.look = lookOf(cast);
         if (copy == null) return [];
-        SkillConfig[] all = [.. copy.all<SkillConfig>()];
+        SkillConfig[] all = [.. copy.below<SkillConfig>(hidden: true)];
         if (all.Length < 2 || copy.get<SkillConfigOrder>() is not { } order) return [.. all];
         return [.. order.choose(all, cast.hits.Length, battle.getStage(stageId)?.phase ?? 0)];
     }
@@ -92,7 +92,7 @@ public sealed partial class SceneBattle
 
     void onUnitSkillComplete(Cast cast)
     {
-        foreach (var look in cast.configs.Where(static config => config.alive).Select(static config => config.node).Distinct()) PrefabHelper.free(look);
+        if (cast.look is { alive: true } look) PrefabHelper.free(look);
         int stageId = battle.getStageByUid(cast.casterId);
         foreach (var batch in stageCastBatches.Where(pair => stageId == 0 || pair.Key == stageId).Select(static pair => pair.Value).ToArray())
             batch.remove(cast.playerId);

@@ -215,7 +215,9 @@ public sealed partial class SceneBattle
     {
         if (getRole(unitId) is not { } role) return;
         unselectUnit(unitId);
-        if (campOf(role.unit) is { area: not null } camp) placeAtSpot(role, camp, Math.Max(1, camp.initCount));
+        if (campOf(role.unit) is not { area: not null } camp) return;
+        placeAtSpot(role, camp, Math.Max(1, camp.initCount));
+        if (!role.unit.isDied) role.born();
     }
 
     public void switchStance(int unitId, int stance)
