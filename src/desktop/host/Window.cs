@@ -7,6 +7,8 @@ namespace desktop;
 /// <summary>The window of the program. With SDL_VIDEO_DRIVER=offscreen it needs no display.</summary>
 sealed unsafe class Window : IHost, IDisposable
 {
+    const string fullScreenName = "full_screen";
+
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly WindowEvents events;
@@ -38,6 +40,7 @@ sealed unsafe class Window : IHost, IDisposable
         if (context == null) throw new DeviceException($"This machine does not offer OpenGL 3.3: {SDL_GetError()}");
         SDL_GL_SetSwapInterval(1);
         SDL_SetWindowMinimumSize(window, 640, 360);
+        if (sound && Prefs.text(fullScreenName) == "1") SDL_SetWindowFullscreen(window, true);
         drawer = new(GL.GetApi(static name => SDL_GL_GetProcAddress(name)), this);
         events = new(window, this);
         audio = sound ? Speaker.open() : null;
@@ -120,7 +123,16 @@ sealed unsafe class Window : IHost, IDisposable
         return true;
     }
 
-    public void turnFullScreen() => SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
+    public bool fullScreen
+    {
+        get => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        set
+        {
+            SDL_SetWindowFullscreen(window, value);
+            Prefs.set(fullScreenName, value ? 1 : 0);
+            Prefs.save();
+        }
+    }
 
     public bool open(Uri address)
     {

@@ -78,7 +78,7 @@ sealed unsafe class WindowEvents : IDisposable
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 if (Keys.changesFullScreen(raw.key))
                 {
-                    if (!raw.key.repeat) owner.turnFullScreen();
+                    if (!raw.key.repeat) owner.fullScreen = !owner.fullScreen;
                     return null;
                 }
                 return key(HostEventKind.keyDown, raw.key);

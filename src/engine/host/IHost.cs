@@ -9,6 +9,9 @@ public interface IHost
     /// <summary>A tablet is held the other way round, so that what was left is right.</summary>
     bool flipped => false;
 
+    /// <summary>It takes the whole screen, without a frame around it. The host remembers it.</summary>
+    bool fullScreen { get => false; set { } }
+
     /// <summary>Gives the events since the last frame, in the order in which they happened.</summary>
     bool next(out HostEvent happened);
 

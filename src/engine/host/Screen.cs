@@ -18,6 +18,13 @@ public static class Screen
     /// <summary>A tablet is held the other way round, so that what was left is right.</summary>
     public static bool flipped => host?.flipped ?? false;
 
+    /// <summary>The game takes the whole screen.</summary>
+    public static bool full
+    {
+        get => host?.fullScreen ?? false;
+        set => host?.fullScreen = value;
+    }
+
     /// <summary>The size has changed; canvases have their new match and size afterwards.</summary>
     public static event Action? resized;
 

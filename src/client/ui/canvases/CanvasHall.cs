@@ -24,6 +24,7 @@ public sealed partial class CanvasHall : CanvasBase
     Button monsterBtn, summonBtn, mapBtn, strengthenBtn, mailBtn, eventBtn, welfareBtn, paymentBtn, chatBtn, settingBtn, shopBtn, collectionBtn,
         challengeBtn, questBtn, missionBtn, socialBtn, guildBtn, itemBtn, storageBtn, craftBtn;
     [Part] HorizontalGroup bottomRow;
+    [Part] Box dock, tray;
     [Part] Node blocker;
     [Part] DataListVirtual buffList;
     [Part] WidgetChat widgetChat;
@@ -143,6 +144,13 @@ public sealed partial class CanvasHall : CanvasBase
         strengthenBtn.node.active = Runtime.user.isGm || Runtime.newbie?.isContentOpen(DIALOG_OPEN_FUNCTION.DOF_MONSTER_POWERUP) == true;
         craftBtn.node.active = Runtime.quest?.getTrophy(DBC.clientConstants.craftUnlockTrophy) != null;
         bottomRow.layout();
+    }
+
+    /// <summary>The clearer the sides of the screen, the smaller the row of ways.</summary>
+    public override void updateCutout()
+    {
+        base.updateCutout();
+        tray.localScale = new(Math.Min(1, (dock.size.X - ((Box)mapBtn.node).size.X) / tray.size.X));
     }
 
     public void openContent(DIALOG_OPEN_FUNCTION content) => checkFunction();

@@ -42,7 +42,7 @@ public partial class ViewBase
     }
 
     /// <summary>Moves what the view marks as its content in from both sides, as far as the player has set it.</summary>
-    public void updateCutout()
+    public virtual void updateCutout()
     {
         if (cutout == null || Setting.device is not { } device) return;
         var (left, right) = View.isFlipped ? (device.topCutoffPct, device.bottomCutoffPct) : (device.bottomCutoffPct, device.topCutoffPct);

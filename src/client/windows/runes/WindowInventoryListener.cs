@@ -57,8 +57,8 @@ public sealed class WindowInventoryListener : ListenerBase
         view.onStoneRemove();
     }
 
-    void onRuneAdded(Rune rune) => view.refreshRunes();
-    void onRelicAdded(Relic relic) => view.refreshRelics();
+    void onRuneAdded(Rune rune) => onRunes();
+    void onRelicAdded(Relic relic) => onRelics();
 
     /// <summary>The window for summoning, which may lie above, does it for itself.</summary>
     void fuse(int piece)

@@ -173,6 +173,7 @@ public sealed partial class WindowManage : ChatWindow
 
     void showGroup(Button tab)
     {
+        hidePanels();
         foreach (var one in (Button[])[runeBtn, planBtn, relicBtn]) one.selected = one == tab;
         runelistGroup.active = runeFilters.node.active = tab == runeBtn;
         runesetGroup.active = planFilters.active = tab == planBtn;

@@ -28,11 +28,12 @@ public sealed partial class WindowSetting : WindowBase
         updateAccount();
         updateDevice();
         updateSwitches();
+        Screen.resized += showFullScreen;
         if (Runtime.user != null) sys.dispatch(UserEvent.QUERY_BRIEF, Runtime.user.id);
         listenToPages();
     }
 
-    protected override void onClose() { }
+    protected override void onClose() => Screen.resized -= showFullScreen;
 
     protected override void onStackChanged() => tabArea.visible = stackIndex == 0;
 

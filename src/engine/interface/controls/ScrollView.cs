@@ -39,7 +39,9 @@ public sealed partial class ScrollView : Component, IPointer
             // A listener that only confirms the position must not stop the movement.
             if (way.X != 0) speed.X = wheelLeft.X = 0;
             if (way.Y != 0) speed.Y = wheelLeft.Y = 0;
-            content.anchored += way;
+            // A hand that still holds the content does not pull it back, and being put somewhere is no speed.
+            gripContent += way;
+            lastPlace = content.anchored += way;
             // Also if it is back where it was by the end of the frame: whoever listens may have seen it elsewhere.
             if (way != default) lastContent = default;
 

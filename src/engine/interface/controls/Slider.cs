@@ -13,7 +13,17 @@ public sealed class Slider : Component, IPointer
     public bool whole { get; set; }
 
     /// <summary>Follows the value along the box of the slider.</summary>
-    public Box? knob { get => handle; set { handle = value; show(); } }
+    public Box? knob
+    {
+        get => handle;
+        set
+        {
+            handle = value;
+            // At the ends it reaches over the track.
+            if (value != null) TouchArea.cover(value);
+            show();
+        }
+    }
 
     public event Action<float>? changed;
 
