@@ -15,31 +15,33 @@ public sealed class WindowBuy : WindowBase
     {
         data = initParam as BuyData;
         contentLabel.text = strutil.format((data?.content ?? "").Replace("{icon}", ""));
-        var (icon, price) = priceOf(data);
-        priceRow.active = price > 0;
-        priceIcon.sprite = icon;
-        priceLabel.text = price.ToString("N0", CultureInfo.InvariantCulture);
+        (priceIcon.sprite, priceLabel.text) = priceOf(data);
+        priceRow.active = priceIcon.sprite != null;
         yesBtn.onClick = onYes;
         noBtn.onClick = Escape;
     }
 
     protected override void onClose() { }
 
-    /// <summary>The first one that is set. Essences and points of events name their kind, and the text their number.</summary>
-    static (Sprite?, int) priceOf(BuyData? data)
+    /// <summary>The first one that is set. Of essences and of the points of events the question says how many.</summary>
+    static (Sprite?, string) priceOf(BuyData? data)
     {
         var sprites = Config.sprite;
         return data switch
         {
-            { diamond: > 0 } => (sprites.iconDiamond, data.diamond),
-            { token: > 0 } => (sprites.iconToken, data.token),
-            { glory: > 0 } => (sprites.iconGlory, data.glory),
-            { gold: > 0 } => (sprites.iconGold, data.gold),
-            { guildpoint: > 0 } => (sprites.iconGpts, data.guildpoint),
-            { rtapts: > 0 } => (sprites.iconRtapts, data.rtapts),
-            _ => (null, 0)
+            { diamond: > 0 } => (sprites.iconDiamond, write(data.diamond)),
+            { token: > 0 } => (sprites.iconToken, write(data.token)),
+            { glory: > 0 } => (sprites.iconGlory, write(data.glory)),
+            { gold: > 0 } => (sprites.iconGold, write(data.gold)),
+            { guildpoint: > 0 } => (sprites.iconGpts, write(data.guildpoint)),
+            { rtapts: > 0 } => (sprites.iconRtapts, write(data.rtapts)),
+            { essence: > 0 } => (Atlas.symbol?.get(DBC.essences[data.essence].icon), ""),
+            { flashpoint: > 0 } => (Atlas.symbol?.get(DBC.flashevents[data.flashpoint].pointIcon), DBC.flashevents[data.flashpoint].pointName),
+            _ => (null, "")
         };
     }
+
+    static string write(int price) => price.ToString("N0", CultureInfo.InvariantCulture);
 
     public override void Escape() => answer(data?.onNo);
     void onYes() => answer(data?.onYes);
