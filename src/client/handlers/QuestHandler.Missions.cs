@@ -34,7 +34,7 @@ public sealed partial class QuestHandler
         var (completed, value) = (quest.completed, quest.curValue);
         quest.maxValue = quest.template.goal;
         quest.curValue = Math.Min(quest.maxValue, count(quest) ?? quest.curValue);
-        if (notify && quest.status == QUEST_STATUS.ACTIVE && quest.completed != completed) missionCompleteHandler(quest);
+        if (notify && quest.status == QUEST_STATUS.ACTIVE && quest.completed && !completed) missionCompleteHandler(quest);
         return quest.curValue != value;
     }
 

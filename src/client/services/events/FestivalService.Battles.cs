@@ -21,7 +21,12 @@ public sealed partial class FestivalService
         send(OPCODE.FESTIVAL_C_START_BATTLE, request.AddRangeMonster(parseFormation(Setting.festival.getFormation((int)row.type, row.monsterMax), null)).Build());
     }
 
-    static void battleStartHandler(S_START_BATTLE answer) => checkEntry(answer, answer.Result, answer.FormationError);
+    /// <summary>Who is still in a battle may go back to it.</summary>
+    static void battleStartHandler(S_START_BATTLE answer)
+    {
+        if (answer.Result == S_START_BATTLE.Types.ERROR_CODE.ALREADY_IN_BATTLE) sys.dispatch(GameEvent.DUPLICATE_BATTLE);
+        else checkEntry(answer, answer.Result, answer.FormationError);
+    }
 
     /// <param name="families">All of these may come, in whatever school.</param>
     /// <param name="supports">Places in the battle's list of support.</param>

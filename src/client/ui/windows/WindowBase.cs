@@ -73,6 +73,9 @@ public abstract partial class WindowBase : ViewBase
         if (ownsMusic) AudioManager.removeMusic(music);
         cancel(checkAnimeComplete);
         onClose();
+        // A card that was open would stand there again next time.
+        foreach (var panel in node.below<PanelBase>(hidden: true).ToArray())
+            if (panel.visible) panel.visible = false;
         runningTimers.clearAll();
         awaited.Clear();
     }

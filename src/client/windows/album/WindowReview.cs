@@ -44,7 +44,6 @@ public sealed class WindowReview : WindowBase
 
     protected override void onClose()
     {
-        _editPanel.visible = false;
         if (hasBrought) sys.dispatch(HallEvent.HIDE_MONSTER);
         hasBrought = false;
     }

@@ -62,7 +62,6 @@ public sealed class WindowCraft : WindowBase
 
     protected override void onClose()
     {
-        (itemPanel.visible, goodsPanel.visible) = (false, false);
         foreach (var one in (Brewing[])[runes, stones, farewell]) one.choose(null);
     }
 

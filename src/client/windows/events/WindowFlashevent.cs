@@ -60,11 +60,7 @@ public sealed partial class WindowFlashevent : WindowBase
 
     protected override void afterOpen() => refreshHint();
 
-    protected override void onClose()
-    {
-        goodsPanel.hide();
-        cancel(updateRemainTime);
-    }
+    protected override void onClose() => cancel(updateRemainTime);
 
     void unblock() => block(false);
 

@@ -40,13 +40,7 @@ public sealed partial class WindowLoopevent : WindowBase
 
     protected override void afterOpen() => refreshHint();
 
-    protected override void onClose()
-    {
-        goodsPanel.hide();
-        runePanel.hide();
-        games.hide();
-        cancel(updateRemainTime);
-    }
+    protected override void onClose() => cancel(updateRemainTime);
 
     /// <summary>All of the window, since another event may have begun while it was open.</summary>
     public void initContent()

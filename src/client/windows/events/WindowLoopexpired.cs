@@ -28,11 +28,7 @@ public sealed class WindowLoopexpired : WindowBase
         sys.listen(LoopeventEvent.REMOVE_BLOCK, unblock);
     }
 
-    protected override void onClose()
-    {
-        games.hide();
-        cancel(updateRemainTime);
-    }
+    protected override void onClose() => cancel(updateRemainTime);
 
     void unblock() => block(false);
 

@@ -58,7 +58,7 @@ public sealed class WindowDungeon : WindowBase
         onTypeSelect(index);
     }
 
-    protected override void onClose() => itemPanel.visible = false;
+    protected override void onClose() { }
 
     public override void Escape()
     {

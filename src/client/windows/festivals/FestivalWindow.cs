@@ -36,11 +36,7 @@ public abstract partial class FestivalWindow : WindowBase
         sys.listen(ShopEvent.BUY_ITEM, buyGoods);
     }
 
-    protected override void onClose()
-    {
-        goodsPanel.hide();
-        cancel(updateRemainTime);
-    }
+    protected override void onClose() => cancel(updateRemainTime);
 
     public void updateInfo()
     {

@@ -32,12 +32,6 @@ public sealed class WindowChunjiebattle : FestivalBattleWindow
         tagteamStartBtn.onClick = () => prepare(tagteam);
     }
 
-    protected override void onClose()
-    {
-        base.onClose();
-        supportPanel.hide();
-    }
-
     protected override bool beginsWithOther(int? battle) => DBC.festivalBattles.GetValueOrDefault(battle ?? 0)?.type != FESTIVAL_BATTLE_TYPE.FBT_LINEAR;
 
     public void updateInfo()

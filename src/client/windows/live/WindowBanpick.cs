@@ -34,11 +34,7 @@ public sealed class WindowBanpick : WindowBase
         View.loadingScreen = banpickPanel;
     }
 
-    protected override void onClose()
-    {
-        banpickPanel.visible = false;
-        View.loadingScreen = View.FULLSCREEN_LOADER;
-    }
+    protected override void onClose() => View.loadingScreen = View.FULLSCREEN_LOADER;
 
     /// <summary>The player has seen enough before the battle began.</summary>
     public override void Close()

@@ -72,7 +72,6 @@ public sealed partial class WindowLiveroom : ChatWindow
             if (!_lobby.isClosed) sys.dispatch(RTALobbyEvent.LEAVE);
             (_lobby, Runtime.rtalobby.curLobby) = (null, null);
         }
-        banpickPanel.visible = false;
         onSaved();
     }
 

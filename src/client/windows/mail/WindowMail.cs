@@ -31,11 +31,7 @@ public sealed class WindowMail : WindowBase
         sys.listen(MailEvent.CHECK_NOTICE, onCheckNotice);
     }
 
-    protected override void onClose()
-    {
-        panel.hide();
-        sys.dispatch(MailEvent.CLEAR_NEW);
-    }
+    protected override void onClose() => sys.dispatch(MailEvent.CLEAR_NEW);
 
     public void updateCurrency() => currencyArea.update();
 

@@ -44,7 +44,6 @@ public sealed partial class WindowMonster : WindowBase, IGuideAnswers
 
     protected override void onOpen()
     {
-        runePanel.visible = relicPanel.visible = false;
         (selectIndex, curWindowType, curMonster) = (-1, initParam as WINDOW_MONSTER_TYPE? ?? WINDOW_MONSTER_TYPE.DEFAULT, null);
         updateCurrency();
         applyMode();

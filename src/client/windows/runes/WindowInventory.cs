@@ -50,7 +50,6 @@ public sealed partial class WindowInventory : ChatWindow
 
     protected override void onOpen()
     {
-        foreach (var panel in panels) panel.visible = false;
         endBatchSell();
         runeFilters.open();
         relicFilters.open();
@@ -87,6 +86,7 @@ public sealed partial class WindowInventory : ChatWindow
         itemScroller.node.active = curTab == TAB.ITEM;
         sideGroup.active = filterGroup.active = curTab != TAB.ITEM;
         hidePanels();
+        foreach (var list in (DataListVirtual[])[gemsList, runeList, itemList, relicList]) list.setSelectIndexMute(-1);
         refreshGrid();
         var second = curTab switch { TAB.RUNE => CURRENCY_TYPE.RUNE_SLOT, TAB.RELIC => CURRENCY_TYPE.RELIC_SLOT, TAB.ITEM => CURRENCY_TYPE.DIAMOND, _ => CURRENCY_TYPE.NONE };
         currencyArea.setStyle(CURRENCY_TYPE.GOLD, second, CURRENCY_TYPE.NONE, CURRENCY_TYPE.NONE);

@@ -39,7 +39,7 @@ public sealed class WindowPayment : WindowBase
     }
 
     protected override void afterOpen() => refreshHint();
-    protected override void onClose() => packPanel.hide();
+    protected override void onClose() { }
 
     public override void Escape()
     {

@@ -54,11 +54,7 @@ public sealed class WindowShop : WindowBase
         if (cell.w > 0 && hidden > 0) scrollView.position = new(0, 1 - Math.Clamp((-cell.y - scrollView.view.size.Y / 2) / hidden, 0, 1));
     }
 
-    protected override void onClose()
-    {
-        goodsPanel.hide();
-        techPanel.hide();
-    }
+    protected override void onClose() { }
 
     public override void Escape()
     {

@@ -60,7 +60,6 @@ public sealed partial class WindowSummon : WindowBase, IGuideAnswers
     {
         cancel(tickTimer);
         (_selectedSchool, curScroll) = (SCHOOL.SCH_ALONE, null);
-        exclusivePanel.visible = itemPanel.visible = false;
         blessing3SBtn.node.active = blessingLDBtn.node.active = false;
         sys.dispatch(HallEvent.HIDE_SCROLL);
     }

@@ -56,7 +56,6 @@ public sealed class WindowPrefestival : TeamWindow
     protected override void onClose()
     {
         closeTeam();
-        supportPanel.hide();
         MonsterHelper.popUIBattleScene();
     }
 

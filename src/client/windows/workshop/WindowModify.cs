@@ -96,7 +96,6 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
     protected override void onClose()
     {
         cancelTarget();
-        itemPanel.visible = evolvePanel.visible = false;
         sys.dispatch(HallEvent.HIDE_MONSTER);
         if (Runtime.monster?.bag is not { } bag) return;
         foreach (var monster in bag) monster.powerupData = null;

@@ -27,7 +27,6 @@ public sealed class WindowWorldui : ChatWindow, IGuideAnswers
 
     protected override void onOpen()
     {
-        panelChapter.visible = false;
         titleLabel.text = DBC.text.world_name;
         initChat();
         updateBuffs();
@@ -43,7 +42,6 @@ public sealed class WindowWorldui : ChatWindow, IGuideAnswers
 
     protected override void onClose()
     {
-        panelChapter.visible = false;
         cancel(checkInitParam);
         View.close(WINDOW_ID.WORLDMAP);
     }
@@ -106,7 +104,7 @@ public sealed class WindowWorldui : ChatWindow, IGuideAnswers
     }
 
     /// <summary>The map plays the film.</summary>
-    static bool checkFestivalMovie() => Runtime.festival?.festivals.Values.Any(static festival => festival.template.movie != 0
+    static bool checkFestivalMovie() => Runtime.festival?.festivals.Values.Any(static festival => !festival.endTime.expired && festival.template.movie != 0
         && !Setting.movie.isWatched(festival.template.movie)
         && (festival.template.requireScenarioId < 1 || Runtime.scenario.isChapterClear(festival.template.requireScenarioId))) == true;
 

@@ -21,5 +21,5 @@ public sealed class WindowRelic : WindowBase
         panel.showRelic(relic);
     }
 
-    protected override void onClose() => panel.visible = false;
+    protected override void onClose() { }
 }

@@ -20,5 +20,5 @@ public sealed class WindowRune : WindowBase
         panel.showRune(rune);
     }
 
-    protected override void onClose() => panel.visible = false;
+    protected override void onClose() { }
 }

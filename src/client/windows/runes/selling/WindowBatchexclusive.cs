@@ -48,7 +48,7 @@ public sealed class WindowBatchexclusive : WindowBase
         sys.listen(RuneFilterEvent.SET_SUBATTR, collectSubAttrs);
     }
 
-    protected override void onClose() => _filterPanel.visible = false;
+    protected override void onClose() { }
 
     public override void Escape()
     {
