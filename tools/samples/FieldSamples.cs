@@ -26,6 +26,9 @@ sealed class FieldSamples : Samples
     public void field2() => show(3, BATTLE_TYPE.BTL_SCENARIO, team.Take(2), ["Karsk", "Pyrel"]);
     public void field3() => show(1, BATTLE_TYPE.BTL_SCENARIO, team.Take(3), ["Karsk", "Solwin", "Pyrel"]);
     public void field4() => show(3, BATTLE_TYPE.BTL_SCENARIO, team.Take(4), ["Karsk", "Solwin", "Pyrel", "Skorrel"]);
+    /// <summary>Those who have come far fight with the greatest.</summary>
+    public void fieldGiants() => show(20, BATTLE_TYPE.BTL_SCENARIO, ["Osmarel", "Yewmond", "Ordrak", "Mirefold"], ["Charrow", "Lindomar", "Scaldane", "Veskorn"]);
+    public void fieldGiants5() => show(13, BATTLE_TYPE.BTL_TOWER, ["Osmarel", "Yewmond", "Ordrak", "Mirefold", "Charrow"], ["Charrow", "Lindomar", "Scaldane", "Veskorn", "Osmarel"]);
     public void field5() => show(13, BATTLE_TYPE.BTL_TOWER, team.Take(5), ["Gullock", "Skorrel", "Rootham", "Mossiel", "Flarret"]);
     public void field6() => show(15, BATTLE_TYPE.BTL_TOWER, team, ["Karsk", "Solwin", "Pyrel", "Skorrel", "Flarret", "Askit"]);
     /// <summary>The keeper of a dungeon comes first in his list, that of a tower in the middle.</summary>
