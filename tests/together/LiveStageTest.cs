@@ -32,8 +32,12 @@ public sealed class LiveStageTest(GameTables tables) : IClassFixture<GameTables>
         var fennel = town.join("Fennel");
         fennel.run(static () => View.open(WINDOW_ID.SPECTATE));
         town.runUntil(() => fennel.ask(static () => Runtime.rtawatch.livesRecommend?.list.Count) == 6);
-        fennel.run(static () => sys.dispatch(RTAEvent.ENTER_LIVE, Runtime.rtawatch.livesRecommend!.list[0].id));
-        town.runUntil(() => fennel.ask(static () => View.isAnimateOpen(WINDOW_ID.LIVEROOM)));
+        void enter()
+        {
+            fennel.run(static () => sys.dispatch(RTAEvent.ENTER_LIVE, Runtime.rtawatch.livesRecommend!.list[0].id));
+            town.runUntil(() => fennel.ask(static () => View.isAnimateOpen(WINDOW_ID.LIVEROOM)));
+        }
+        enter();
         waitFor(town, fennel, static () => Runtime.rta.match is { phase: BP_PHASE.BAN });
         foreach (bool isSmall in (bool[])[false, true])
         {
@@ -48,5 +52,13 @@ public sealed class LiveStageTest(GameTables tables) : IClassFixture<GameTables>
         town.runUntil(() => !fennel.ask(static () => LevelManager.loaders[LevelManager.HALL].canvas!.node.active));
         fennel.run(static () => View.getOpenedWindow(WINDOW_ID.LIVEROOM)!.Close());
         town.runUntil(() => fennel.ask(static () => !View.isOpen(WINDOW_ID.LIVEROOM) && Runtime.rtawatch.room == null), () => fennel.ask(describe));
+        // Whoever comes back finds the duel that still goes on, sees its end and may go.
+        enter();
+        waitFor(town, fennel, static () => View.isAnimateOpen(WINDOW_ID.RESULT) && Runtime.rtawatch.room!.status == LIVE_STATUS.IDLE);
+        town.runUntil(() =>
+        {
+            fennel.tap("continueBtn");
+            return fennel.ask(static () => !View.isOpen(WINDOW_ID.RESULT));
+        }, () => fennel.ask(describe));
     }
 }

@@ -30,6 +30,16 @@ sealed class ResultSamples : Samples
             .SetGlory(6).SetRivalName("Marigold").SetRivalLevel(39).SetRivalTier(TIER.TIER_SILVER3).Build());
     });
 
+    /// <summary>Others have fought.</summary>
+    public void resultWatched() => begin(static () =>
+    {
+        static pb_rta.ResultPlayer player(int id, string name, int delta) => pb_rta.ResultPlayer.CreateBuilder().SetUserId(id).SetName(name).SetLevel(id % 100 + 40)
+            .SetTier(TIER.TIER_GOLD2).SetScoreNow(1500 + delta).SetScoreDelta(delta).Build();
+        Runtime.battle.info.battleType = BATTLE_TYPE.BTL_RTA_LADDER;
+        (Runtime.battle.isSpectate, Runtime.battle.myUserId) = (true, 801);
+        Runtime.battle.rtaResult = new(pb_rta.S_SPECTATE_RESULT.CreateBuilder().SetPlayer1(player(801, "Dozewell", -12)).SetPlayer2(player(802, "Marigold", 12)).SetWinnerUser(802).Build(), 801);
+    });
+
     public void resultSeveral() => begin(() =>
     {
         int[] times = [62000, 51230, 70110];

@@ -132,6 +132,8 @@ public sealed partial class RTAHandler : HandlerBase
     static void quitBattle()
     {
         LevelManager.unloadBattle();
+        // Around the stage of a live room everything is still there.
+        if (View.loadingScreen is PanelBanpick { isInRoom: true }) return;
         if (View.hasStack())
         {
             View.releaseStack();

@@ -47,6 +47,9 @@ public sealed class RTAResult : BattleResultBase
     public RTAResultPlayer player1, player2;
     public int rtaPoint;
 
+    public bool has(long userId) => player1.id == userId || player2.id == userId;
+    public RTAResultPlayer winner => result == BATTLE_RESULT.BR_WIN ? player1 : player2;
+
     public RTAResult(pb_rta.S_LADDER_RESULT message, long viewerId) : this(message.Player1, message.Player2, viewerId, message.WinnerUser) => rtaPoint = message.RtaPoint;
     public RTAResult(pb_rta.S_SPECTATE_RESULT message, long viewerId) : this(message.Player1, message.Player2, viewerId, message.WinnerUser) { }
 

@@ -54,7 +54,7 @@ public sealed partial class PanelBanpick : PanelBase
     }
 
     /// <summary>Only in a room there is something to make larger, and something to go on with afterwards.</summary>
-    public bool isInRoom { set => roomObj.active = value; }
+    public bool isInRoom { get => roomObj.active; set => roomObj.active = value; }
 
     static void onResize() => sys.dispatch(BanpickEvent.RESIZE_PANEL);
     static void onStop() => sys.dispatch(RTAWatchEvent.STOP_PLAYING);

@@ -6,6 +6,7 @@ public sealed class ResultInfoRTA : Component
 {
     [Part] Text myNameLabel, myScoreLabel, myMedalLabel, rivalNameLabel, rivalScoreLabel;
     [Part] TierStar myStar, rivalStar;
+    [Part] Box myTitle, rivalTitle, medalGroup;
 
     /// <summary>Before the match.</summary>
     float scoreSelf, scoreRival;
@@ -13,6 +14,7 @@ public sealed class ResultInfoRTA : Component
     public void setResult(RTAResult result)
     {
         myMedalLabel.text = DuelSides.gain(result.rtaPoint);
+        myTitle.active = rivalTitle.active = medalGroup.active = result.has(Runtime.user.id);
         bool isFirst = result.player1.id == Runtime.battle.myUserId;
         setSelf(isFirst ? result.player1 : result.player2);
         setRival(isFirst ? result.player2 : result.player1);

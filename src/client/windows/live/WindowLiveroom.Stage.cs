@@ -15,8 +15,8 @@ public sealed partial class WindowLiveroom
     [Part] ToggleButton pauseBtn;
     [Part] Text speedLabel;
 
-    /// <summary>What the room's owner did when it was looked at last. Only a new duel is followed by itself.</summary>
-    LIVE_STATUS followedStatus;
+    /// <summary>The owner's duel was shown once. Who has stopped it is not taken back to it.</summary>
+    bool wasFollowed;
 
     static runtime.battle.Data battle => Runtime.battle;
     static bool inBattle => LevelManager.curScene == SCENE.BATTLE;
@@ -37,7 +37,7 @@ public sealed partial class WindowLiveroom
         sys.listen(RTANotification.LIVEROOM_LOAD_COMPLETE, onBattleLoaded);
         sys.listen(RTAWatchEvent.REPLAY_MATCH, onReplayMatch);
         sys.listen(RTAWatchEvent.STOP_PLAYING, stopCurrentPlaying);
-        sys.listen(RTALobbyEvent.RESULT_SHOWN, hideBattleUI);
+        sys.listen(RTALobbyEvent.RESULT_SHOWN, onResultShown);
         sys.listen(BattleEvent.RESUMED, onBattleResumed);
     }
 
@@ -49,15 +49,19 @@ public sealed partial class WindowLiveroom
         if (_lobby != null) banpickPanel.setStatus(_lobby.isClosed, _lobby.status, roomIdle);
         if (_room == null) return;
         banpickPanel.setStatus(_room.isClosed, _room.status, roomIdle);
-        var before = followedStatus;
-        followedStatus = _room.status;
-        if (_room.status == LIVE_STATUS.BATTLE && before != LIVE_STATUS.BATTLE && roomIdle) sys.dispatch(RTAEvent.SPECTATE, _room.id);
+        if (_room.status != LIVE_STATUS.BATTLE) wasFollowed = false;
+        else if (!wasFollowed && roomIdle && Runtime.rta.match == null)
+        {
+            wasFollowed = true;
+            sys.dispatch(RTAEvent.SPECTATE, _room.id);
+        }
     }
 
     public void updateBattleUI()
     {
         // The battle shows through the stage.
         backgroundImage.active = !inBattle;
+        continueBtn.node.active = battle.windowMode && View.isOpen(WINDOW_ID.RESULT);
         if (View.isOpen(WINDOW_ID.RESULT))
         {
             hideBattleUI();
@@ -69,6 +73,13 @@ public sealed partial class WindowLiveroom
     }
 
     void showSpeed() => speedLabel.text = $"x{strutil.SPEED_INDEXES.ElementAtOrDefault(battle.speedIndexReplay)}";
+
+    void onResultShown()
+    {
+        hideBattleUI();
+        continueBtn.node.active = battle.windowMode;
+    }
+
     void hideBattleUI() => stopBtn.node.active = speedBtn.node.active = false;
 
     /// <summary>A duel is about to be shown; the players may still get ready.</summary>
@@ -111,9 +122,11 @@ public sealed partial class WindowLiveroom
         updateBattleUI();
     }
 
+    /// <summary>The result is gone, perhaps because the owner's next duel begins.</summary>
     void onSpectateEnd()
     {
         curSpectating = false;
+        LevelManager.unloadBattle();
         banpickPanel.showEmpty();
         updateRoomStatus();
     }
@@ -121,6 +134,7 @@ public sealed partial class WindowLiveroom
     void onReplayEnd()
     {
         curReplayId = 0;
+        wasFollowed = false;
         LevelManager.unloadBattle();
         banpickPanel.showEmpty();
         updateRoomStatus();
@@ -136,6 +150,8 @@ public sealed partial class WindowLiveroom
     public void stopReplayBanpick()
     {
         curReplayId = 0;
+        if (curSpectating) sys.dispatch(RTAEvent.SPECTATE_QUIT);
+        curSpectating = false;
         banpickPanel.reset();
         banpickPanel.showEmpty();
         updateRoomStatus();

@@ -35,7 +35,7 @@ public sealed partial class WindowLiveroom : ChatWindow
     protected override void onOpen()
     {
         playerBtn.selected = true;
-        (_room, _lobby) = (initParam as RTALive, initParam as LobbyDetail);
+        (_room, _lobby, wasFollowed) = (initParam as RTALive, initParam as LobbyDetail, false);
         refreshTab();
         windowMode();
         banpickPanel.visible = true;
@@ -58,7 +58,8 @@ public sealed partial class WindowLiveroom : ChatWindow
     public override void Close()
     {
         if (isSceneSwitching) return;
-        if (LevelManager.curScene == SCENE.BATTLE) View.open(WINDOW_ID.ALERT, DBC.text.cannot_during_battle);
+        // Whoever only watches may go at any time.
+        if (inBattle && !battle.isWatch) View.open(WINDOW_ID.ALERT, DBC.text.cannot_during_battle);
         else base.Close();
     }
 
@@ -77,7 +78,12 @@ public sealed partial class WindowLiveroom : ChatWindow
 
     /// <summary>The player's own duel begins, and takes the whole screen.</summary>
     public override void onSaved() => (Runtime.battle.windowMode, View.loadingScreen) = (false, View.FULLSCREEN_LOADER);
-    public override void onReleased() => (Runtime.battle.windowMode, View.loadingScreen) = (true, banpickPanel);
+    public override void onReleased()
+    {
+        (Runtime.battle.windowMode, View.loadingScreen) = (true, banpickPanel);
+        wasFollowed = false;
+        updateRoomStatus();
+    }
 
     protected override void onStackChanged() => showNewChat();
 

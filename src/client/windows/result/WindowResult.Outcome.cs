@@ -55,6 +55,11 @@ public sealed partial class WindowResult
             vitoryLabel.text = DBC.text.battle_end;
             showSingle(boss.result);
         }
+        else if (duel is RTAResult { result: BATTLE_RESULT.BR_WIN or BATTLE_RESULT.BR_LOSE } others && !others.has(Runtime.user.id))
+        {
+            vitoryLabel.text = strutil.param(DBC.text.result_winner, others.winner.name);
+            showSingle(BATTLE_RESULT.BR_WIN);
+        }
         else if (duel is { } result) showSingle(result.result);
     }
 
