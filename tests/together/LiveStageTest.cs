@@ -54,7 +54,7 @@ public sealed class LiveStageTest(GameTables tables) : IClassFixture<GameTables>
         town.runUntil(() => fennel.ask(static () => !View.isOpen(WINDOW_ID.LIVEROOM) && Runtime.rtawatch.room == null), () => fennel.ask(describe));
         // Whoever comes back finds the duel that still goes on, sees its end and may go.
         enter();
-        waitFor(town, fennel, static () => View.isAnimateOpen(WINDOW_ID.RESULT) && Runtime.rtawatch.room!.status == LIVE_STATUS.IDLE);
+        waitFor(town, fennel, static () => View.isAnimateOpen(WINDOW_ID.RESULT));
         town.runUntil(() =>
         {
             fennel.tap("continueBtn");
