@@ -52,6 +52,25 @@ sealed class ResultSamples : Samples
         Runtime.battle.results = [.. finds.Select(static (find, i) => new BattleResult(result(BATTLE_RESULT.BR_WIN, 50000, find).SetNumber(i + 1).Build()))];
     }, 3);
 
+    public void resultRift() => begin(() => measure(new() { battleType = BATTLE_TYPE.BTL_RIFT, riftBossId = DBC.rifts.Keys.First() }), 3);
+    public void resultRaid() => begin(() => measure(new() { battleType = BATTLE_TYPE.BTL_RAID, raidSchool = SCHOOL.SCH_WOOD }), 2);
+
+    /// <summary>Six monsters, three on each stage of a raid, and what each has done.</summary>
+    static void measure(BattleInfo info)
+    {
+        Runtime.battle.info = info;
+        Runtime.battle.results = [new(result(BATTLE_RESULT.BR_WIN, 92340).SetRiftScore(148200).SetRiftRank(RIFT_RANK.RR_S).Build())];
+        Runtime.battle.usingMonsters = null;
+        (Runtime.recount, Runtime.raid) = (new(), new());
+        foreach (var (i, monster) in Runtime.monster.getMainList().Take(6).Index())
+        {
+            var deeds = Runtime.recount.overall.getData(i + 1);
+            (deeds.templateId, deeds.stageId, deeds.heal) = (monster.templateId, 1 + i / 3, i * 2100);
+            deeds.addDamage(41000 - i * 6300);
+            Runtime.recount.overall.total.addDamage(deeds.damage);
+        }
+    }
+
     static LootRune sample => LootRune.CreateBuilder().SetData(RuneData.CreateBuilder().SetType(DBC.runes.Keys.First()).SetPosition(RUNE_SLOT.RS_1).SetMainAttr(RUNE_ATTR.RA_HP_VALUE)).Build();
     static readonly BattleLoot gold = BattleLoot.CreateBuilder().SetGold(800).Build();
 

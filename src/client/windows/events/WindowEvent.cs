@@ -17,7 +17,6 @@ public sealed class WindowEvent : WindowBase
 
     protected override void onOpen()
     {
-        refreshCurrency();
         refreshAll();
         cancel(updateList);
         every(1, 1, updateList);
@@ -43,6 +42,7 @@ public sealed class WindowEvent : WindowBase
 
     public void refreshAll()
     {
+        refreshCurrency();
         List<EventEntity> events = [];
         if (Runtime.loopevent is { hasEvent: true }) events.Add(new() { type = LOOPEVENT });
         if (Runtime.loopevent_expired != null) events.Add(new() { type = LOOPEVENT_EXPIRED });

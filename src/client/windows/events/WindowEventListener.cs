@@ -8,16 +8,11 @@ public sealed class WindowEventListener : ListenerBase
     {
         sys.listen(UserNotification.UPDATE, view.refreshCurrency);
         sys.listen(FlasheventNotification.EVENT_UPDATE, eventUpdateHandler);
-        sys.listen(FlasheventNotification.EVENT_REFRESH, eventRefreshHandler);
+        sys.listen(FlasheventNotification.EVENT_REFRESH, view.refreshAll);
         sys.listen(LoopeventNotification.EVENT_CHANGED, view.refreshAll);
+        sys.listen(LoopeventNotification.UPDATE, view.refreshCurrency);
         sys.listen(FestivalNotification.UPDATE, view.refreshAll);
     }
 
     void eventUpdateHandler(int id) => view.updateList();
-
-    void eventRefreshHandler()
-    {
-        view.refreshAll();
-        view.refreshCurrency();
-    }
 }

@@ -28,6 +28,7 @@ public partial class WindowGuild
     public void updateQuestProgress()
     {
         questProgressList.refresh();
+        if (guild.profile is { } profile) showTiers(profile);
         checkQuestHint();
     }
 

@@ -27,16 +27,18 @@ public partial class WindowGuild
         if (guild.profile is not { } profile) return;
         (guildNameLabel.text, guildIntroLabel.text, bannerImage.sprite) = (profile.name, profile.introduction, GuildColours.banner(profile.id));
         if (!noticeInput.focused) noticeInput.text = profile.notice;
-        fill(tierList, new TierData[]
-        {
-            new() { type = TIER_TYPE.GUILD_WAR, tier = profile.gwarTier }, new() { type = TIER_TYPE.GUILD_SIEGE, tier = profile.siegeTier },
-            new() { type = TIER_TYPE.GUILD_QUEST, point = Runtime.gquest?.point ?? 0 }
-        });
+        showTiers(profile);
         showWar();
         showSiege();
         showBosses();
         infoVGroup.layout();
     }
+
+    void showTiers(GuildProfile profile) => fill(tierList, new TierData[]
+    {
+        new() { type = TIER_TYPE.GUILD_WAR, tier = profile.gwarTier }, new() { type = TIER_TYPE.GUILD_SIEGE, tier = profile.siegeTier },
+        new() { type = TIER_TYPE.GUILD_QUEST, point = Runtime.gquest?.point ?? 0 }
+    });
 
     static void fill(DataListVirtual list, IReadOnlyList<object?> rows)
     {

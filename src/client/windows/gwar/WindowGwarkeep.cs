@@ -63,6 +63,9 @@ public sealed class WindowGwarkeep : WindowBase
         _team2.clear();
     }
 
+    /// <summary>The player comes back from his attack.</summary>
+    public override void onReleased() => queryDefenseLog();
+
     void showEnemy(Keep keep)
     {
         enemyShip.sprite = Art.find(keep.hp > 0 ? "ship_red" : "ship_red_beaten");

@@ -49,6 +49,12 @@ public sealed partial class WindowResult
     {
         bool isRift = info.battleType == BATTLE_TYPE.BTL_RIFT;
         if (battle.results is { Length: > 1 } several) showRepeated(several, isRift);
+        else if (battle.results is [{ score: > 0 } held] && isStand)
+        {
+            // It always ends at last; what counts is how long the team has held.
+            vitoryLabel.text = strutil.param(DBC.text.wave_n, held.score);
+            showSingle(BATTLE_RESULT.BR_WIN);
+        }
         else if (battle.results is [var one]) showSingle(isRift ? (isKill(one.rank) ? BATTLE_RESULT.BR_WIN : BATTLE_RESULT.BR_LOSE) : one.result);
         else if (battle.gbossResult is { } boss)
         {
@@ -66,6 +72,7 @@ public sealed partial class WindowResult
     static BattleResultBase? duel => battle.gwarResult ?? battle.siegeResult ?? battle.arenaResult ?? battle.rtaResult ?? battle.aiaResult
         ?? battle.resultTest ?? battle.resultTestGwar ?? (BattleResultBase?)battle.friendlyResult;
 
+    static bool isStand => DBC.festivalBattles.GetValueOrDefault(info.festivalBattleId)?.type == FESTIVAL_BATTLE_TYPE.FBT_SURVIVAL;
     static bool isKill(RIFT_RANK rank) => DBC.riftTiers.GetValueOrDefault(rank)?.successKill == true;
 
     void showSingle(BATTLE_RESULT result)

@@ -29,6 +29,18 @@ public sealed class WindowSiegekeep : WindowBase
     /// <summary>What becomes of the keep now is nobody's question any more.</summary>
     protected override void onClose() => (_preset, _keep) = (null, null);
 
+    /// <summary>The player comes back from his attack.</summary>
+    public override void onReleased()
+    {
+        if (_keep != null) query(_keep);
+    }
+
+    void query(Keep keep)
+    {
+        keep.cooldownQuery();
+        sys.dispatch(SiegeEvent.QUERY_ENEMY_KEEP, keep.keepId);
+    }
+
     public void refresh()
     {
         if (_preset != null) showPreset(_preset);
@@ -56,9 +68,7 @@ public sealed class WindowSiegekeep : WindowBase
             foreach (var slot in keep.slots) slot.formation = Runtime.siege.getAllyFormation(slot.userId, slot.formationId);
         showSlots(keep.slots);
         updateRemainTime();
-        if (!keep.needQuery()) return;
-        keep.cooldownQuery();
-        sys.dispatch(SiegeEvent.QUERY_ENEMY_KEEP, keep.keepId);
+        if (keep.needQuery()) query(keep);
     }
 
     /// <summary>A keep is rebuilt only while there is fighting, so the break between the halves does not count.</summary>
