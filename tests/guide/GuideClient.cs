@@ -39,6 +39,7 @@ public abstract class GuideClient : IDisposable
         var canvas = Templates.copy(Templates.find("canvas/tutorial")!)!.get<Canvas>()!;
         (canvas.order, canvas.camera) = (1000, View.TOP_CAMERA);
         canvas.node.layer = View.uiLayer;
+        GuideManager.guideBoard = canvas.node.below<GuideBoard>().Single();
         player.run();
         sys.listen(GuideEvent.SAVE_COMPLETE, (Action<int>)saved.Add);
     }

@@ -21,7 +21,6 @@ public sealed class GuideBoard : Component
 
     protected override void onStart()
     {
-        GuideManager.guideBoard = this;
         if (!_visible) node.active = false;
     }
 

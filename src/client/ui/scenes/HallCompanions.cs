@@ -19,11 +19,16 @@ public sealed class HallCompanions : Component
     protected override void onEnable()
     {
         sys.listen(HallEvent.TAP_NPC, greet);
+        // A battle that ends takes all creatures with it, at the end of this frame.
+        later(0, invite);
+    }
+
+    void invite()
+    {
         var wanted = choose().Take(spots.Length).ToList();
         circle.node.active = wanted.Count > 0;
         if (wanted.Count > 0) circle.color = Art.colors.get(SCHOOL_NAME.ARRAY[(int)wanted[0].template.school] + "_light").withAlpha(circle.color.a);
         var models = wanted.ConvertAll(static monster => monster.template.getPrefabName());
-        // A battle that ends takes all creatures with it.
         if (models.SequenceEqual(shown) && guests.All(static guest => guest is not { alive: false })) return;
         foreach (var guest in guests)
             if (guest is { alive: true }) PrefabHelper.free(guest);
@@ -35,7 +40,11 @@ public sealed class HallCompanions : Component
         }
     }
 
-    protected override void onDisable() => sys.unlistenOf(this);
+    protected override void onDisable()
+    {
+        cancel(invite);
+        sys.unlistenOf(this);
+    }
 
     static IEnumerable<Monster> choose()
     {

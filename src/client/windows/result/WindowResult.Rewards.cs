@@ -9,7 +9,7 @@ public sealed partial class WindowResult
     const float goldPerSecond = 50, longestCount = 2;
 
     [Part] Text goldLabel, energyLabel, diamondLabel;
-    [Part] Box goldGroup, energyGroup, diamondGroup;
+    [Part] Box energyGroup, diamondGroup;
     [Part] DataList monsterList;
 
     int totalGold, totalDiamond, totalEnergy, expOfBottle;
@@ -55,7 +55,6 @@ public sealed partial class WindowResult
         (energyLabel.text, diamondLabel.text) = (write(totalEnergy), write(totalDiamond));
         // What most battles never bring is only shown when there is some.
         (energyGroup.active, diamondGroup.active) = (totalEnergy > 0, totalDiamond > 0);
-        goldGroup.active = totalGold > 0 || totalEnergy + totalDiamond == 0;
         showGold(0);
         if (totalGold >= 1) goldTweenId = Tween.run(0, totalGold, Math.Min(totalGold / goldPerSecond, longestCount), Ease.easeOutQuad, showGold);
     }

@@ -10,7 +10,8 @@ namespace server.modules.battles;
 /// <summary>What players do in a running battle, whatever it is about.</summary>
 sealed class BattleModule(Venue[] venues, ReplayModule replays) : IServerModule
 {
-    const long patience = 20000;
+    /// <summary>In milliseconds. Somebody may have something to say when it is won.</summary>
+    const long patience = 60000;
 
     public void register(Router router)
     {

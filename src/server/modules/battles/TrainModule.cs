@@ -19,6 +19,8 @@ namespace server.modules.battles;
 /// </summary>
 sealed class TrainModule(Random random) : Expedition(BATTLE_TYPE.BTL_TRAIN, random)
 {
+    const int goldForLesson = 500;
+
     protected override int teamSize => DBC.trains.Values.Max(static lesson => lesson.battleMonsterMax);
     protected override bool takesEnergy(Start start) => false;
 
@@ -101,6 +103,7 @@ sealed class TrainModule(Random random) : Expedition(BATTLE_TYPE.BTL_TRAIN, rand
     {
         var lesson = DBC.trains[start.Id];
         if (!isFirst) return;
+        spoils.addGold(goldForLesson);
         switch (lesson.rewardType)
         {
             case TRAIN_REWARD.TRR_SCROLL: spoils.addScrolls(lesson.rewardParam, lesson.rewardCount); break;
