@@ -44,6 +44,28 @@ public sealed class FestivalsTest(GameTables tables) : IClassFixture<GameTables>
         .AddRangeMonster(game.player.all<pb_monster.RawMonster>().TakeLast(4)
             .Select(static (monster, i) => FormationMonster.CreateBuilder().SetPosition(i + 1).SetMonsterId(monster.Key).Build())).Build();
 
+    /// <summary>There is always a festival, but the town is only decorated when one begins.</summary>
+    [Fact]
+    public void the_town_is_decorated_for_the_first_week_of_a_festival()
+    {
+        _ = tables;
+        var halls = new Dictionary<string, List<int>>();
+        for (int i = 0; i < 31; i++, Now.shift += day)
+        {
+            Runtime.time = new();
+            Runtime.time.init(Now.milliseconds, 0);
+            var town = new runtime.festival.Data();
+            foreach (var festival in game.initial.OfType<pb_festival.S_INIT>().Single().FestivalList) town.festivals[festival.Id] = new(festival);
+            string hall = town.getSeasonalHall() ?? "";
+            if (!halls.TryGetValue(hall, out var days)) halls[hall] = days = [];
+            days.Add(Now.today.Day);
+        }
+        Runtime.time = null!;
+        Assert.Equal(Enumerable.Range(1, 7), halls["hall_lanterns"].Order());
+        Assert.Equal(Enumerable.Range(16, 7), halls["hall_candles"].Order());
+        Assert.Equal(3, halls.Count);
+    }
+
     /// <summary>Fights to the end, with a line that breaks after some turns.</summary>
     (List<Message> seen, S_BATTLE_RESULT result) fight(C_START_BATTLE start, int breaksAt = 6)
     {

@@ -3,6 +3,8 @@ namespace samples;
 sealed class WorldSamples : Samples
 {
     public void hall() { }
+    [Place("hall_lanterns")] public void hallOfLanterns() { }
+    [Place("hall_candles")] public void hallOfCandles() { }
 
     /// <summary>As far as it can be seen when all chapters are open.</summary>
     public void world()

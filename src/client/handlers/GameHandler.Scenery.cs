@@ -25,7 +25,7 @@ public sealed partial class GameHandler
 
     void onCheckFestival()
     {
-        if (Runtime.festival?.getSeasonalHall() is { Length: > 0 } hall) LevelManager.HALL = hall;
+        LevelManager.HALL = Runtime.festival?.getSeasonalHall() is { } festive && AssetBundleLoader.getScene("scene/" + festive, festive) != null ? festive : LevelManager.PLAIN_HALL;
     }
 
     void onViewAdded(object view)

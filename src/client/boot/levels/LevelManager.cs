@@ -9,8 +9,8 @@ using runtime.common;
 public sealed partial class LevelManager : Component
 {
     /// <summary>A festival may put its own hall in the place of the usual one.</summary>
-    public static string HALL = "hall";
-    public const string CHARA = "chara", INDEX = "index";
+    public static string HALL = PLAIN_HALL;
+    public const string PLAIN_HALL = "hall", CHARA = "chara", INDEX = "index";
 
     static LevelManager instance = null!;
 

@@ -15,9 +15,11 @@ public sealed class Data
         festivals.Values.Select(festival => festival.getBattle(battleId)).FirstOrDefault(static battle => battle != null);
 
     /// <summary>The hall that takes the place of the usual one; null for none.</summary>
-    public string? getSeasonalHall() =>
-        festivals.Values.Select(static festival => festival.template.replaceHall).FirstOrDefault(static hall => !string.IsNullOrEmpty(hall));
+    public string? getSeasonalHall() => begun.Select(static festival => festival.template.replaceHall).FirstOrDefault(static hall => !string.IsNullOrEmpty(hall));
 
     /// <summary>The scene that takes the place of the arena; 0 for none.</summary>
-    public int getSeasonalArena() => festivals.Values.Select(static festival => festival.template.replaceArena).FirstOrDefault(static scene => scene > 0);
+    public int getSeasonalArena() => begun.Select(static festival => festival.template.replaceArena).FirstOrDefault(static scene => scene > 0);
+
+    /// <summary>One festival follows the other, so the town is only decorated for their first week.</summary>
+    IEnumerable<FestivalVO> begun => festivals.Values.Where(static festival => Runtime.time.utc - festival.exactUTC < timeutil.WEEK_SECOND);
 }

@@ -52,12 +52,16 @@ public sealed partial class WindowWorldmap
         if (DBC.festivals.Values.FirstOrDefault(row => row.worldmapBtnIndex == index) is { } festival) View.open(festival.battleWindowId);
     }
 
-    /// <summary>True if a film opens a festival that the player has not seen yet.</summary>
+    /// <summary>A film opens it that the player has not seen yet. Nobody has to watch one before he knows his way.</summary>
+    public static bool hasFilm(FestivalVO festival) => !festival.endTime.expired && festival.template.movie != 0 && !Setting.movie.isWatched(festival.template.movie)
+        && isReached(Math.Max(firstChapter, festival.template.requireScenarioId));
+
+    const int firstChapter = 1;
+
+    /// <summary>True if a film begins.</summary>
     bool checkFestivalMovie()
     {
-        var next = Runtime.festival?.festivals.Values.FirstOrDefault(static festival =>
-            !festival.endTime.expired && festival.template.movie != 0 && !Setting.movie.isWatched(festival.template.movie)
-                && isReached(festival.template.requireScenarioId));
+        var next = Runtime.festival?.festivals.Values.FirstOrDefault(hasFilm);
         if (next == null) return false;
         startEnterMovie(next);
         return true;

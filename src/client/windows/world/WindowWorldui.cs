@@ -104,9 +104,7 @@ public sealed class WindowWorldui : ChatWindow, IGuideAnswers
     }
 
     /// <summary>The map plays the film.</summary>
-    static bool checkFestivalMovie() => Runtime.festival?.festivals.Values.Any(static festival => !festival.endTime.expired && festival.template.movie != 0
-        && !Setting.movie.isWatched(festival.template.movie)
-        && (festival.template.requireScenarioId < 1 || Runtime.scenario.isChapterClear(festival.template.requireScenarioId))) == true;
+    static bool checkFestivalMovie() => Runtime.festival?.festivals.Values.Any(WindowWorldmap.hasFilm) == true;
 
     void checkInitParam()
     {
