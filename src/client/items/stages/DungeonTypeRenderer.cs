@@ -10,7 +10,7 @@ public sealed class DungeonTypeRenderer : ListItem
 
     [Part] Image iconImage;
     [Part] Text nameLabel, lockLabel, timeLabel;
-    [Part] Box timeObj;
+    [Part] Box timeObj, lockObj;
 
     DungeonTemplate? dungeon;
     AttrgeonTemplate? attrdungeon;
@@ -38,7 +38,7 @@ public sealed class DungeonTypeRenderer : ListItem
     /// <param name="obstacle">Nothing for what is open.</param>
     void setOpen(string obstacle)
     {
-        lockLabel.text = obstacle;
+        (lockObj.active, lockLabel.text) = (obstacle != "", obstacle);
         if (button != null) button.inactive = obstacle != "";
     }
 

@@ -61,7 +61,7 @@ public sealed partial class WindowBackground
                 var raid = DBC.raids[place.raidSchool];
                 (formation1, formation2) = (Setting.raid.getFormation(place.raidSchool, 1), Setting.raid.getFormation(place.raidSchool, 2));
                 showPlace(raid.name, 1, raid.sceneId);
-                bossIcon.sprite = Atlas.chara?.get(raid.icon);
+                bossIcon.sprite = Art.find(raid.icon);
                 break;
         }
     }

@@ -75,7 +75,7 @@ public sealed partial class WindowReplay : WindowBase
             case BATTLE_TYPE.BTL_RAID when misc != null:
                 var raid = DBC.raids[misc.raidBossSchool];
                 showPlace($"{raid.name} ({DBC.getDefname(DEFNAMES.DIFFICULTY, misc.raidDifficulty)})", 0, raidPositions);
-                showCenter(Atlas.chara?.get(raid.icon));
+                showCenter(Art.find(raid.icon));
                 return true;
             default:
                 return false;

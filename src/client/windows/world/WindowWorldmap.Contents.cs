@@ -1,4 +1,5 @@
 using commdef;
+using dbc;
 using runtime.common;
 using static commdef.DIALOG_OPEN_FUNCTION;
 
@@ -55,7 +56,7 @@ public sealed partial class WindowWorldmap
     {
         leave();
         if (isKnown(DOF_ARENA)) View.open(WINDOW_ID.LOBBY_ARENA, DBC.clientConstants.arenaJumpId);
-        else explain(BATTLE_TYPE.BTL_ARENA_NPC, DBC.clientConstants.arenaOpenScenarioId);
+        else explain(BATTLE_TYPE.BTL_ARENA_CHALLENGE, DBC.clientConstants.arenaOpenScenarioId, DBC.scenarioFloors[newsOf(DOF_ARENA).param1].floor);
     }
 
     void openCore()
@@ -82,7 +83,7 @@ public sealed partial class WindowWorldmap
     void explainRaid()
     {
         leave();
-        var news = DBC.dialogs.Values.First(static talk => talk.openContent == DOF_RAID);
+        var news = newsOf(DOF_RAID);
         explain(BATTLE_TYPE.BTL_RAID, floorOf((DUNGEON_TYPE)news.param1, news.param2));
     }
 
@@ -93,16 +94,29 @@ public sealed partial class WindowWorldmap
         else View.prompt(DBC.text.no_guild_yet);
     }
 
-    static string floorOf(DUNGEON_TYPE dungeon, int floor) => $"{DBC.dungeons[dungeon].name} - {strutil.param(DBC.text.n_floor, floor)}";
+    /// <summary>The talk in which players hear that it has opened.</summary>
+    static DialogTemplate newsOf(DIALOG_OPEN_FUNCTION content) => DBC.dialogs.Values.First(talk => talk.openContent == content);
+
+    void explainArea(int chapterId)
+    {
+        leave();
+        explain(DBC.scenarios[chapterId].name, chapterOf(chapterId - 1));
+    }
+
+    static string chapterOf(int id) => $"{nameOf(BATTLE_TYPE.BTL_SCENARIO)} {id:00} - {DBC.scenarios[id].name}";
+    static string floorOf(DUNGEON_TYPE dungeon, int floor) =>
+        $"{nameOf(BATTLE_TYPE.BTL_DUNGEON)} - {DBC.dungeons[dungeon].name} {strutil.param(DBC.text.n_floor, floor)}";
     static string nameOf(BATTLE_TYPE type) => DBC.getDefname(DEFNAMES.BATTLE_TYPE, type);
 
     /// <summary>Where the chapter is behind the player already, only the story has not come so far.</summary>
-    static void explain(BATTLE_TYPE content, int chapterId)
+    /// <param name="floor">Where it does not take the whole chapter.</param>
+    static void explain(BATTLE_TYPE content, int chapterId, int floor = 0)
     {
         if (Runtime.scenario.isChapterClear(chapterId)) View.prompt(DBC.text.not_open);
-        else explain(content, DBC.scenarios[chapterId].name);
+        else explain(nameOf(content), chapterOf(chapterId) + (floor == 0 ? "" : " " + strutil.param(DBC.text.n_floor, floor)));
     }
 
-    static void explain(BATTLE_TYPE content, string stage) =>
-        View.open(WINDOW_ID.ALERT, new AlertData { content = strutil.param(DBC.text.open_after_clear, nameOf(content), stage) });
+    static void explain(BATTLE_TYPE content, string stage) => explain(nameOf(content), stage);
+    static void explain(string content, string stage) =>
+        View.open(WINDOW_ID.ALERT, new AlertData { content = strutil.param(DBC.text.open_after_clear, content, stage) });
 }

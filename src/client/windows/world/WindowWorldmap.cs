@@ -39,7 +39,7 @@ public sealed partial class WindowWorldmap : WindowBase
         for (int i = 0; i < areas.Length; i++)
         {
             int chapter = i + 1;
-            areas[i].onClick = () => onAreaSelect(chapter);
+            (areas[i].onClick, areas[i].onDisableClick) = (() => onAreaSelect(chapter), () => explainArea(chapter));
         }
         for (int i = 0; i < holidayBtns.Length; i++)
         {
