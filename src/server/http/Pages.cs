@@ -69,7 +69,7 @@ sealed class Pages(string address, int entrancePort, ContentShare content, IDoor
         [notice(0, DBC.text.server_notice, DBC.text.server_notice_text), notice(1, DBC.text.server_notice_code, strutil.param(DBC.text.server_notice_code_text, WelfareModule.code))];
 
     static object notice(int index, string subject, string text) =>
-        new { index, subject, date = Now.today.ToString("yyyy/MM/dd", CultureInfo.InvariantCulture), brief = text, content = text, url = "" };
+        new { index, subject, date = Now.today.ToString("yyyy/MM/dd", CultureInfo.InvariantCulture), brief = text, content = "", url = "" };
 
     /// <summary>Shows what went wrong in a client to whoever looks after the server.</summary>
     async Task<Page> report(HttpListenerRequest request)

@@ -34,5 +34,6 @@ public abstract class FestivalPointProgressRewardRenderer : ListItem
         (highlightObj.node.active, currentObj.active) = (reward.template.isSpotlight, reward.isCurrent);
         (getBtn.node.active, completeObj.active) = (!reward.isCollected, reward.isCollected);
         getBtn.disabled = !(reward.isCurrent && reward.isComplete);
+        getBtn.label = reward.isComplete ? DBC.text.collect : strutil.param(DBC.text.quest_progress_reward, reward.template.requirePoint);
     }
 }

@@ -6,7 +6,7 @@ public sealed partial class PanelItem
     static User user => Runtime.user;
 
     public void setBattery(int count) =>
-        fill(pictures.iconBattery, texts.battery, strutil.format(texts.battery_desc), count, DBC.constants.batteryEnergy + texts.energy, null);
+        fill(pictures.iconBattery, texts.battery, strutil.format(texts.battery_desc), count, $"{DBC.constants.batteryEnergy} {texts.energy}", null);
     public void setLuckycharm(int count) => fill(pictures.iconLuckycharm, texts.luckycharm,
         strutil.param(texts.luckycharm_desc, DBC.constants.luckycharmMfAdditional, DBC.constants.luckycharmDropTimes), count, tip: own(user.luckycharm));
     public void setExpBottle(int count) =>

@@ -38,7 +38,7 @@ public sealed partial class PanelItem : PanelBase
     /// <summary>Off where things are only shown.</summary>
     public void setOperate(bool value) => btnGroup?.active = value;
 
-    public void setCount(int count) => countLabel.text = count >= 1 ? "x" + count.ToString(CultureInfo.InvariantCulture) : "";
+    public void setCount(int count) => countLabel.text = count >= 1 ? "x" + count.ToString("N0", CultureInfo.InvariantCulture) : "";
 
     void showIcon(string use)
     {

@@ -96,7 +96,7 @@ sealed class FlasheventModule(Random random) : IServerModule
         if (!player.pay(gold: gold)) throw new Refused(Exchange.NOT_ENOUGH_GOLD);
         if (gold == 0 && !player.pay(diamond: price(row.refreshDiamondBase, row.refreshDiamondIncrement))) throw new Refused(Exchange.NOT_ENOUGH_DIAMOND);
         FlashEvents.change(player, flash.Id, state => state.SetBounty(place,
-            bounty.ToBuilder().SetQuestId(FlashDays.draw(random, flash.Id, bounty.QuestId)).SetCurrentValue(0).SetRefreshTimes(bounty.RefreshTimes + 1)));
+            bounty.ToBuilder().SetQuestId(FlashDays.draw(random, flash.Id, flash.BountyList)).SetCurrentValue(0).SetRefreshTimes(bounty.RefreshTimes + 1)));
         FlashEvents.tell(player);
         return S_BOUNTY_REFRESH.DefaultInstance;
     }

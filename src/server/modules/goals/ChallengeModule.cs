@@ -49,7 +49,9 @@ sealed class ChallengeModule(IEnumerable<Expedition> venues) : IServerModule
             CT_ATTRGEON_X_SCHOOL_PROGRESS_Y => Standing.depth(player, BATTLE_TYPE.BTL_ATTRGEON, first) >= second,
             CT_RUNE_POWERUP => player.all<pb_common.Rune>().Any(rune => rune.Value.Data.Level >= first),
             CT_RUNE_POWERUP_RUNE_TYPE => player.all<pb_common.Rune>().Any(rune => rune.Value.Data.Type == first && rune.Value.Data.Level >= second),
-            CT_MONSTER_LEVELUP => Standing.monsters(player, monster => monster.Level >= first) > 0,
+            // Glowmotes come grown up.
+            CT_MONSTER_LEVELUP => Standing.monsters(player, monster => monster.Level >= first
+                && DBC.monsters[monster.Base.Template].familyId != DBC.monsterConstants.rainbowmonFamily) > 0,
             CT_MONSTER_EVOLUTION => Standing.monsters(player, monster => monster.Star >= first && monster.Star > DBC.monsters[monster.Base.Template].defaultStar) > 0,
             CT_MONSTER_COUNT_GE => Standing.monsters(player, static _ => true) >= first,
             CT_PASS_TOWER => Standing.towerTop(player, (TOWER_DIFFICULTY)first) >= second,
