@@ -77,8 +77,8 @@ public sealed partial class Animator : Component
         else start(wanted, 0);
     }
 
-    /// <summary>Jumps to a moment of a state; calls before that moment are left out.</summary>
-    public void play(string state, float phase = 0) => play(id(state), phase);
+    /// <summary>Jumps to a moment of a state; calls before that moment are left out. An empty name stands for its rest.</summary>
+    public void play(string state, float phase = 0) => play(state == "" && played != null ? resting.id : id(state), phase);
 
     public void play(int state, float phase = 0)
     {
