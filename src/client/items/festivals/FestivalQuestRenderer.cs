@@ -14,6 +14,7 @@ public abstract class FestivalQuestRenderer : ListItem
     protected override void onAwake()
     {
         collectBtn.onClick = collect;
+        collectBtn.onDisableClick = () => View.prompt(strutil.param(DBC.text.next_open_time, countdownLabel.text));
         rewardList.onClick = explain;
     }
 

@@ -10,8 +10,8 @@ public sealed class PanelReforge : PanelBase
 
     protected override void onAwake()
     {
-        btnBefore.onClick = keep;
-        btnAfter.onClick = take;
+        btnBefore.onClick = runeBefore.button!.onClick = keep;
+        btnAfter.onClick = runeAfter.button!.onClick = take;
         doneBtn.onClick = done;
     }
 
