@@ -15,6 +15,9 @@ public static partial class DBC
     public static Dictionary<int, SkillResource> skillResources = [];
     [Table(DBCFiles.SKILL_EFFECT, key.SKILL_EFFECT.SKILL_ID)]
     public static Dictionary<int, List<SkillEffect>> skillEffects = [];
+    /// <summary>Only whoever fights a battle asks for them.</summary>
+    [Table(DBCFiles.SKILL_TRIGGER, key.SKILL_TRIGGER.SKILL_ID)]
+    public static Dictionary<int, List<SkillTrigger>> skillTriggers = [];
     [Table(DBCFiles.SKILL_LEADER, key.SKILL_LEADER.ID)]
     public static Dictionary<int, SkillLeader> skillLeaders = [];
     [Table(DBCFiles.SKILL_LEVELUP, key.SKILL_LEVELUP.TYPE)]

@@ -35,6 +35,21 @@ public class SkillExtraEffect
     public int subEffect, param1, param2, param3;
 }
 
+/// <summary>
+/// When a passive skill speaks up. The first one sets off the first row of the skill's effects, the second one the second, and the
+/// last one all that are left.
+/// </summary>
+public class SkillTrigger
+{
+    [Refers(DBCFiles.SKILL_TEMPLATE, needed = true)] public int skillId;
+    public SPELL_OCCASION occasion;
+    /// <summary>To whom it has to happen, as its owner sees it.</summary>
+    public SPELL_OCCASION_SUBJECT subject;
+    /// <summary>What must be true of the owner.</summary>
+    public SPELL_CONDITION condition;
+    public int conditionParam;
+}
+
 public class SkillFormula
 {
     public SPELL_VALUE_TYPE type;
