@@ -25,7 +25,7 @@ sealed class RuneOrder(Random random) : IFairGame
         router.on<C_RC_GET>(take);
     }
 
-    List<RuneBaseAttr> born(RUNE_ATTR main) => RuneRules.born(random, main, star, RUNE_QUALITY.RQ_LEGEND);
+    List<RuneBaseAttr> born(RUNE_ATTR main) => RuneRules.born(random, star, RUNE_QUALITY.RQ_LEGEND, main);
 
     S_RC_CREATE create(Player player, C_RC_CREATE request)
     {

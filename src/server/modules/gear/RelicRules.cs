@@ -12,10 +12,16 @@ static class RelicRules
         var range = DBC.relicCategories[DBC.relics[template].category].attr;
         int step = (range.max - range.min) / DBC.relicQualities.Count, least = range.min + step * (int)quality;
         var relic = RelicData.CreateBuilder().SetTemplateId(template).SetQuality(quality).SetAttrValue(random.Next(least, least + step + 1));
-        dbc.RelicAffixTemplate[] usual = [.. DBC.relicAffixes.Values.Where(static affix => !affix.isNegative && !affix.isPrefix)];
-        random.Shuffle(usual);
-        foreach (var affix in usual.Take(DBC.relicQualities[quality].totalAffixCount))
-            relic.AddAffix(RelicAffix.CreateBuilder().SetId(affix.id).SetValue(random.Next(affix.valueMin, affix.valueMax + 1)));
+        var row = DBC.relicQualities[quality];
+        foreach (var affix in choose(isPrefix: true, row.prefixMinCount).Concat(choose(isPrefix: false, row.totalAffixCount - row.prefixMinCount)))
+            relic.AddAffix(RelicAffix.CreateBuilder().SetId(affix.id).SetValue(random.Next(Math.Max(1, affix.valueMin), affix.max + 1)));
         return relic.Build();
+
+        IEnumerable<dbc.RelicAffixTemplate> choose(bool isPrefix, int count)
+        {
+            dbc.RelicAffixTemplate[] rows = [.. DBC.relicAffixes.Values.Where(affix => !affix.isNegative && affix.isPrefix == isPrefix)];
+            random.Shuffle(rows);
+            return rows.Take(count);
+        }
     }
 }

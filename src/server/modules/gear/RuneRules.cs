@@ -6,23 +6,32 @@ namespace server.modules.gear;
 /// <summary>How runes come about and how they grow.</summary>
 static class RuneRules
 {
+    const int prefixChance = 20;
+
     public static RuneData create(Random random, int type, int star, RUNE_QUALITY quality, RUNE_SLOT slot = RUNE_SLOT.RS_NONE, RUNE_ATTR main = RUNE_ATTR.RA_NONE)
     {
         if (slot == RUNE_SLOT.RS_NONE) slot = (RUNE_SLOT)random.Next(1, 7);
         if (main == RUNE_ATTR.RA_NONE) main = pick(random, DBC.runeMainAttrs[slot].attrs.Where(static attr => attr != RUNE_ATTR.RA_NONE));
-        return withBorn(RuneData.CreateBuilder().SetType(type).SetPosition(slot).SetStar(star).SetLevel(0).SetMainAttr(main), born(random, main, star, quality)).Build();
+        var attrs = born(random, star, quality, main);
+        var rune = withBorn(RuneData.CreateBuilder().SetType(type).SetPosition(slot).SetStar(star).SetLevel(0).SetMainAttr(main), attrs);
+        if (quality >= RUNE_QUALITY.RQ_RARE && random.Next(100) < prefixChance)
+            rune.SetPrefixAttr(newAttr(random, star, attrs.Select(static attr => attr.AttrType).Append(main)));
+        return rune.Build();
     }
 
     /// <summary>The attributes of a rune's birth; how many there are is its quality.</summary>
-    public static List<RuneBaseAttr> born(Random random, RUNE_ATTR main, int star, RUNE_QUALITY quality)
+    /// <param name="taken">What the rune has beside them.</param>
+    public static List<RuneBaseAttr> born(Random random, int star, RUNE_QUALITY quality, params IReadOnlyList<RUNE_ATTR> taken)
     {
         var attrs = new List<RuneBaseAttr>();
-        while (attrs.Count < (int)quality)
-        {
-            var type = pickNew(random, main, attrs.Select(static attr => attr.AttrType));
-            attrs.Add(RuneBaseAttr.CreateBuilder().SetAttrType(type).SetValue(roll(random, type, star)).Build());
-        }
+        while (attrs.Count < (int)quality) attrs.Add(newAttr(random, star, attrs.Select(static attr => attr.AttrType).Concat(taken)));
         return attrs;
+    }
+
+    static RuneBaseAttr newAttr(Random random, int star, IEnumerable<RUNE_ATTR> taken)
+    {
+        var type = pick(random, DBC.runeAttrs.Keys.Except(taken));
+        return RuneBaseAttr.CreateBuilder().SetAttrType(type).SetValue(roll(random, type, star)).Build();
     }
 
     public static RuneData.Builder withBorn(RuneData.Builder rune, IReadOnlyList<RuneBaseAttr> attrs) =>
@@ -44,9 +53,9 @@ static class RuneRules
         {
             if (raised.Level > step * rune.OriginalAttrCount)
             {
-                var type = pickNew(random, rune.MainAttr, rune.ExtraAttrList.Select(static attr => attr.AttrType));
+                var attr = newAttr(random, rune.Star, [.. rune.ExtraAttrList.Select(static attr => attr.AttrType), rune.MainAttr, rune.PrefixAttr.AttrType]);
                 place = rune.ExtraAttrCount;
-                raised.AddExtraAttr(RuneAttr.CreateBuilder().SetAttrType(type).SetValue(roll(random, type, rune.Star)));
+                raised.AddExtraAttr(RuneAttr.CreateBuilder().SetAttrType(attr.AttrType).SetValue(attr.Value));
             }
             else
             {
@@ -70,8 +79,6 @@ static class RuneRules
         var range = DBC.runeAttrs[type];
         return random.Next(range.minValue, range.minValue + (range.maxValue - range.minValue) * star / DBC.runeStars.Count + 1);
     }
-
-    static RUNE_ATTR pickNew(Random random, RUNE_ATTR main, IEnumerable<RUNE_ATTR> taken) => pick(random, DBC.runeAttrs.Keys.Except(taken.Append(main)));
 
     static T pick<T>(Random random, IEnumerable<T> from) => from.ToArray() is var all ? all[random.Next(all.Length)] : default!;
 

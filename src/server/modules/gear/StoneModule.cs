@@ -80,7 +80,7 @@ sealed class StoneModule(Random random) : IServerModule
         if (place < 0) throw new Refused(S_CONVERT.Types.ERROR_CODE.NO_ATTR);
         if (rune.Data.Level < DBC.runeStars[rune.Data.Star].maxLevel) throw new Refused(S_CONVERT.Types.ERROR_CODE.NOT_MAX_LEVEL);
         if (attrs.Exists(static attr => attr.Converted) && !attrs[place].Converted) throw new Refused(S_CONVERT.Types.ERROR_CODE.OTHER_CONVERTED);
-        if (request.DstAttr != request.SrcAttr && attrs.Exists(attr => attr.AttrType == request.DstAttr))
+        if (request.DstAttr != request.SrcAttr && attrs.Exists(attr => attr.AttrType == request.DstAttr) || request.DstAttr == rune.Data.PrefixAttr.AttrType)
             throw new Refused(S_CONVERT.Types.ERROR_CODE.ALREADY_EXISTS_ATTR);
         if (request.DstAttr == rune.Data.MainAttr || !DBC.converterStats.ContainsKey(request.DstAttr)) throw new Refused(S_CONVERT.Types.ERROR_CODE.INVALID_DST_ATTR);
         if (!RuneRules.fits(request.RuneType, rune.Data.Type)) throw new Refused(S_CONVERT.Types.ERROR_CODE.WRONG_TYPE);
@@ -127,7 +127,7 @@ sealed class StoneModule(Random random) : IServerModule
             throw new Refused(S_REFORGE.Types.ERROR_CODE.NO_STONE);
         if (!player.pay(gold: useCost(STONE_TYPE.STONE_REFORGER, rune))) throw new Refused(S_REFORGE.Types.ERROR_CODE.NOT_ENOUGH_GOLD);
         change(player, rune, rune.Data.ToBuilder().SetReforgeTimes(rune.Data.ReforgeTimes + 1));
-        var proposed = RuneRules.born(random, rune.Data.MainAttr, rune.Data.Star, quality);
+        var proposed = RuneRules.born(random, rune.Data.Star, quality, rune.Data.MainAttr, rune.Data.PrefixAttr.AttrType);
         player.set(player.get<S_INIT>().ToBuilder().SetReforge(ReforgeRecover.CreateBuilder().SetRuneId(rune.Id).AddRangeNewAttr(proposed)).Build());
         return S_REFORGE.CreateBuilder().SetRuneId(rune.Id).AddRangeNewAttr(proposed).Build();
     }
