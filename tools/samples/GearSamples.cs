@@ -94,7 +94,7 @@ sealed class GearSamples : Samples
         var menu = (Box)part<RuneTypeMenu>(WINDOW_ID.INVENTORY).node;
         menu.setParent(View.getOpenedWindow(WINDOW_ID.INVENTORY)!.node);
         (menu.wish, menu.active) = (Wish.none, true);
-        menu.setSize(new(660, 420));
+        menu.setSize(new(764, 400));
         click("typeBtn");
     });
 
