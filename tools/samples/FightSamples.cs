@@ -94,7 +94,7 @@ sealed class FightSamples : Samples
     }, enemies: ["Hollowgrum!"]);
 
     /// <summary>What happens by itself says so, with a spark to whom it concerns.</summary>
-    public void fightTrigger() => fight(6.35, static (own, other) =>
+    public void fightTrigger() => fight(6.84, static (own, other) =>
         BubblePlayer.play(Bubble.CreateBuilder().SetUnitId(other[1].id).AddTriggerEffect(EffectTrigger.CreateBuilder().SetCasterId(own[2].id).SetSpellId(own[2].skills[^1].templateId)).Build()));
 
     /// <summary>A live match: one of each side waits for a swap.</summary>

@@ -30,6 +30,10 @@ sealed class ShellSamples : Samples
     public void wait() => open(WINDOW_ID.WAIT, new WaitData { content = texts.entrance_getinfo_dialog, remain = new(30), onCancel = Handler.make(static () => { }) });
     public void help() => open(WINDOW_ID.HELP, new GameHelpData { title = texts.game_knowledge, list = [.. DBC.knowledgeHelps.Values] });
     public void helpcont() => open(WINDOW_ID.HELPCONT, new GameSubhelpData { data = DBC.knowledgeHelps.Values.First() });
+    public void helpEffects() => effects(DBC.clientConstants.buffHelpSubid);
+    public void helpTroubles() => effects(DBC.clientConstants.debuffHelpSubid);
+    public void helpOddities() => effects(DBC.clientConstants.spbuffHelpSubid);
+    static void effects(int section) => open(WINDOW_ID.HELPCONT, new GameSubhelpData { data = DBC.knowledgeHelps[DBC.clientConstants.buffHelpId], subHelpId = section });
     public void dialog() => open(WINDOW_ID.DIALOG, DBC.dialogs[1]);
     public void error() => open(WINDOW_ID.ERROR, new InvalidOperationException("This is how the makers learn of it."));
 

@@ -36,7 +36,7 @@ public sealed class SkillButton : Component
         if (data is not { } skill) return;
         var template = skill.template;
         iconImage.sprite = Atlas.getSkill(skill);
-        nameLabel.text = skill.name;
+        nameLabel.text = template.name;
         (cooldown.node.active, cooldownExtra.node.active) = (!isReady && skill.curCooldown <= skill.maxCooldown, !isReady && skill.curCooldown > skill.maxCooldown);
         cooldown.text = cooldownExtra.text = skill.curCooldown.ToString(CultureInfo.InvariantCulture);
         highlightObj.active = skill is { curCooldown: 0, disabled: false, highlight: true };
