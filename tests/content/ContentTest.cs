@@ -50,6 +50,12 @@ public sealed class ContentTest(ContentTest.Packed packed) : IClassFixture<Conte
             static enemy => Assert.True(enemy.star == 0 || DBC.monsterLevelStats[enemy.star].ContainsKey(enemy.level), $"{enemy.template}, star {enemy.star}, level {enemy.level}"));
         Assert.All(DBC.riftTiers.Values, tier => Assert.Equal(tier.rank, DBC.getRiftRank(tier.score, tier.successKill)));
 
+        // Whatever players ask for in the collection, there is somebody to be found.
+        dbc.MonsterTemplate[] company = [.. DBC.monsters.Values.Where(static monster => monster.canSummon)];
+        Assert.Empty(PanelFilterSkill.spellEffectArray.Except(company.SelectMany(static monster => monster.getPossibleEffects())));
+        Assert.Empty(PanelFilterSkill.attackModifierArray.Except(company.SelectMany(static monster => monster.getAttackModifiers())));
+        Assert.Empty(DBC.buffs.Values.Where(static buff => !buff.unaccessable).Select(static buff => buff.type).Except(company.SelectMany(static monster => monster.getPossibleBuffs())));
+
         Config.color = new();
         Assert.All([
             .. DBC.missions.Values.Select(static row => new runtime.quest.MissionQuestVO(row).description),
