@@ -36,6 +36,23 @@ public sealed class RunesTest(GameTables tables) : IClassFixture<GameTables>, ID
     }
 
     [Fact]
+    public void one_good_rune_in_five_is_born_with_a_value_that_nothing_else_of_it_has()
+    {
+        _ = tables;
+        var random = new Random(3);
+        int born = 0;
+        for (int i = 0; i < 1000; i++)
+        {
+            var rune = RuneRules.create(random, type: 1, star: 6, RUNE_QUALITY.RQ_EPIC);
+            while (rune.Level < 15) RuneRules.raise(random, ref rune);
+            if (!rune.HasPrefixAttr) continue;
+            born++;
+            Assert.DoesNotContain(rune.PrefixAttr.AttrType, rune.ExtraAttrList.Select(static attr => attr.AttrType).Append(rune.MainAttr));
+        }
+        Assert.InRange(born, 150, 250);
+    }
+
+    [Fact]
     public void a_monster_wears_one_rune_in_each_slot()
     {
         var (first, second) = (obtain(), obtain());

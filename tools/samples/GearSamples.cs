@@ -48,6 +48,8 @@ sealed class GearSamples : Samples
             if (data.OriginalAttrCount < quality) data.AddOriginalAttr(RuneBaseAttr.CreateBuilder().SetAttrType(type).SetValue(value));
             data.AddExtraAttr(pb_common.RuneAttr.CreateBuilder().SetAttrType(type).SetValue(value));
         }
+        if (quality > 1 && random.Next(5) == 0)
+            data.SetPrefixAttr(RuneBaseAttr.CreateBuilder().SetAttrType(DBC.runeAttrs.Keys.First(type => type != main && data.ExtraAttrList.All(attr => attr.AttrType != type))).SetValue(5));
         return data.Build();
     }
 
@@ -55,8 +57,8 @@ sealed class GearSamples : Samples
     {
         var quality = (RUNE_QUALITY)random.Next(6);
         var data = RelicData.CreateBuilder().SetTemplateId(any(random, DBC.relics.Keys)).SetQuality(quality).SetAttrValue(random.Next(40, 160));
-        foreach (var affix in DBC.relicAffixes.Values.Where(static affix => affix.type != RELIC_AFFIX_TYPE.RAT_SPELL).OrderBy(_ => random.Next()).Take(1 + (int)quality))
-            data.AddAffix(RelicAffix.CreateBuilder().SetId(affix.id).SetValue(random.Next(affix.valueMin, affix.valueMax + 1)));
+        foreach (var affix in DBC.relicAffixes.Values.OrderBy(_ => random.Next()).Take(1 + (int)quality))
+            data.AddAffix(RelicAffix.CreateBuilder().SetId(affix.id).SetValue(random.Next(Math.Max(1, affix.valueMin), affix.max + 1)));
         return data.Build();
     }
 
@@ -171,8 +173,8 @@ sealed class GearSamples : Samples
 
     public void affixfilter() => open(WINDOW_ID.AFFIXFILTER, 2);
 
-    public void rune() => open(WINDOW_ID.RUNE, Runtime.rune.all.get(7));
-    public void relic() => open(WINDOW_ID.RELIC, Runtime.relic.all.get(7));
+    public void rune() => open(WINDOW_ID.RUNE, Runtime.rune.all.dict.Values.First(static rune => rune.prefixAttr != null));
+    public void relic() => open(WINDOW_ID.RELIC, Runtime.relic.all.dict.Values.First(static relic => relic.affixes.Exists(static affix => affix.type == RELIC_AFFIX_TYPE.RAT_SPELL)));
 
     public void runechoose()
     {
