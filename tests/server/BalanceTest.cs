@@ -11,12 +11,15 @@ public sealed class BalanceTest(GameTables tables) : IClassFixture<GameTables>
 {
     const int tries = 60;
 
-    static double winRate(Expedition place, int id, int floor, int level, int[] teams, int star = 3)
+    static double winRate(Expedition place, int id, int floor, int level, int[] teams, int star = 3) => fight(place, id, floor, level, teams, star).won;
+
+    /// <summary>How many battles of random teams are won, and how many turns they take.</summary>
+    static (double won, double turnCount) fight(Expedition place, int id, int floor, int level, int[] teams, int star, int tries = tries)
     {
         var random = new Random(11);
         dbc.MonsterTemplate[] all = [.. DBC.monsters.Values.Where(row => row.canSummon && row.defaultStar <= star)];
         if (place.kind == BATTLE_TYPE.BTL_ATTRGEON) all = [.. all.Where(row => (int)row.school == id)];
-        int won = 0;
+        int won = 0, turns = 0;
         for (int i = 0; i < tries; i++)
         {
             random.Shuffle(all);
@@ -28,16 +31,56 @@ public sealed class BalanceTest(GameTables tables) : IClassFixture<GameTables>
                     pb_common.Monster.CreateBuilder().SetId(row.id).SetBase(MonsterRecords.body(row.id)).SetStar(star).SetLevel(level).AddRangeSpell(MonsterRecords.spells(row.id)).Build()).Build())));
                 first += size;
             }
-            if (isWon(place, met.Build())) won++;
+            var battle = playOut(new(new(met.Id), place.rounds(met.Build()), place.rules(met.Build())));
+            turns += battle.turnCount;
+            if (battle.winner == 1) won++;
         }
-        return won / (double)tries;
+        return (won / (double)tries, turns / (double)tries);
     }
 
-    static bool isWon(Expedition place, Encounter met)
+    static Battle playOut(Battle battle)
     {
-        var battle = new Battle(new(met.Id), place.rounds(met), place.rules(met));
         battle.playOut();
-        return battle.winner == 1;
+        return battle;
+    }
+
+    static (double won, double turnCount) duel(int star, int level, int tries)
+    {
+        var (random, all) = (new Random(11), DBC.monsters.Values.Where(static row => row.canSummon).ToArray());
+        Team team()
+        {
+            random.Shuffle(all);
+            return Team.CreateBuilder().SetUserId(1).SetLeader(1).AddRangeMember(all.Take(4).Select((row, at) => Formation.member(at + 1,
+                pb_common.Monster.CreateBuilder().SetId(row.id).SetBase(MonsterRecords.body(row.id)).SetStar(star).SetLevel(level).AddRangeSpell(MonsterRecords.spells(row.id)).Build()).Build())).Build();
+        }
+        var battles = Enumerable.Range(1, tries).Select(seed => playOut(new(new(seed), Muster.rounds([team()], [team()], BATTLE_SCENE.ARENA)))).ToList();
+        return (battles.Count(static battle => battle.winner == 1) / (double)tries, battles.Average(static battle => battle.turnCount));
+    }
+
+    /// <summary>Long enough to be worth watching, and no longer. Whoever changes skills or effects sees here what becomes of it.</summary>
+    [Fact]
+    public void battles_keep_their_length()
+    {
+        _ = tables;
+        const int many = 200;
+        var (random, giant, tower) = (new Random(1), (int)DUNGEON_TYPE.DUNG_GIANT, (int)TOWER_DIFFICULTY.TD_NORMAL);
+        var (story, dungeon, tall) = (new ScenarioModule(random), new DungeonModule(random), new TowerModule(random));
+        (string name, double turnCount, double won, (double won, double turnCount) now)[] places =
+        [
+            ("story 107", 19, 1, fight(story, 107, 0, 20, [4], 3, many)),
+            ("story 203", 49, 0.8, fight(story, 203, 0, 30, [4], 3, many)),
+            ("story 307", 55, 0.26, fight(story, 307, 0, 50, [4], 5, many)),
+            ("dungeon 1", 28, 1, fight(dungeon, giant, 1, 20, [5], 3, many)),
+            ("dungeon 10", 75, 0.69, fight(dungeon, giant, 10, 60, [5], 6, many)),
+            ("tower 10", 59, 0.93, fight(tall, tower, 10, 40, [5], 4, many)),
+            ("tower 60", 85, 0.84, fight(tall, tower, 60, 60, [5], 6, many)),
+            ("raid", 15, 1, fight(new RaidModule(random), (int)SCHOOL.SCH_WOOD, (int)DIFFICULTY.DIFF_NORMAL, 40, [3, 3], 4, many)),
+            ("duel", 30, 0.5, duel(6, 60, many)),
+        ];
+        string told = string.Join('\n', places.Select(static place =>
+            $"{place.name}: {place.now.turnCount:F1} turns ({place.turnCount}), {place.now.won:P0} won ({place.won:P0})"));
+        TestContext.Current.TestOutputHelper?.WriteLine(told);
+        Assert.True(places.All(static place => Math.Abs(place.now.turnCount / place.turnCount - 1) < 1 / 6.0 && Math.Abs(place.now.won - place.won) <= 0.1), told);
     }
 
     /// <summary>Lessons bring their own fighters, so nobody could come back stronger. Who only knows the first skill passes too.</summary>
@@ -51,7 +94,8 @@ public sealed class BalanceTest(GameTables tables) : IClassFixture<GameTables>
             var own = Team.CreateBuilder().SetUserId(1).SetLeader(1).AddRangeMember(DBC.trainAllies[lesson].Select(static ally => (ally.position, row: DBC.trainMonsters[ally.monsterPresetId])).Select(static ally =>
                 Formation.member(ally.position, pb_common.Monster.CreateBuilder().SetBase(MonsterRecords.body(ally.row.templateId)).SetStar(ally.row.star).SetLevel(ally.row.level)
                     .AddRangeSpell(MonsterRecords.spells(ally.row.templateId).Take(1)).Build()).Build())).Build();
-            int won = Enumerable.Range(1, tries).Count(i => isWon(school, Encounter.CreateBuilder().SetId(i).SetKind(school.kind).SetStart(school.start(lesson, 0)).AddOwn(own).Build()));
+            var met = Encounter.CreateBuilder().SetKind(school.kind).SetStart(school.start(lesson, 0)).AddOwn(own).Build();
+            int won = Enumerable.Range(1, tries).Count(i => playOut(new(new(i), school.rounds(met), school.rules(met))).winner == 1);
             Assert.True(won == tries, $"Lesson {lesson}: {won} of {tries}");
         }
     }

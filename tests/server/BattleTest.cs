@@ -5,6 +5,7 @@ using pb_kept;
 using protocol;
 using server.battle;
 using server.modules.battles;
+using server.modules.gear;
 using server.modules.monsters;
 using Monster = pb_common.Monster;
 
@@ -36,40 +37,81 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         }
     }
 
+    /// <summary>Anything that can be learned, worn or met, and battles of every shape.</summary>
+    static (List<Fighter> own, IReadOnlyList<Round> rounds, Rules rules) meet(Random random, int number)
+    {
+        const int raid = 3, endless = 4, shapes = 5;
+        MonsterTemplate[] all = [.. DBC.monsters.Values.Where(static row => row.canSummon)], giants = [.. DBC.monsters.Values.Where(static row => !row.canObtain)];
+        int[] skills = [.. DBC.skills.Keys], marks = [.. DBC.runes.Keys], relics = [.. DBC.relics.Keys];
+        T any<T>(T[] from) => from[random.Next(from.Length)];
+        Monster dressed(MonsterTemplate row)
+        {
+            int mark = any(marks);
+            return monster(row.id, 5, random.Next(1, 51)).ToBuilder()
+                .AddRangeRune(Enumerable.Range(1, 6).Select(slot => RuneRules.create(random, mark, 3, RUNE_QUALITY.RQ_EPIC, (RUNE_SLOT)slot)))
+                .AddRelic(RelicRules.create(random, any(relics), RUNE_QUALITY.RQ_LEGEND)).Build();
+        }
+        List<Fighter> group(int size, int stage = 1)
+        {
+            var team = Team.CreateBuilder().SetLeader(1).AddRangeMember(Enumerable.Range(1, size).Select(place => Formation.member(place, dressed(any(all))).Build()));
+            var fighters = Muster.team(team.Build(), BATTLE_SCENE.SCENARIO, group: stage, stage: stage);
+            foreach (var fighter in fighters) fighter.lend([any(skills), any(skills)]);
+            return fighters;
+        }
+        List<Fighter> enemies(int wave, int stage = 1)
+        {
+            var others = Muster.enemies([.. Enumerable.Range(1, stage == 1 && number % shapes == raid ? 1 : random.Next(1, 5)).Select(place => new Enemy
+            {
+                template = place == 1 ? any(giants).id : any(all).id, star = 3, level = random.Next(15, 31), type = place == 1 ? UNIT_TYPE.UNIT_BOSS : UNIT_TYPE.UNIT_WARD
+            })], wave, stage);
+            foreach (var fighter in others) fighter.lend([any(skills)]);
+            return others;
+        }
+        var rules = (number % shapes) switch
+        {
+            0 => new Rules { modifier = any([.. DBC.campModifiers.Values]), gold = 1000 },
+            1 => new() { theme = RTA_SEASON_THEME.RST_DAYNIGHT_SWITCH, swapCooldown = 3 },
+            2 => new() { theme = RTA_SEASON_THEME.RST_SCHOOL_INVERSE },
+            raid => new() { frontLine = 2, phases = DBC.raidConstants.phaseHpPcts },
+            _ => new() { mostOwnTurns = 60 }
+        };
+        var own = group(rules.phases.Count > 0 ? 3 : 4);
+        if (rules.swapCooldown > 0) own[^1].isReserve = true;
+        if (number % shapes == endless) return (own, [new(own, enemies(1)) { followers = wave => enemies(wave) }], rules);
+        if (number % shapes != raid) return (own, [new(own, enemies(1)), new(own, enemies(2))], rules);
+        var (left, right) = (enemies(1)[..1], enemies(2, 2)[..1]);
+        left[0].join(right[0]);
+        own.AddRange(group(3, 2));
+        return (own, [new(own, [.. left, .. right])], rules);
+    }
+
     [Fact]
     public void the_client_knows_each_fighter_after_every_turn()
     {
         _ = tables;
         using var client = new ClientBattle();
-        var random = new Random(7);
-        MonsterTemplate[] all = [.. DBC.monsters.Values.Where(static row => row.canSummon)];
-        ScenarioEnemy[] floors = [.. DBC.scenarioEnemies.Values];
-        Rules[] rules =
-        [
-            Rules.usual, new() { theme = RTA_SEASON_THEME.RST_DAYNIGHT_SWITCH, swapCooldown = 3 },
-            new() { theme = RTA_SEASON_THEME.RST_SCHOOL_INVERSE, modifier = DBC.campModifiers[2] },
-        ];
-        for (int round = 0; round < 1000; round++)
+        var (random, met) = (new Random(7), new Met());
+        for (int number = 0; number < 1000; number++)
         {
-            var used = rules[round % rules.Length];
-            var own = team([.. Enumerable.Range(0, 4).Select(_ => monster(all[random.Next(all.Length)].id, 5, random.Next(1, 51)))]);
-            if (used.swapCooldown > 0) own[^1].isReserve = true;
-            else if (used.modifier != null) own.ForEach(static fighter => fighter.lend([1043, 4013]));
-            var battle = new Battle(random, Muster.rounds(own, ScenarioModule.waves(floors[random.Next(floors.Length)])), used);
-            var (reporter, messages, fought) = (BattleTest.reporter, new List<Message>(), new List<string>());
+            var (own, rounds, rules) = meet(random, number);
+            var battle = new Battle(random, rounds, rules);
+            var (reporter, messages, fought) = (new Reporter(1, (1, 0), keepsPlaces: rules.frontLine > 0), new List<Message>(), new List<string>());
             var (late, missed) = (new List<Message>(), 0);
             foreach (var step in play(battle))
             {
                 // Some clients come in the middle of it.
                 if (step is not Awaiting awaiting) messages.Add(reporter.tell(step));
-                else if (late.Count == 0 && fought.Count > round % 50) (late, missed) = ([reporter.join(battle.view(), acting: awaiting.unit)], fought.Count);
+                else if (late.Count == 0 && fought.Count > number % 50) (late, missed) = ([reporter.join(battle.view(), acting: awaiting.unit)], fought.Count);
                 if (late.Count > 0 && step is not Awaiting) late.Add(messages[^1]);
                 if (step is TurnEnded) fought.Add(ClientBattle.describe(battle.standing));
             }
             Assert.Equal(fought, client.play(messages));
-            Assert.Equal(own.Sum(static fighter => fighter.damage), Runtime.recount!.current.total.damage);
+            Assert.Equal(own.Sum(static fighter => fighter.damage), Runtime.recount!.current.units.Values.Sum(static unit => unit.damage));
             Assert.Equal(fought.Skip(late.Count == 0 ? fought.Count : missed), client.play(late));
+            met.add(messages);
         }
+        Assert.Equal([], DBC.buffs.Values.Where(buff => !buff.unaccessable && !met.effects.Contains(buff.type)).Select(static buff => buff.type));
+        Assert.Equal([], met.missing);
     }
 
     [Fact]

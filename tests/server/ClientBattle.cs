@@ -33,11 +33,14 @@ sealed class ClientBattle : IDisposable
             sys.listen(BattleEvent.UPDATE_UNIT_1, model.updateUnit1);
             sys.listen(BattleEvent.UPDATE_UNIT_2, model.updateUnit2);
             sys.listen(BattleEvent.DIE_UNIT, onDie);
+            sys.listen(BattleEvent.REVIVE_UNIT, onRevive);
             sys.listen(BattleEvent.SPAWN_UNIT, model.spawnUnits);
+            sys.listen(BattleEvent.SUMMON_UNIT, model.summonUnits);
             sys.listen(BattleEvent.REMOVE_UNIT, model.removeUnit);
         }
 
         void onDie(int unit) => model.changeUnitDie(unit, true);
+        void onRevive(int unit, int skill, int caster) => model.changeUnitDie(unit, false);
     }
 
     /// <summary>A scene and controls that do nothing but pass on what happens to fighters.</summary>
@@ -51,12 +54,23 @@ sealed class ClientBattle : IDisposable
                 case nameof(IBattleScene.playBubble): BubblePlayer.play((pb_battle.Bubble)values![0]!, (Unit?)values[1]); break;
                 case nameof(IBattleScene.swapUnit): swap(Runtime.battle.getUnit((int)values![1]!)!); break;
                 case nameof(IBattleScene.playTurnCast):
-                    foreach (var cast in ((CastGroup)values![1]!).casts)
-                        foreach (var bubble in cast.hits.SelectMany(static hits => hits).SelectMany(static hit => hit.bubbles))
-                            BubblePlayer.play(bubble, Runtime.battle.getUnit(cast.casterId));
+                    var group = (CastGroup)values![1]!;
+                    play(group.beginBubbles);
+                    foreach (var cast in group.casts)
+                        play(cast.hits.SelectMany(static hits => hits).SelectMany(static hit => hit.bubbles), Runtime.battle.getUnit(cast.casterId));
+                    play(group.endBubbles);
+                    break;
+                case nameof(IBattleScene.playFailedCast):
+                    var failed = (pb_battle.CastFailed)values![1]!;
+                    play(failed.BeginBubbleList.Concat(failed.EndBubbleList));
                     break;
             }
             return method.ReturnType is { IsValueType: true } value && value != typeof(void) ? Activator.CreateInstance(value) : null;
+        }
+
+        static void play(IEnumerable<pb_battle.Bubble> bubbles, Unit? caster = null)
+        {
+            foreach (var bubble in bubbles) BubblePlayer.play(bubble, caster);
         }
 
         static void swap(Unit leaving) => Runtime.battle.getStage(leaving.stageId)!.camps.get((int)leaving.camp).reserveUnit = leaving;
@@ -117,14 +131,18 @@ sealed class ClientBattle : IDisposable
         string.Join('\n', fighters.OrderBy(static fighter => fighter.id).Select(static fighter => fighter.state));
 
     static (int, string) told(Fighter fighter) => told(fighter.id, fighter.vitals,
-        fighter.moves.Select(static move => move.cooldown), fighter.effects.Select(static effect => (effect.id, effect.type, effect.duration, effect.hasExtra)));
+        fighter.moves.Select(static move => (move.cooldown, move.stacks)), fighter.effects.Select(static effect => (effect.id, effect.type, effect.duration, effect.hasExtra)));
 
     static (int, string) told(Unit unit) =>
-        told(unit.id, new(unit.hp.cur, unit.hp.shield, unit.atb, unit.stance, unit.posture) { fullGauge = unit.maxAtb, fullPosture = unit.postureMax },
-        unit.skills.Concat(unit.externalSkills).Select(static skill => skill.curCooldown),
+        told(unit.id, new(unit.hp.cur, unit.hp.bfshield, unit.atb, unit.stance, unit.posture)
+        {
+            fullGauge = unit.maxAtb, fullPosture = unit.postureMax, halfShield = unit.hp.spshield, destroyed = unit.hp.destroyed, power = unit.power,
+            template = unit.templateId, isAway = unit.unselectable, staysDown = unit.cantRevive
+        },
+        unit.skills.Concat(unit.externalSkills).Select(static skill => (skill.curCooldown, skill.stackCount)),
         unit.buff.list.Select(static buff => (buff.id, buff.type, buff.duration, buff.hasExtra)));
 
-    static (int, string) told(int id, Vitals vitals, IEnumerable<int> cooldowns, IEnumerable<(int id, commdef.BUFF_TYPE type, int, bool)> effects) =>
+    static (int, string) told(int id, Vitals vitals, IEnumerable<(int, int)> cooldowns, IEnumerable<(int id, commdef.BUFF_TYPE type, int, bool)> effects) =>
         (id, $"{id}: {vitals}, cooldowns {string.Join(' ', cooldowns)}, {string.Join(' ', effects.OrderBy(static effect => effect.id))}");
 
     public void Dispose()

@@ -24,7 +24,7 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
 
         public override void suffer(Fighter fighter, int points) => posture = Math.Max(0, posture - points);
 
-        public override Move? decide(Fighter fighter, IReadOnlyCollection<Fighter> standing)
+        public override Move? decide(Fighter fighter, IReadOnlyCollection<Fighter> near)
         {
             if (posture > 0) return fighter.moves[0];
             posture = steady;

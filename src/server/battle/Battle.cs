@@ -1,4 +1,5 @@
 using commdef;
+using server.battle.deeds;
 
 namespace server.battle;
 
@@ -8,19 +9,21 @@ namespace server.battle;
 /// </summary>
 sealed class Battle
 {
+    const int whole = 100, firstSapling = 1_000_000;
+
     readonly IReadOnlyList<Round> rounds;
     readonly Rules rules;
-    readonly Blows blows;
+    readonly Ground ground;
+    readonly Turns order;
     readonly List<int> winners = [];
-    readonly int[] swapRests = new int[3];
-    List<Fighter> fighters = [];
-    int index = -1, wave, turns, ownTurns, turnsBefore;
+    int index = -1, wave, turns, ownTurns, turnsBefore, skills, saplings;
     Fighter? acting;
 
     public Battle(Random random, IReadOnlyList<Round> rounds, Rules? rules = null)
     {
         (this.rounds, this.rules) = (rounds, rules ?? Rules.usual);
-        blows = new(random, this.rules);
+        ground = new(random, this.rules);
+        order = new(ground);
     }
 
     public bool isOver { get; private set; }
@@ -39,7 +42,7 @@ sealed class Battle
     /// <summary>From 1.</summary>
     public int waveCount => wave;
 
-    public IEnumerable<Fighter> standing => fighters.Where(static fighter => fighter is { alive: true, isReserve: false });
+    public IEnumerable<Fighter> standing => ground.standing;
 
     /// <summary>All of the player's side, in whatever round.</summary>
     public IEnumerable<Fighter> own => rounds.SelectMany(static round => round.own).Distinct();
@@ -58,38 +61,52 @@ sealed class Battle
         : turns >= rules.mostTurns || ownTurns >= rules.mostOwnTurns ? end(rules.winnerAtLimit)
         : beginTurn();
 
-    IEnumerable<int> stages => fighters.Select(static fighter => fighter.stage).Distinct().Order();
+    IEnumerable<int> stages => ground.fighters.Select(static fighter => fighter.stage).Distinct().Order();
 
     /// <summary>A side has lost as soon as nobody of it stands on one of the stages.</summary>
     bool hasFallen(int camp) => stages.Any(stage => !standing.Any(fighter => fighter.camp == camp && fighter.stage == stage));
 
     IEnumerable<BattleStep> begin()
     {
-        var before = fighters;
+        var before = ground.fighters;
         var round = rounds[++index];
-        (fighters, wave) = ([.. round.own, .. round.others], index + 1);
+        // Who fell in an earlier round stays away.
+        (ground.fighters, wave, ground.phase) = ([.. round.own.Concat(round.others).Where(static fighter => fighter.alive)], index + 1, 0);
         if (isNewTeam) turns = ownTurns = 0;
         turnsBefore = turns;
-        greet(fighters.Except(before));
-        if (rules.theme == RTA_SEASON_THEME.RST_DAYNIGHT_SWITCH) blows.daylight = Daylight.at(turns + 1);
-        yield return view();
+        Fighter[] newcomers = [.. ground.fighters.Except(before)];
+        greet(newcomers);
+        if (rules.theme == RTA_SEASON_THEME.RST_DAYNIGHT_SWITCH) ground.daylight = Daylight.at(turns + 1);
+        yield return view() with { outcomes = meet(newcomers) };
     }
 
     bool isNewTeam => index == 0 || rounds[index].own != rounds[index - 1].own;
 
-    /// <summary>What the battle gives to those who come.</summary>
-    void greet(IEnumerable<Fighter> newcomers)
+    /// <summary>What the battle gives to those who come. They have it when they are first seen.</summary>
+    void greet(IReadOnlyList<Fighter> newcomers)
     {
         if (rules.modifier is not { } modifier) return;
         if (modifier.type != CAMP_MODIFIER_TYPE.CMT_BATTLE_BEGIN_BUFF) throw new NotSupportedException($"No battle of this game has a {modifier.type}.");
         foreach (var fighter in newcomers.Where(fighter => fighter.camp == 1 ? modifier.applyAllyCamp : modifier.applyEnemyCamp))
-            blows.add(null, fighter, (BUFF_TYPE)modifier.param1, modifier.param2);
+            ground.add(fighter, (BUFF_TYPE)modifier.param1, modifier.param2, out _);
+    }
+
+    /// <summary>What they do by themselves as soon as they see each other.</summary>
+    IReadOnlyList<Outcome> meet(IReadOnlyList<Fighter> newcomers)
+    {
+        foreach (var fighter in newcomers)
+        {
+            if (fighter.gear[RUNE_SET_ATTR.RSA_SHIELD] is > 0 and var percent)
+                ground.cover(fighter, fighter, fighter.maxHp * percent / whole, fighter.gear.shieldTurns, isHalf: false, 0);
+            ground.happens(SPELL_OCCASION.SPO_BATTLE_BEGIN, fighter);
+        }
+        ground.settle();
+        return ground.take();
     }
 
     /// <summary>The round as it stands now.</summary>
-    public RoundBegun view() => new(index, wave, turns - turnsBefore, blows.daylight.environment, states(fighters));
-
-    static List<FighterState> states(IEnumerable<Fighter> fighters) => [.. fighters.Where(static fighter => fighter.alive).Select(FighterState.of)];
+    public RoundBegun view() => new(index, wave, turns - turnsBefore, ground.phase, ground.daylight.environment,
+        [.. ground.fighters.Where(static fighter => fighter.alive || fighter.canReturn() || fighter.staysDown).Select(FighterState.of)], []);
 
     /// <summary>In some battles the next enemies come at once.</summary>
     IEnumerable<BattleStep> follow()
@@ -100,11 +117,11 @@ sealed class Battle
             yield break;
         }
         wave++;
-        yield return new Left([.. fighters.Where(static fighter => fighter.camp == 2).Select(static fighter => fighter.id)]);
-        fighters.RemoveAll(static fighter => fighter.camp == 2);
-        fighters.AddRange(fresh);
+        yield return new Left([.. ground.fighters.Where(static fighter => fighter.camp == 2).Select(static fighter => fighter.id)]);
+        ground.fighters.RemoveAll(static fighter => fighter.camp == 2);
+        ground.fighters.AddRange(fresh);
         greet(fresh);
-        yield return new Followed(wave, states(fresh));
+        yield return new Followed(wave, [.. fresh.Select(FighterState.of)], meet(fresh));
     }
 
     IEnumerable<BattleStep> end(int winner)
@@ -128,21 +145,21 @@ sealed class Battle
 
     IEnumerable<BattleStep> beginTurn()
     {
-        var next = standing.MinBy(static fighter => ((Fighter.fullGauge - fighter.gauge) / fighter.speed, fighter.id))!;
-        double time = Math.Max(0, (Fighter.fullGauge - next.gauge) / next.speed);
-        foreach (var fighter in standing) fighter.gauge = Math.Min(Fighter.fullGauge, fighter.gauge + time * fighter.speed);
-        next.gauge = Fighter.fullGauge;
+        foreach (var step in changePhase()) yield return step;
+        var next = order.next();
         turns++;
         if (next.camp == 1) ownTurns++;
-        if (isNewTime()) yield return new Dawned(blows.daylight.environment);
-        List<Outcome> outcomes = [.. standing.Select(static fighter => new Outcome(fighter))];
-        // What it gains from now on counts for its next turn.
-        next.gauge = 0;
-        outcomes.AddRange(blows.beginTurn(next));
-        yield return new TurnBegun(next.id, outcomes);
-        if (twins(outcomes) is { } others) yield return others;
+        foreach (var step in changeTime()) yield return step;
+        yield return new TurnBegun(next.id, order.begin(next));
+        if (next.alive) ground.happens(SPELL_OCCASION.SPO_AFTER_TURN_BEGIN, next);
+        foreach (var step in settle()) yield return step;
 
-        if (!next.alive || next.misses) yield return endTurn(next, null);
+        if (!next.alive || next.misses) yield return order.end(next, null, acted: false);
+        else if (next.effects.Select(effect => effect.manner.victims(ground, next, effect)).FirstOrDefault(static victims => victims != null) is { } victims)
+        {
+            if (victims.Count == 0) yield return order.end(next, null, acted: false);
+            else foreach (var step in act(next, next.moves[0], ground.pick(victims))) yield return step;
+        }
         else if (rules.choosing.Contains(next.camp))
         {
             acting = next;
@@ -154,28 +171,38 @@ sealed class Battle
     IEnumerable<BattleStep> decide(Fighter fighter, params int[] wanted)
     {
         acting = null;
-        return fighter.nature.decide(fighter, [.. around(fighter)]) is { } move ? act(fighter, move, wanted) : [endTurn(fighter, null)];
+        return fighter.nature.decide(fighter, [.. ground.around(fighter), .. Aims.fallen(ground, fighter)]) is { } move ? act(fighter, move, Choice.target(ground, fighter, move, wanted)) : [order.end(fighter, null, acted: false)];
     }
 
-    bool isNewTime()
+    /// <summary>Day and night come in turns, and the night begins with a present for all.</summary>
+    IEnumerable<BattleStep> changeTime()
     {
-        var before = blows.daylight;
-        if (rules.theme == RTA_SEASON_THEME.RST_DAYNIGHT_SWITCH) blows.daylight = Daylight.at(turns);
-        return blows.daylight.environment != before.environment;
+        if (rules.theme != RTA_SEASON_THEME.RST_DAYNIGHT_SWITCH) yield break;
+        var before = ground.daylight;
+        ground.daylight = Daylight.at(turns);
+        if (ground.daylight.environment == before.environment) yield break;
+        yield return new Dawned(ground.daylight.environment);
+        var night = DBC.rtaSeasonConstants.daynight;
+        if (ground.daylight.environment != RTA_ENV.RE_NIGHT || night.nightBeginApplyBuffType == BUFF_TYPE.BUFF_NONE) yield break;
+        foreach (var fighter in standing.ToArray()) ground.give(null, fighter, night.nightBeginApplyBuffType, night.nightBeginApplyBuffTurn);
+        yield return new Happened(ground.take());
     }
 
-    /// <summary>Whoever is one creature with somebody who has died, dies too.</summary>
-    Happened? twins(IEnumerable<Outcome> outcomes)
+    /// <summary>A giant on two stages passes a mark on his way to the end: the first of both teams change places.</summary>
+    IEnumerable<BattleStep> changePhase()
     {
-        var dead = outcomes.Where(static outcome => outcome.died).Select(static outcome => outcome.unit).ToHashSet();
-        if (dead.Count == 0) return null;
-        var others = fighters.Where(fighter => !fighter.alive && !dead.Contains(fighter.id)
-            && fighters.Exists(other => dead.Contains(other.id) && other.body == fighter.body)).ToList();
-        return others.Count == 0 ? null : new([.. others.Select(static fighter => new Outcome(fighter) { died = true })]);
+        int phase = ground.fighters.Max(static fighter => fighter.body.phase);
+        if (phase <= ground.phase) yield break;
+        ground.phase = phase;
+        int[] both = [.. stages];
+        foreach (int stage in both) yield return new PhaseBegun(stage, phase);
+        if (both.Length != 2) yield break;
+        Fighter first(int stage) => standing.Where(fighter => fighter.camp == 1 && fighter.stage == stage).MinBy(static fighter => fighter.position)!;
+        var (one, other) = (first(both[0]), first(both[1]));
+        (one.stage, other.stage, one.position, other.position) = (other.stage, one.stage, other.position, one.position);
+        yield return new Crossed(one.id, one.stage, one.position);
+        yield return new Crossed(other.id, other.stage, other.position);
     }
-
-    /// <summary>All on the same stage.</summary>
-    IEnumerable<Fighter> around(Fighter fighter) => standing.Where(other => other.stage == fighter.stage);
 
     /// <param name="camp">Who speaks.</param>
     public CommandFault command(int camp, int number, int target, List<BattleStep> into)
@@ -184,15 +211,29 @@ sealed class Battle
         if (Array.Find(fighter.moves, move => move.number == number) is not { } move) return CommandFault.noSkill;
         if (move.row.isPassive) return CommandFault.passive;
         if (!move.ready) return CommandFault.coolingDown;
-        if (move.choice != SPELL_TARGET.ST_NONE)
+        if (!fighter.mayUse(move)) return CommandFault.silenced;
+        if (fighter.power < move.row.requirePower) return CommandFault.noPower;
+        var fault = choose(fighter, move, target, out var chosen);
+        if (fault != CommandFault.none) return fault;
+        acting = null;
+        into.AddRange(act(fighter, move, chosen));
+        return fault;
+    }
+
+    /// <summary>Whom the player has pointed out. Where his client offers more than the skill can use, the fighter finds somebody by itself.</summary>
+    CommandFault choose(Fighter fighter, Move move, int target, out Fighter? chosen)
+    {
+        chosen = ground.fighters.Find(other => other.id == target && other.stage == fighter.stage && !other.isReserve);
+        if (move.choice == SPELL_TARGET.ST_NONE || move.choice == SPELL_TARGET.ST_ALLY_CAN_RESURRECT && chosen?.camp == fighter.camp)
         {
-            int side = move.choice == SPELL_TARGET.ST_ALLY ? camp : 3 - camp;
-            if (fighters.Find(other => other.id == target && other.camp == side && other.stage == fighter.stage && !other.isReserve) is not { } chosen)
-                return CommandFault.noTarget;
-            if (!chosen.alive) return CommandFault.deadTarget;
+            if (move.choice == SPELL_TARGET.ST_NONE) chosen = null;
+            return CommandFault.none;
         }
-        into.AddRange(act(fighter, move, target));
-        return CommandFault.none;
+        if (chosen == null || chosen.camp != (move.choice == SPELL_TARGET.ST_ENEMY ? 3 - fighter.camp : fighter.camp)) return CommandFault.noTarget;
+        if (!chosen.alive) return CommandFault.deadTarget;
+        if (chosen.isAway) return CommandFault.awayTarget;
+        if (chosen.camp == fighter.camp || Aims.open(ground.around(fighter).Where(other => other.camp != fighter.camp)).Contains(chosen)) return CommandFault.none;
+        return chosen.has(BUFF_TYPE.BUFF_STEALTH) ? CommandFault.hiddenTarget : CommandFault.loudTarget;
     }
 
     /// <summary>The fighter decides for itself, and prefers whom the player has pointed out.</summary>
@@ -207,12 +248,11 @@ sealed class Battle
     public CommandFault swap(int camp, List<BattleStep> into)
     {
         if (waiting is not { } fighter || fighter.camp != camp) return CommandFault.notYourTurn;
-        if (fighters.Find(other => other.camp == camp && other.isReserve) is not { } reserve) return CommandFault.noReserve;
-        if (swapRests[camp] > 0) return CommandFault.tiredReserve;
+        if (ground.fighters.Find(other => other.camp == camp && other.isReserve) is not { alive: true } reserve) return CommandFault.noReserve;
+        if (!order.canSwap(camp) || fighter.has(BUFF_TYPE.DEBUFF_ENSNARE)) return CommandFault.tiredReserve;
         (fighter.isReserve, reserve.isReserve) = (true, false);
         (fighter.position, reserve.position) = (reserve.position, fighter.position);
-        // The turn that is running counts already.
-        swapRests[camp] = rules.swapCooldown - 1;
+        order.swap(camp);
         acting = null;
         into.Add(new Swapped(fighter));
         return CommandFault.none;
@@ -228,33 +268,68 @@ sealed class Battle
         }
     }
 
-    IEnumerable<BattleStep> act(Fighter fighter, Move move, params int[] wanted)
+    IEnumerable<BattleStep> act(Fighter fighter, Move move, Fighter? target)
     {
-        acting = null;
-        Fighter[] others = [.. around(fighter)];
-        var target = Choice.target(fighter, move, others, rules, wanted);
-        var hits = blows.strike(fighter, move, target, others);
-        yield return new Acted(fighter, move.template, target?.id ?? 0, hits);
-        if (twins(hits.SelectMany(static hit => hit)) is { } dead) yield return dead;
-        yield return endTurn(fighter, move);
+        if (fighter.effects.Exists(static effect => effect.manner.spoils(effect)))
+        {
+            yield return new Failed(fighter, move.template);
+            yield return order.end(fighter, null, acted: true);
+            yield break;
+        }
+        foreach (var step in use(fighter, move, target)) yield return step;
+        yield return order.end(fighter, move, acted: true);
     }
 
-    /// <summary>In this order, since the client counts by itself: cooldowns, what is told here, effects.</summary>
-    TurnEnded endTurn(Fighter fighter, Move? used)
+    /// <summary>A skill with all that follows from it.</summary>
+    /// <param name="answers">It answers an attack, and so is not answered itself.</param>
+    IEnumerable<BattleStep> use(Fighter fighter, Move move, Fighter? target, bool answers = false)
     {
-        if (!fighter.alive) return new(fighter.id, false, []);
-        if (used != null)
+        var before = ground.take();
+        var attacked = new List<Fighter>();
+        var performances = new List<Performance> { perform(fighter, move, target, answers ? Answers.share : whole, attacked, out bool ignoresPassives) };
+        foreach (var friend in ground.friends.ToArray())
+            if (friend.alive && target is { alive: true }) performances.Add(perform(friend, friend.moves[0], target, Answers.share, attacked, out _));
+        ground.friends.Clear();
+
+        foreach (var effect in fighter.effects.ToArray()) effect.manner.act(ground, fighter, effect, move);
+        if (!answers && !ignoresPassives)
+            foreach (var victim in attacked) ground.happens(SPELL_OCCASION.SPO_AFTER_BE_ATTACK_SPELL, victim, fighter);
+        ground.settle();
+        yield return new Acted(fighter.stage, performances, before, ground.take());
+        foreach (var step in settle()) yield return step;
+        var back = Answers.to(ground, fighter, answers ? [] : attacked);
+        foreach (var (other, byRune) in answers ? [] : back)
         {
-            foreach (var move in fighter.moves) move.cooldown = Math.Max(0, move.cooldown - 1);
-            used.cooldown = used.maxCooldown;
-            swapRests[fighter.camp] = Math.Max(0, swapRests[fighter.camp] - 1);
+            if (!fighter.alive || !other.alive || other.misses || other.isAway) continue;
+            ground.say(other, MarkKind.answers);
+            if (byRune) ground.say(other, MarkKind.answerRune);
+            foreach (var step in use(other, other.moves[0], fighter, answers: true)) yield return step;
         }
-        foreach (var effect in fighter.effects.Where(static effect => effect.countsAtEnd).ToList())
-        {
-            if (!effect.count()) continue;
-            fighter.effects.Remove(effect);
-            if (effect.type == BUFF_TYPE.BUFF_SHIELD) fighter.shield = 0;
-        }
-        return new(fighter.id, used != null, [new(fighter) { recovery = used == null ? null : (used.number, used.cooldown) }]);
+    }
+
+    Performance perform(Fighter fighter, Move move, Fighter? target, int share, List<Fighter> attacked, out bool ignoresPassives)
+    {
+        var casting = new Casting(ground, fighter, move, target, share, ++skills);
+        var performance = casting.perform();
+        attacked.AddRange(casting.attacked.Except(attacked));
+        ignoresPassives = casting.ignoresPassives;
+        return performance;
+    }
+
+    /// <summary>What is left to tell, beside any skill: whoever is one creature with somebody who has died dies too, and some places are taken anew.</summary>
+    IEnumerable<BattleStep> settle()
+    {
+        ground.settle();
+        foreach (var twin in ground.fighters.Where(static fighter => fighter is { alive: false, isDown: false }).ToArray()) ground.checkFall(twin, null);
+        if (ground.take() is { Count: > 0 } outcomes) yield return new Happened(outcomes);
+        foreach (var (fallen, template) in ground.saplings.ToArray())
+            if (fallen is { isDown: true, type: UNIT_TYPE.UNIT_WARD } && ground.fighters.Remove(fallen))
+            {
+                var sapling = Saplings.grow(firstSapling + ++saplings, fallen, template);
+                yield return new Left([fallen.id]);
+                ground.fighters.Add(sapling);
+                yield return new Summoned(FighterState.of(sapling), fallen.id);
+            }
+        ground.saplings.Clear();
     }
 }

@@ -1,4 +1,6 @@
 using commdef;
+using dbc;
+using server.battle.effects;
 
 namespace server.battle;
 
@@ -7,19 +9,26 @@ sealed class Effect(int id, BUFF_TYPE type, int duration)
 {
     public int id { get; } = id;
     public BUFF_TYPE type { get; } = type;
+    public BuffTemplate row { get; } = DBC.buffs[type];
+    public Manner manner { get; } = Manner.of(type);
     public int duration = duration;
 
-    /// <summary>The next count is left out: the turn in which a fighter helps itself is not one of those it paid for.</summary>
+    /// <summary>The next count is left out: the turn in which it comes to whoever acts is not one of those that it lasts.</summary>
     public bool hasExtra;
 
-    /// <summary>Whose burning it is.</summary>
+    /// <summary>Who brought it, and with which skill.</summary>
     public Fighter? caster;
+    public int skill;
 
-    public bool harms => DBC.buffs[type].category == BUFF_CATEGORY.BFC_DEBUFF;
+    /// <summary>What it was worth when it was set, or what it remembers.</summary>
+    public int worth;
+
+    public bool helps => row.category == BUFF_CATEGORY.BFC_BUFF;
+    public bool harms => row.category == BUFF_CATEGORY.BFC_DEBUFF;
 
     /// <summary>These act and count at the start of a turn, all others at its end.</summary>
     public bool countsAtStart => type is BUFF_TYPE.BUFF_HOT or BUFF_TYPE.DEBUFF_DOT or BUFF_TYPE.DEBUFF_BOMB or BUFF_TYPE.DEBUFF_POISON;
-    public bool countsAtEnd => !countsAtStart && !DBC.buffs[type].stackable;
+    public bool countsAtEnd => !countsAtStart && !row.stackable;
 
     /// <summary>True when it is over.</summary>
     public bool count()

@@ -16,6 +16,8 @@ sealed class Move(int number, int template, int level)
 
     /// <summary>In turns of the fighter; 0 when it is ready.</summary>
     public int cooldown;
+    /// <summary>What has gathered on it.</summary>
+    public int stacks;
     public int maxCooldown => row.cooldown - bonus(SPELL_LEVELUP_EFFECT.SLE_DECREASE_COOLDOWN);
     public bool ready => cooldown == 0 && !row.isPassive;
 
@@ -23,11 +25,22 @@ sealed class Move(int number, int template, int level)
     public int bonus(SPELL_LEVELUP_EFFECT type) =>
         row.levelFixes.Where(fix => fix.type == type && fix.level <= level).Sum(static fix => DBC.skillLevelups[fix.type].param);
 
-    /// <summary>Whom the player has to choose for it; nothing if there is no choice.</summary>
-    public SPELL_TARGET choice =>
-        row.effects.Select(static effect => effect.target).FirstOrDefault(static target => target is SPELL_TARGET.ST_ENEMY or SPELL_TARGET.ST_ALLY);
+    /// <summary>What it does when somebody uses it. The other rows wait for their occasion.</summary>
+    public IReadOnlyList<SkillEffect> deeds { get; } = [.. DBC.skills[template].effects.Where(static effect => effect.isActive)];
 
-    /// <summary>Of use only to somebody who is hurt.</summary>
-    public bool heals => row.effects.All(static effect => effect.action == SPELL_ACTION.SA_HEAL || effect.action == SPELL_ACTION.SA_NONE
-        && effect.extraEffects.All(static extra => (extra.effect, extra.param1) is (SPELL_EFFECT.SE_NONE, _) or (SPELL_EFFECT.SE_APPLY_BUFF, (int)BUFF_TYPE.BUFF_HOT)));
+    /// <summary>What it does for its owner all the time, once or for each stack.</summary>
+    public List<(SkillExtraEffect extra, bool byStack)> enhancements { get; } = [.. DBC.skills[template].effects.SelectMany(static effect => effect.extraEffects)
+        .Where(static extra => extra.effect == SPELL_EFFECT.SE_PASSIVE_ENHANCE).Select(static extra => (extra, (SPSUB_ENHANCE)extra.subEffect == SPSUB_ENHANCE.SUBENH_ATTACK_BY_STACK))];
+
+    /// <summary>When it speaks up by itself.</summary>
+    public IReadOnlyList<SkillTrigger> triggers { get; } = DBC.skillTriggers.GetValueOrDefault(template) ?? [];
+
+    /// <summary>What such a moment sets off: the first the first row, and the last all that are left.</summary>
+    public IEnumerable<SkillEffect> rowsOf(int trigger) => row.effects.Skip(trigger).Take(trigger == triggers.Count - 1 ? row.effects.Length : 1);
+
+    /// <summary>Whom the player has to choose for it; nothing if there is no choice.</summary>
+    public SPELL_TARGET choice => deeds.Select(static effect => effect.target)
+        .FirstOrDefault(static target => target is SPELL_TARGET.ST_ENEMY or SPELL_TARGET.ST_ALLY or SPELL_TARGET.ST_ALLY_CAN_RESURRECT);
+
+    public bool attacks => deeds.Any(static effect => effect.action == SPELL_ACTION.SA_ATTACK);
 }

@@ -21,6 +21,12 @@ sealed class Rules
     /// <summary>While somebody stands in these first places, blows at one target go there, and nobody closes the ranks; 0 without lines.</summary>
     public int frontLine { get; init; }
 
+    /// <summary>Where giants hold on their way to the end, in percent of their HP.</summary>
+    public IReadOnlyList<int> phases { get; init; } = [];
+
+    /// <summary>What is found there, of which strong enemies drop a part as soon as they fall.</summary>
+    public int gold { get; init; }
+
     /// <summary>Turns of a camp until it may call in its reserve again.</summary>
     public int swapCooldown { get; init; }
 

@@ -8,4 +8,15 @@ readonly record struct Vitals(int hp, int shield, int gauge, int stance = 0, int
 {
     public int fullGauge { get; init; } = Fighter.fullGauge;
     public int fullPosture { get; init; }
+    /// <summary>Takes only a part of each blow.</summary>
+    public int halfShield { get; init; }
+    /// <summary>HP that nobody can give back in this battle.</summary>
+    public int destroyed { get; init; }
+    public int power { get; init; }
+    /// <summary>Whose figure it has.</summary>
+    public int template { get; init; }
+    /// <summary>Nobody can reach it.</summary>
+    public bool isAway { get; init; }
+    /// <summary>It has fallen for good.</summary>
+    public bool staysDown { get; init; }
 }

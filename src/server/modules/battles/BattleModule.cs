@@ -54,6 +54,11 @@ sealed class BattleModule(Venue[] venues, ReplayModule replays) : IServerModule
             CommandFault.coolingDown => S_CAST_RESPONSE.Types.ERROR_CODE.SPELL_IS_COOLDOWN,
             CommandFault.noTarget => S_CAST_RESPONSE.Types.ERROR_CODE.TARGET_NOT_EXISTS,
             CommandFault.deadTarget => S_CAST_RESPONSE.Types.ERROR_CODE.TARGET_IS_DEAD,
+            CommandFault.awayTarget => S_CAST_RESPONSE.Types.ERROR_CODE.TARGET_UNSELECTABLE,
+            CommandFault.hiddenTarget => S_CAST_RESPONSE.Types.ERROR_CODE.TARGET_STEALTH,
+            CommandFault.loudTarget => S_CAST_RESPONSE.Types.ERROR_CODE.THREAT_ENEMY_EXISTS,
+            CommandFault.silenced => S_CAST_RESPONSE.Types.ERROR_CODE.SILENCED,
+            CommandFault.noPower => S_CAST_RESPONSE.Types.ERROR_CODE.NOT_ENOUGH_POWER,
             _ => S_CAST_RESPONSE.Types.ERROR_CODE.INVALID_SPELL
         };
 

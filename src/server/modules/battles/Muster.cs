@@ -12,6 +12,8 @@ namespace server.modules.battles;
 static class Muster
 {
     const int mostInGroup = 10;
+    /// <summary>Weaker enemies leave their passive skills at home.</summary>
+    const int levelForPassives = 20;
 
     /// <summary>No two fighters of a battle have the same number.</summary>
     static int id(int camp, int group, int position) => (2 * (group - 1) + camp - 1) * mostInGroup + position;
@@ -24,7 +26,7 @@ static class Muster
         foreach (var tech in team.ArenatechList) techs.techLevels[tech.Id] = tech.Level;
         foreach (var tech in team.GuildtechList) techs.gtechLevels[tech.Id] = tech.Level;
         var sets = new List<RuneTemplate>();
-        var strengths = new List<(MonsterAttr basis, MonsterAttr more)>();
+        var strengths = new List<(MonsterAttr basis, MonsterAttr more, Gear gear, IEnumerable<int> lent)>();
         foreach (var monster in team.MemberList.Select(static member => member.Monster))
         {
             var talents = monster.TalentLevelList.ToDictionary(static t => t.Key, static t => t.Value);
@@ -36,8 +38,14 @@ static class Muster
             var basis = MonsterHelper.calcBaseAttr(template, new Physique(monster.Base), monster.Star, monster.Level, talents);
             // What others lend knows nothing of the player's techs.
             var learned = MonsterHelper.calcTechAttr(basis, template.school, monster.Id == 0 ? null : techs);
-            strengths.Add((basis, MonsterHelper.calcAddonAttrByBase(basis, runes, relics, talents) + learned));
-            sets.AddRange(RuneHelper.getRuneSets(runes));
+            var (own, affixes) = (RuneHelper.getRuneSets(runes), relics.Values.OfType<runtime.relic.Relic>().SelectMany(static relic => relic.affixes).ToLookup(static affix => affix.type == RELIC_AFFIX_TYPE.RAT_SPELL));
+            strengths.Add((basis, MonsterHelper.calcAddonAttrByBase(basis, runes, relics, talents) + learned,
+                new(affixes[false].Select(static affix => (affix.type, affix.value)), own.Select(static set => (set.setAttr.type, set.setAttr.value1)))
+                {
+                    shieldTurns = own.FirstOrDefault(static set => set.setAttr.type == RUNE_SET_ATTR.RSA_SHIELD)?.setAttr.value2 ?? 0
+                },
+                affixes[true].Select(static affix => affix.template.spells.ElementAtOrDefault(affix.value - 1)).Where(static skill => skill != 0)));
+            sets.AddRange(own);
         }
         var leader = leaderOf(team, scene);
         return [.. team.MemberList.Zip(strengths, (member, strength) =>
@@ -46,10 +54,13 @@ static class Muster
             var total = strength.basis + strength.more + MonsterHelper.calcAuraAttr(strength.basis, sets);
             if (leader != null && (leader.scope != LEADER_SPELL_SCOPE.LSS_SCHOOL || leader.school == template.school))
                 total += MonsterHelper.calcLeaderAttr(strength.basis, leader.skill, leader.star);
-            return new Fighter(id(camp, group, member.Position), camp, member.Position, template, monster.Star, monster.Level, total, monster.SpellList.OrderBy(static spell => spell.Index).Select(static spell => spell.Level))
+            var fighter = new Fighter(id(camp, group, member.Position), camp, member.Position, template, monster.Star, monster.Level, total, monster.SpellList.OrderBy(static spell => spell.Index).Select(static spell => spell.Level))
             {
-                monsterId = monster.Id, stage = stage, settings = member.SpellList, isReserve = member.Position == team.Reserve
+                monsterId = monster.Id, stage = stage, settings = member.SpellList, isReserve = member.Position == team.Reserve,
+                gear = strength.gear
             };
+            fighter.lend(strength.lent);
+            return fighter;
         })];
     }
 
@@ -83,7 +94,9 @@ static class Muster
         {
             var template = DBC.monsters[enemy.template];
             var strength = MonsterHelper.calcBaseAttr(template, new Physique(), enemy.star, enemy.level, noTalents);
-            return new Fighter(id(2, group, i + 1), 2, i + 1, template, enemy.star, enemy.level, strength, [], enemy.bossExtraSpell, whole) { type = enemy.type, stage = stage };
+            var fighter = new Fighter(id(2, group, i + 1), 2, i + 1, template, enemy.star, enemy.level, strength, [], enemy.bossExtraSpell, whole) { type = enemy.type, stage = stage };
+            if (enemy.level < levelForPassives || enemy.type == UNIT_TYPE.UNIT_NORMAL) fighter.unlearnPassives();
+            return fighter;
         })];
 
     /// <summary>One team against one wave after the other.</summary>

@@ -71,7 +71,7 @@ sealed class RaidModule(Random random) : Expedition(BATTLE_TYPE.BTL_RAID, random
 
     protected override SCHOOL schoolOf(Start start) => (SCHOOL)start.Id;
     protected override IEnumerable<IEnumerable<Enemy>> waves(Encounter met) => [[floorOf(met.Start).bossLeft, floorOf(met.Start).bossRight]];
-    public override Rules rules(Encounter met) => new() { frontLine = DBC.raidConstants.lineMonsterMax };
+    public override Rules rules(Encounter met) => new() { frontLine = DBC.raidConstants.lineMonsterMax, phases = DBC.raidConstants.phaseHpPcts };
 
     public override IReadOnlyList<Round> rounds(Encounter met)
     {

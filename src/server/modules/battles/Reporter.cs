@@ -15,6 +15,9 @@ namespace server.modules.battles;
 sealed class Reporter(int battleId, (long first, long second) users, bool keepsPlaces = false)
 {
     readonly Dictionary<int, Vitals> known = [];
+    readonly Dictionary<int, int> places = [];
+    /// <summary>Bodies of one creature, by each of them: clients have only one set of HP for all.</summary>
+    readonly Dictionary<int, int[]> bodies = [];
 
     public Message tell(BattleStep step) => step switch
     {
@@ -24,10 +27,14 @@ sealed class Reporter(int battleId, (long first, long second) users, bool keepsP
         TurnBegun turn => action.SetTurnStart(TurnStart.CreateBuilder().SetUnitId(turn.unit).AddRangeBubble(bubbles(turn.outcomes))).Build(),
         TurnEnded turn => action.SetTurnEnd(TurnEnd.CreateBuilder().SetUnitId(turn.unit).SetActed(turn.acted).AddRangeBubble(bubbles(turn.outcomes))).Build(),
         Acted acted => action.SetCast(cast(acted)).Build(),
+        Failed failed => action.SetCastFailed(CastFailed.CreateBuilder().SetStageId(failed.fighter.stage).SetCasterId(failed.fighter.id).SetSpellId(failed.skill)).Build(),
         Happened happened => action.AddRangeBubble(bubbles(happened.outcomes)).Build(),
         Swapped { fighter: var fighter } => action.SetSwap(Swap.CreateBuilder().SetStageId(fighter.stage).SetUnitId(fighter.id)).Build(),
         Left left => action.AddRangeUnitRemoved(left.units).Build(),
         Followed followed => follow(followed),
+        Summoned summoned => summon(summoned),
+        Crossed crossed => action.SetSwitchStage(SwitchStage.CreateBuilder().SetUnitId(crossed.unit).SetStageId(crossed.stage).SetPosition(crossed.position)).Build(),
+        PhaseBegun begun => action.SetPhase(PhaseUpdate.CreateBuilder().SetStageId(begun.stage).SetPhase(begun.phase)).Build(),
         Dawned dawned => action.SetEnvironment(dawned.environment).Build(),
         _ => throw new ArgumentException($"Nobody knows how to tell {step.GetType().Name}.")
     };
@@ -40,9 +47,20 @@ sealed class Reporter(int battleId, (long first, long second) users, bool keepsP
     /// <param name="viewer">The camp of a client, which finds its own monsters by their numbers; 0 for one that only watches.</param>
     public S_STAGE_BEGIN begin(RoundBegun round, int viewer = 0)
     {
-        foreach (var state in round.fighters) known[state.fighter.id] = state.vitals;
+        meet(round.fighters);
+        bodies.Clear();
+        foreach (var body in bodiesOf(round))
+            foreach (int id in body) bodies[id] = body;
         return join(round, viewer);
     }
+
+    void meet(IEnumerable<FighterState> fighters)
+    {
+        foreach (var state in fighters) known[state.fighter.id] = state.vitals;
+    }
+
+    static IEnumerable<int[]> bodiesOf(RoundBegun round) =>
+        round.fighters.GroupBy(static state => state.fighter.body, static state => state.fighter.id).Select(static body => body.ToArray()).Where(static body => body.Length > 1);
 
     /// <summary>
     /// The round for a client that comes late. It sees what the others have seen, since from now on it is told the same. But it begins
@@ -51,13 +69,12 @@ sealed class Reporter(int battleId, (long first, long second) users, bool keepsP
     /// <param name="acting">Whose turn it is; 0 for nobody's.</param>
     public S_STAGE_BEGIN join(RoundBegun round, int viewer = 0, int acting = 0)
     {
-        var told = S_STAGE_BEGIN.CreateBuilder().SetBattleId(battleId)
-            .AddRangeBossBody(round.fighters.GroupBy(static state => state.fighter.body).Where(static body => body.Count() > 1)
-                .SelectMany(static body => body.Select(static state => state.fighter.id)));
-        foreach (var group in round.fighters.GroupBy(static state => state.fighter.stage).OrderBy(static group => group.Key))
+        var told = S_STAGE_BEGIN.CreateBuilder().SetBattleId(battleId).AddRangeBossBody(bodiesOf(round).SelectMany(static body => body));
+        foreach (var group in round.fighters.GroupBy(static state => state.stage).OrderBy(static group => group.Key))
         {
-            var stage = Stage.CreateBuilder().SetStageId(group.Key).SetIndex(round.index).SetWave(round.wave).SetEnvironment(round.environment)
-                .SetCamp1(camp(1, users.first, group, viewer, acting)).SetCamp2(camp(2, users.second, group, viewer, acting));
+            var stage = Stage.CreateBuilder().SetStageId(group.Key).SetIndex(round.index).SetWave(round.wave).SetPhase(round.phase).SetEnvironment(round.environment)
+                .SetCamp1(camp(1, users.first, group, viewer, acting)).SetCamp2(camp(2, users.second, group, viewer, acting))
+                .AddRangeBubble(bubbles(round.outcomes.Where(outcome => group.Any(state => state.fighter.id == outcome.unit))));
             if (round.turn > 0) stage.SetRecoverTurnCount(acting == 0 ? round.turn : round.turn - 1);
             if (group.Any(state => state.fighter.id == acting)) stage.SetRecoverActionUnit(acting);
             told.AddStage(stage);
@@ -75,9 +92,16 @@ sealed class Reporter(int battleId, (long first, long second) users, bool keepsP
 
     S_ACTION follow(Followed followed)
     {
-        foreach (var state in followed.fighters) known[state.fighter.id] = state.vitals;
-        return action.SetSpawn(Spawn.CreateBuilder().SetStageId(followed.fighters[0].fighter.stage).SetCampId(2).SetWave(followed.wave)
-            .AddRangeUnit(units(followed.fighters))).Build();
+        meet(followed.fighters);
+        return action.SetSpawn(Spawn.CreateBuilder().SetStageId(followed.fighters[0].stage).SetCampId(2).SetWave(followed.wave)
+            .AddRangeUnit(units(followed.fighters)).AddRangeBubble(bubbles(followed.outcomes))).Build();
+    }
+
+    S_ACTION summon(Summoned summoned)
+    {
+        meet([summoned.fighter]);
+        return action.SetSummon(Summon.CreateBuilder().SetStageId(summoned.fighter.stage).SetCampId(summoned.fighter.fighter.camp)
+            .AddUnit(unit(summoned.fighter, places[summoned.insteadOf], 0, false))).Build();
     }
 
     IEnumerable<Unit> units(IEnumerable<FighterState> camp, int viewer = 0, int acting = 0) =>
@@ -86,85 +110,161 @@ sealed class Reporter(int battleId, (long first, long second) users, bool keepsP
     Unit unit(FighterState state, int place, int viewer, bool beginsAgain)
     {
         var (fighter, vitals) = (state.fighter, known[state.fighter.id]);
+        places[fighter.id] = place;
         var told = Unit.CreateBuilder().SetUnitId(fighter.id).SetMonsterId(fighter.camp == viewer ? fighter.monsterId : 0).SetPosition(place)
             .SetOriginCampId(fighter.camp).SetOriginPosition(state.position).SetType(fighter.type)
-            .SetMonsterTemplate(fighter.template.id).SetStar(fighter.star).SetLevel(fighter.level)
-            .SetHp(vitals.hp).SetMaxHp(fighter.maxHp).SetShield(vitals.shield).SetAtb10000(vitals.gauge).SetMaxAtb10000(vitals.fullGauge)
-            .AddRangeBuff(state.effects.Select(change => info(beginsAgain && change.effect.countsAtStart ? change with { duration = change.duration + 1 } : change)));
+            .SetMonsterTemplate(vitals.template).SetStar(fighter.star).SetLevel(fighter.level)
+            .SetHp(vitals.hp).SetMaxHp(fighter.maxHp).SetHpDestroyed(vitals.destroyed).SetShield(vitals.shield).SetSpShield(vitals.halfShield)
+            .SetAtb10000(vitals.gauge).SetMaxAtb10000(vitals.fullGauge).SetPower(vitals.power)
+            .SetIsDead(vitals.hp == 0).SetCantRevive(vitals.staysDown).SetUnselectable(vitals.isAway)
+            .AddRangeBuff(state.effects.Select(change => info(change, beginsAgain && change.effect.countsAtStart ? 1 : 0)));
         if (vitals.stance != 0) told.SetSpecialStance(vitals.stance);
         if (vitals.fullPosture != 0) told.SetPostureMax(vitals.fullPosture).SetPostureBar(vitals.posture);
-        foreach (var (move, cooldown) in fighter.moves.Zip(state.cooldowns))
-        {
-            var spell = SpellInfo.CreateBuilder().SetNumber(move.number).SetTemplate(move.template).SetLevel(move.level).SetMaxCooldown(move.maxCooldown)
-                .SetCooldown(cooldown);
-            _ = move.isLent ? told.AddExternalSpell(spell) : told.AddSpell(spell);
-        }
+        foreach (var move in state.moves)
+            _ = move.move.isLent ? told.AddExternalSpell(info(move)) : told.AddSpell(info(move));
         return told.Build();
     }
 
-    static BuffInfo info(EffectChange change) =>
-        BuffInfo.CreateBuilder().SetId(change.effect.id).SetType(change.effect.type).SetDuration(change.duration).SetHasExtra(change.hasExtra).Build();
+    static BuffInfo info(EffectChange change, int more = 0) =>
+        BuffInfo.CreateBuilder().SetId(change.effect.id).SetType(change.effect.type).SetDuration(change.duration + more).SetHasExtra(change.hasExtra).Build();
 
-    Cast.Builder cast(Acted acted) => Cast.CreateBuilder().SetStageId(acted.fighter.stage).AddCastInfo(CastInfo.CreateBuilder()
-        .SetCasterId(acted.fighter.id).SetSpellId(acted.skill).SetManualTarget(acted.target)
-        .AddRangeShoot(acted.hits.Select(hit => CastShoot.CreateBuilder().AddRangeAffect(hit.GroupBy(static outcome => outcome.unit)
-            .Select(group => CastAffect.CreateBuilder().SetTargetId(group.Key).AddRangeBubble(bubbles(group)).Build())).Build())));
+    static SpellInfo info(MoveState state) => SpellInfo.CreateBuilder().SetNumber(state.move.number).SetTemplate(state.move.template).SetLevel(state.move.level)
+        .SetMaxCooldown(state.move.maxCooldown).SetCooldown(state.cooldown).SetStackCount(state.stacks).Build();
 
-    IEnumerable<Bubble> bubbles(IEnumerable<Outcome> outcomes) => outcomes.Select(bubble).OfType<Bubble>();
+    Cast.Builder cast(Acted acted) => Cast.CreateBuilder().SetStageId(acted.stage).AddRangeBeginBubble(bubbles(acted.before))
+        .AddRangeCastInfo([.. acted.performances.Select(performance => CastInfo.CreateBuilder().SetCasterId(performance.fighter.id).SetSpellId(performance.skill)
+            .SetManualTarget(performance.target).AddRangeShoot(performance.shots.Select(shoot)).Build())])
+        .AddRangeEndBubble(bubbles(acted.after));
+
+    CastShoot shoot(Shot shot)
+    {
+        var told = CastShoot.CreateBuilder().AddRangeAffect(shot.reached.GroupBy(static one => one.target, static one => one.outcomes)
+            .Select(one => CastAffect.CreateBuilder().SetTargetId(one.Key).AddRangeBubble(bubbles(one.SelectMany(static outcomes => outcomes))).Build()));
+        if (shot.isEcho) told.SetFlag(SHOOT_FLAG.SF_RUNE_ADDITIONAL);
+        // Clients number the sides of a die from 0.
+        if (shot.eyes > 0) told.SetDice(shot.eyes - 1);
+        return told.Build();
+    }
+
+    /// <summary>Told at once and in this order, or what clients know would not fit.</summary>
+    List<Bubble> bubbles(IEnumerable<Outcome> outcomes) => [.. outcomes.Select(bubble).OfType<Bubble>()];
 
     /// <summary>Null if there is nothing to tell.</summary>
     Bubble? bubble(Outcome outcome)
     {
+        var state = update(outcome);
+        if (state == null && outcome.marks.Count == 0) return null;
         var told = Bubble.CreateBuilder().SetUnitId(outcome.unit);
-        if (outcome.hit is var (damage, kind)) told.SetDamage(AttackDamage.CreateBuilder().SetType(kind switch
-        {
-            HitKind.critical => DAMAGE_TYPE.DMG_CRITICAL,
-            HitKind.glancing => DAMAGE_TYPE.DMG_GLANCING,
-            _ => DAMAGE_TYPE.DMG_NORMAL
-        }).SetDamage(damage));
-        if (outcome.burn is var (burnt, caster)) told.AddDotDamage(DotDamage.CreateBuilder().SetDamage(burnt).SetCasterId(caster));
-        if (outcome.heal > 0) told.AddHealPoint(outcome.heal);
-        if (outcome.regrowth > 0) told.AddHotPoint(outcome.regrowth);
-        if (outcome.withstood is { } reason) told.AddBuffResist(reason == Withstood.immune ? BUFF_RESIST.BR_IMMUNE : BUFF_RESIST.BR_RESISTED);
-        if (outcome.gaugeRose is { } rose) told.AddAtb(rose);
-        if (outcome.died) told.SetAdditional(BubbleAdditional.CreateBuilder().SetNeedPlay(NeedPlayTime.CreateBuilder().SetDie(true)));
-        if (events(outcome.remarks) is not 0 and var bits) told.SetEvents(bits);
-        foreach (var change in outcome.changes) if (!change.isGone) told.AddBuff(change.effect.type);
-        tellState(told, outcome);
-        tellChanges(told, outcome);
-        var whole = told.Build();
-        return whole.Equals(Bubble.CreateBuilder().SetUnitId(outcome.unit).Build()) ? null : whole;
+        if (state != null) told.SetUnitUpdate1(state);
+        var (more, changes, events) = (BubbleAdditional.CreateBuilder(), UnitUpdate2.CreateBuilder(), 0);
+        foreach (var mark in outcome.marks) tell(mark, told, more, changes, ref events);
+        if (events != 0) told.SetEvents(events);
+        if (!more.Build().Equals(BubbleAdditional.DefaultInstance)) told.SetAdditional(more);
+        if (!changes.Build().Equals(UnitUpdate2.DefaultInstance)) told.SetUnitUpdate2(changes);
+        return told.Build();
     }
 
-    void tellState(Bubble.Builder told, Outcome outcome)
+    static void tell(Mark mark, Bubble.Builder told, BubbleAdditional.Builder more, UnitUpdate2.Builder changes, ref int events)
+    {
+        var (kind, number, by, change) = mark;
+        _ = kind switch
+        {
+            MarkKind.burnt => told.AddDotDamage(DotDamage.CreateBuilder().SetDamage(number).SetCasterId(by)),
+            MarkKind.regrown => told.AddHotPoint(number),
+            MarkKind.gained => told.AddBuff(change!.Value.effect.type),
+            MarkKind.triggered => told.AddTriggerSpell(number),
+            MarkKind.touched => told.AddTriggerEffect(EffectTrigger.CreateBuilder().SetCasterId(by).SetSpellId(number)),
+            MarkKind.struck => told.SetDamage(damage(DAMAGE_TYPE.DMG_NORMAL, number)),
+            MarkKind.critical => told.SetDamage(damage(DAMAGE_TYPE.DMG_CRITICAL, number)),
+            MarkKind.glancing => told.SetDamage(damage(DAMAGE_TYPE.DMG_GLANCING, number)),
+            MarkKind.extra => told.AddSpellDamage(number),
+            MarkKind.guarded => told.AddGuardDamage(damage(DAMAGE_TYPE.DMG_NORMAL, number)),
+            MarkKind.linked => told.AddShareAttackDamage(number),
+            MarkKind.healed => told.AddHealPoint(number),
+            MarkKind.drunk => told.AddLeechPoint(number),
+            MarkKind.resisted => told.AddBuffResist(BUFF_RESIST.BR_RESISTED),
+            MarkKind.refused => told.AddBuffResist(BUFF_RESIST.BR_BUFF_PREVENTED),
+            MarkKind.immune => told.AddBuffResist(BUFF_RESIST.BR_IMMUNE),
+            MarkKind.hastened => told.AddAtb(true),
+            MarkKind.delayed => told.AddAtb(false),
+            _ => told
+        };
+        _ = kind switch
+        {
+            MarkKind.exploded => more.AddBombDamage(BombDamage.CreateBuilder().SetDamage(number).SetCasterId(by)),
+            MarkKind.worn => more.SetGameplayDamage(number),
+            MarkKind.died => more.SetNeedPlay(NeedPlayTime.CreateBuilder().SetDie(true)),
+            MarkKind.revived => more.SetNeedPlay(NeedPlayTime.CreateBuilder().SetRevive(Revive.CreateBuilder().SetCasterId(by).SetSpellId(number))),
+            MarkKind.dropped => more.SetKillLoot(KillLoot.CreateBuilder().SetGoldTotal(number).SetGoldHeapCount(by)),
+            MarkKind.reflected => more.AddReflectDamage(ReflectDamage.CreateBuilder().SetDamage(number).SetCasterId(by)),
+            MarkKind.poisoned => more.SetDebuffPoisonHpDestroy(number),
+            MarkKind.scorched => more.SetDebuffBurnDamage(number),
+            MarkKind.frostbitten => more.SetDebuffFrostbiteDamage(number),
+            _ => more
+        };
+        _ = kind switch
+        {
+            MarkKind.gained when change is { isNew: true } fresh => changes.AddBuffUpdate(BuffUpdate.CreateBuilder().SetNewBuff(info(fresh))),
+            MarkKind.gained or MarkKind.changed => changes.AddBuffUpdate(BuffUpdate.CreateBuilder().SetUpdateId(change!.Value.effect.id)
+                .SetUpdateDuration(change.Value.duration).SetUpdateHasExtra(change.Value.hasExtra)),
+            MarkKind.lost => changes.AddBuffUpdate(BuffUpdate.CreateBuilder().SetRemoveId(change!.Value.effect.id)),
+            MarkKind.recovering => changes.AddSpellUpdate(SpellUpdate.CreateBuilder().SetSpellNumber(number).SetCooldown(by)),
+            MarkKind.stacked => changes.AddSpellUpdate(SpellUpdate.CreateBuilder().SetSpellNumber(number).SetStackCount(by)),
+            MarkKind.reshaped => changes.SetSpellReset(SpellReset.CreateBuilder().AddRangeSpell(mark.moves!.Select(info))),
+            _ => changes
+        };
+        if (eventOf(kind) is { } bit) events |= 1 << (int)bit;
+    }
+
+    static AttackDamage.Builder damage(DAMAGE_TYPE type, int points) => AttackDamage.CreateBuilder().SetType(type).SetDamage(points);
+
+    static BUBBLE_EVENT_TYPE? eventOf(MarkKind kind) => kind switch
+    {
+        MarkKind.buffsLost => BE_BUFF_REMOVE,
+        MarkKind.debuffsLost => BE_DEBUFF_REMOVE,
+        MarkKind.shielded => BE_SHIELD,
+        MarkKind.untouchable => BE_INVINCIBLE,
+        MarkKind.dodged => BE_EVADE,
+        MarkKind.extraTurn => BE_GAIN_TURN,
+        MarkKind.answers => BE_COUNTER,
+        MarkKind.givesUp => BE_SUICIDE,
+        MarkKind.healPrevented => BE_HEAL_PREVENTED,
+        MarkKind.endured => BE_ENDURE,
+        MarkKind.cooldownsRaised => BE_COOLDOWN_ADD,
+        MarkKind.cooldownsLowered => BE_COOLDOWN_REMOVE,
+        MarkKind.lengthened => BE_BUFF_DURATION_ADD,
+        MarkKind.shortened => BE_BUFF_DURATION_REMOVE,
+        MarkKind.staysDown => BE_CANT_REVIVE,
+        MarkKind.escorted => BE_ESCORT,
+        MarkKind.outright => BE_KILLED,
+        MarkKind.stuck => BE_ENSNARED,
+        MarkKind.stunRune => BE_RUNE_TRIGGER_STUN,
+        MarkKind.answerRune => BE_RUNE_TRIGGER_COUNTER,
+        MarkKind.echoRune => BE_RUNE_TRIGGER_EXTRA_HIT,
+        MarkKind.cooldownRune => BE_RUNE_TRIGGER_REFRESH,
+        _ => null
+    };
+
+    /// <summary>What is new about how it stands; null if nothing is.</summary>
+    UnitUpdate1? update(Outcome outcome)
     {
         var (before, now) = (known[outcome.unit], outcome.vitals);
-        if (before == now) return;
+        if (before == now) return null;
         known[outcome.unit] = now;
-        var update = UnitUpdate1.CreateBuilder();
-        if (now.hp != before.hp) update.SetCurHp(now.hp);
-        if (now.shield != before.shield) update.SetShield(now.shield);
-        if (now.gauge != before.gauge) update.SetAtb10000(now.gauge);
-        if (now.stance != before.stance) update.SetSpecialStance(now.stance);
-        if (now.posture != before.posture) update.SetPostureBar(now.posture);
-        told.SetUnitUpdate1(update);
+        foreach (int twin in bodies.GetValueOrDefault(outcome.unit, []))
+            known[twin] = known[twin] with { hp = now.hp, shield = now.shield, halfShield = now.halfShield, destroyed = now.destroyed };
+        var told = UnitUpdate1.CreateBuilder();
+        if (now.template != before.template) told.SetTemplate(now.template);
+        if (now.hp != before.hp) told.SetCurHp(now.hp);
+        if (now.destroyed != before.destroyed) told.SetHpDestroyed(now.destroyed);
+        if (now.shield != before.shield) told.SetShield(now.shield);
+        if (now.halfShield != before.halfShield) told.SetSpShield(now.halfShield);
+        if (now.gauge != before.gauge) told.SetAtb10000(now.gauge);
+        if (now.power != before.power) told.SetPower(now.power);
+        if (now.stance != before.stance) told.SetSpecialStance(now.stance);
+        if (now.posture != before.posture) told.SetPostureBar(now.posture);
+        if (now.isAway != before.isAway) told.SetUnselectable(now.isAway);
+        if (now.staysDown != before.staysDown) told.SetCantRevive(now.staysDown);
+        return told.Build();
     }
-
-    static void tellChanges(Bubble.Builder told, Outcome outcome)
-    {
-        if (outcome.changes.Count == 0 && outcome.recovery == null) return;
-        var update = UnitUpdate2.CreateBuilder();
-        foreach (var change in outcome.changes)
-            update.AddBuffUpdate(change.isNew ? BuffUpdate.CreateBuilder().SetNewBuff(info(change))
-                : change.isGone ? BuffUpdate.CreateBuilder().SetRemoveId(change.effect.id)
-                : BuffUpdate.CreateBuilder().SetUpdateId(change.effect.id).SetUpdateDuration(change.duration).SetUpdateHasExtra(change.hasExtra));
-        if (outcome.recovery is var (number, cooldown)) update.AddSpellUpdate(SpellUpdate.CreateBuilder().SetSpellNumber(number).SetCooldown(cooldown));
-        told.SetUnitUpdate2(update);
-    }
-
-    static int events(Remark remarks) =>
-        bit(remarks, Remark.shielded, BE_SHIELD) | bit(remarks, Remark.untouchable, BE_INVINCIBLE) | bit(remarks, Remark.healPrevented, BE_HEAL_PREVENTED)
-        | bit(remarks, Remark.buffRemoved, BE_BUFF_REMOVE) | bit(remarks, Remark.debuffRemoved, BE_DEBUFF_REMOVE);
-
-    static int bit(Remark remarks, Remark remark, BUBBLE_EVENT_TYPE number) => remarks.HasFlag(remark) ? 1 << (int)number : 0;
 }

@@ -20,7 +20,7 @@ sealed class RiftNature(int boss) : Nature
 
     public override void suffer(Fighter fighter, int points) => posture = Math.Max(0, posture - points);
 
-    public override Move? decide(Fighter fighter, IReadOnlyCollection<Fighter> standing)
+    public override Move? decide(Fighter fighter, IReadOnlyCollection<Fighter> near)
     {
         if (posture == 0)
         {

@@ -1,0 +1,98 @@
+using commdef;
+using dbc;
+
+namespace server.battle;
+
+/// <summary>How fighters lose HP, get them back, fall and get up.</summary>
+static class Lives
+{
+    const int hundred = 100, heaps = 3, lootShare = 10;
+
+    /// <summary>Takes HP, and gives what was really lost. Some giants hold at a mark on their way to the end: the next blow brings what is missing.</summary>
+    public static int lose(this Ground ground, Fighter target, int points)
+    {
+        var body = target.body;
+        (points, body.held) = (points + body.held, 0);
+        int least = target.type == UNIT_TYPE.UNIT_BOSS && body.phase < ground.rules.phases.Count ? (int)(body.maxHp * (long)ground.rules.phases[body.phase] / hundred) : 0;
+        if (least > 0 && body.hp - points <= least) (points, body.held, body.phase) = (Math.Max(0, body.hp - least), points - Math.Max(0, body.hp - least), body.phase + 1);
+        int lost = Math.Min(points, body.hp);
+        body.hp -= lost;
+        target.nature.suffer(target, lost);
+        return lost;
+    }
+
+    /// <summary>As the client counts it: what hits the own side never does.</summary>
+    public static void credit(Fighter? caster, Fighter target, int points)
+    {
+        if (caster != null && caster.camp != target.camp) caster.damage += points;
+    }
+
+    public static void heal(this Ground ground, Fighter target, double points, MarkKind kind = MarkKind.healed)
+    {
+        if (target.has(BUFF_TYPE.DEBUFF_PREVENT_HEAL))
+        {
+            ground.say(target, MarkKind.healPrevented);
+            return;
+        }
+        int whole = (int)(points * (hundred + target.gear[RELIC_AFFIX_TYPE.RAT_RECEIVE_HEAL_INCREASE]) / hundred);
+        target.hp = Math.Max(target.hp, Math.Min(target.mostHp, target.hp + whole));
+        ground.say(target, kind, whole);
+        // Somebody was kind.
+        if (target.find(BUFF_TYPE.DEBUFF_DIZZY) is { } dizzy) ground.remove(target, dizzy);
+    }
+
+    /// <summary>A part of a blow hurts whoever has struck it, as soon as the skill is over.</summary>
+    public static void giveBack(this Ground ground, Fighter owner, Fighter attacker, int points)
+    {
+        if (points < 1 || owner.camp == attacker.camp) return;
+        ground.follow(() =>
+        {
+            if (!attacker.alive) return;
+            ground.lose(attacker, points);
+            credit(owner, attacker, points);
+            ground.say(attacker, MarkKind.reflected, points, owner.id);
+            ground.checkFall(attacker, owner);
+        });
+    }
+
+    /// <summary>Whoever has no HP left falls, and some get up at once.</summary>
+    /// <param name="forGood">The blow was one of those after which nobody does.</param>
+    public static void checkFall(this Ground ground, Fighter target, Fighter? by, bool forGood = false)
+    {
+        if (target.alive || target.isDown) return;
+        (target.isDown, target.gauge, target.extraTurns) = (true, 0, 0);
+        target.staysDown = forGood || target.has(BUFF_TYPE.DEBUFF_PREVENT_REVIVE);
+        var waker = target.staysDown ? null : target.find(BUFF_TYPE.BUFF_REVIVE) ?? target.find(BUFF_TYPE.SPBUFF_REVIVE);
+        ground.say(target, MarkKind.died);
+        if (waker == null && loot(ground.rules.gold, target) is > 0 and var gold) ground.say(target, MarkKind.dropped, gold, heaps);
+        foreach (var effect in target.effects.ToArray()) ground.remove(target, effect);
+        if (target.staysDown) ground.say(target, MarkKind.staysDown);
+        if (waker != null)
+        {
+            ground.wake(target, waker.row.value1, waker.caster ?? target, waker.skill);
+            return;
+        }
+        ground.free(target);
+        ground.happens(SPELL_OCCASION.SPO_DEAD, target, by);
+        if (by is { alive: true } && by.camp != target.camp) ground.happens(SPELL_OCCASION.SPO_KILL, by, target);
+    }
+
+    static int loot(int gold, Fighter fallen) => fallen is { camp: 2, type: UNIT_TYPE.UNIT_ELITE or UNIT_TYPE.UNIT_WARD or UNIT_TYPE.UNIT_BOSS } ? gold / lootShare : 0;
+
+    public static bool canReturn(this Fighter fighter) => fighter is { isDown: true, staysDown: false, isReserve: false };
+
+    public static void wake(this Ground ground, Fighter fallen, int percent, Fighter by, int skill)
+    {
+        (fallen.isDown, fallen.hp) = (false, Math.Max(1, (int)(fallen.mostHp * (long)percent / hundred)));
+        ground.say(fallen, MarkKind.revived, skill, by.id);
+    }
+
+    /// <summary>Whom it has swallowed comes out again, and so does everybody whose side has nobody else.</summary>
+    static void free(this Ground ground, Fighter fallen)
+    {
+        foreach (var away in ground.standing.Where(static fighter => fighter.isAway).ToArray())
+            if (away.find(BUFF_TYPE.SPBUFF_TRANSFORM_DEVOURED) is { } dark
+                && (dark.caster == fallen || !ground.standing.Any(other => other.camp == away.camp && other.stage == away.stage && !other.isAway)))
+                ground.remove(away, dark);
+    }
+}

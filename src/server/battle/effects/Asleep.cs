@@ -1,0 +1,7 @@
+namespace server.battle.effects;
+
+/// <summary>Pain wakes.</summary>
+sealed class Asleep : Manner
+{
+    public override void feel(Blow blow, Effect effect) => blow.ground.remove(blow.target, effect);
+}

@@ -1,0 +1,7 @@
+namespace server.battle.effects;
+
+/// <summary>Does not know its friends any more.</summary>
+sealed class Confused : Manner
+{
+    public override IReadOnlyList<Fighter>? victims(Ground ground, Fighter owner, Effect effect) => [.. ground.around(owner).Where(other => other != owner)];
+}

@@ -1,0 +1,10 @@
+namespace server.battle.effects;
+
+/// <summary>Sees one blow coming, and no more.</summary>
+sealed class Foresight : Manner
+{
+    public override void meet(Blow blow, Effect effect)
+    {
+        if (blow.dodge()) blow.ground.remove(blow.target, effect);
+    }
+}

@@ -1,0 +1,9 @@
+namespace server.battle.effects;
+
+sealed class Nimble : Manner
+{
+    public override void meet(Blow blow, Effect effect)
+    {
+        if (blow.escape == null && blow.ground.chance(effect.row.value1)) blow.dodge();
+    }
+}

@@ -1,0 +1,7 @@
+namespace server.battle.effects;
+
+/// <summary>The first turn fails, then every other one.</summary>
+sealed class Numb : Manner
+{
+    public override bool spoils(Effect effect) => (effect.worth = 1 - effect.worth) == 1;
+}

@@ -1,0 +1,6 @@
+namespace server.battle.effects;
+
+sealed class Regrowth : Manner
+{
+    public override void begin(Ground ground, Fighter owner, Effect effect) => ground.heal(owner, owner.body.whole * effect.row.value1 / 100, MarkKind.regrown);
+}

@@ -1,0 +1,18 @@
+namespace server.battle.effects;
+
+/// <summary>Goes off with its last turn, or when somebody makes it.</summary>
+sealed class Ticking : Manner
+{
+    public override void begin(Ground ground, Fighter owner, Effect effect)
+    {
+        if (effect.duration == 1) explode(ground, owner, effect);
+    }
+
+    public static void explode(Ground ground, Fighter owner, Effect effect)
+    {
+        ground.lose(owner, effect.worth);
+        Lives.credit(effect.caster, owner, effect.worth);
+        ground.say(owner, MarkKind.exploded, effect.worth, effect.caster?.id ?? 0);
+        ground.checkFall(owner, effect.caster);
+    }
+}
