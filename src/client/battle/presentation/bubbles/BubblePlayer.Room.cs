@@ -10,6 +10,8 @@ public static partial class BubblePlayer
     const float headWidth = 0.6f, headHeight = 0.5f;
     /// <summary>The strip at the upper edge where bosses have their points, and the player his buttons.</summary>
     const float controls = 110;
+    /// <summary>What it hides may be so much more if it stands one unit nearer.</summary>
+    const float far = 20;
 
     /// <summary>From the place of the fighter's signs.</summary>
     static Vector3 roomFor(BeatElement element, BattleRole role)
@@ -31,12 +33,12 @@ public static partial class BubblePlayer
         var (size, mid) = (element.size, element.middle);
         float above = signs.Y + mid + (role.bar == null ? beforeHead : overBar), below = feet.Y + underFeet, step = size.X / 2 + gap;
         var (best, least) = (default(Area), float.MaxValue);
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0, above), (0, below), (step, above), (-step, above), (step, below), (-step, below), (0, above + size.Y), (0, below - size.Y)])
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0, above), (0, above + size.Y), (step, above), (-step, above), (0, below), (0, below - size.Y), (step, below), (-step, below)])
         {
             var place = new Area(
                 Math.Clamp(signs.X + x - size.X / 2, screen.x, Math.Max(screen.x, screen.right - size.X)),
                 Math.Clamp(y - size.Y / 2, screen.y, screen.top - controls - size.Y), size.X, size.Y);
-            float hidden = taken.Sum(other => place.cut(other) is { empty: false } both ? both.w * both.h : 0);
+            float hidden = far * Vector2.Distance(place.center, new(signs.X, above)) + taken.Sum(other => place.cut(other) is { empty: false } both ? both.w * both.h : 0);
             if (hidden >= least) continue;
             (best, least) = (place, hidden);
         }
