@@ -26,6 +26,7 @@ public abstract partial class FarmWindow : HuntWindow
         superdropBtn.onClick = onSuperdropClick;
         superdropBtn.tooltip = new() { position = TOOLTIP_POSITION.TOP, text = DBC.text.superdrop_tooltip };
         bindRepeat();
+        (startBtn.onDisableClick, repeatBtn.onDisableClick) = (onStartClick, onRepeatClick);
     }
 
     protected override void onClose()
@@ -78,11 +79,15 @@ public abstract partial class FarmWindow : HuntWindow
     {
         _mfRate = value;
         mfLabel.text = strutil.percentize((int)value, true, false);
+        // Touched all the same, they tell why.
+        startBtn.disabled = repeatBtn.disabled = value < 0 || hasOtherRow;
     }
+
+    static bool hasOtherRow => Runtime.continuous is { isRunning: true };
 
     protected override bool isReady()
     {
-        if (Runtime.continuous is { isRunning: true }) return refuse(DBC.text.continuous_prevent_new_battle);
+        if (hasOtherRow) return refuse(DBC.text.continuous_prevent_new_battle);
         return base.isReady() && (_mfRate >= 0 || refuse(DBC.text.fm_under_zero)) && hasRoom();
     }
 
