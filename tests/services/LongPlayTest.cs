@@ -53,6 +53,34 @@ public sealed class LongPlayTest : IDisposable
         Assert.All(views.SkipLast(2), static view => Assert.False(view.IsAlive, $"{view.Target} is still in memory"));
     }
 
+    [Fact]
+    public void whoever_signs_out_leaves_nothing_behind()
+    {
+        client.startWhole();
+        client.signIn(server.address);
+        View.open(WINDOW_ID.SUMMON);
+        client.runUntil(static () => View.isAnimateOpen(WINDOW_ID.SUMMON) && SceneChara.ready);
+        signOut();
+        client.runUntil(static () => View.isAnimateOpen(WINDOW_ID.LOGIN));
+        for (int i = 0; i < 30; i++) client.run();
+        GC.Collect();
+        Assert.Empty(views.Select(static view => view.Target).OfType<Node>().Where(static node => !node.alive).Select(static node => node.path));
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    void signOut()
+    {
+        foreach (var root in Scenes.all.SelectMany(static scene => scene.roots)) note(root);
+        sys.dispatch(GameEvent.LOGOUT);
+        client.run();
+
+        void note(Node node)
+        {
+            views.Add(new(node));
+            foreach (var child in node.children) note(child);
+        }
+    }
+
     [MethodImpl(MethodImplOptions.NoInlining)]
     void fight(ScenarioService scenario)
     {

@@ -40,9 +40,11 @@ public sealed class ChatTest : WindowClient
     {
         (Runtime.chat.unreadDict[friend], Runtime.chat.unreadDict[stranger]) = (3, 4);
         open();
-        Assert.Equal(3, window.node.below<AreaTab>().First().getTabBtn((int)CHANNEL_TYPE.WHISPER)!.hint);
-        window.node.below<AreaTab>().First().selectIndex = (int)CHANNEL_TYPE.WHISPER;
-        t.run(0.1);
+        var tabs = window.node.below<AreaTab>().First();
+        Runtime.chat.inLive = true;
+        window.checkTabs();
+        Assert.Equal(3, tabs.getTabBtn((int)CHANNEL_TYPE.WHISPER)!.hint);
+        tabs.selectIndex = (int)CHANNEL_TYPE.WHISPER;
         Assert.Equal(0, Runtime.chat.getUnread(0));
     }
 

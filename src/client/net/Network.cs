@@ -199,6 +199,8 @@ public sealed partial class Network : Component
     protected override void onRemoved()
     {
         // A restart may have begun the next session already.
-        if (current == this) closeAll();
+        if (current != this) return;
+        closeAll();
+        current = null;
     }
 }

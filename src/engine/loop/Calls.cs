@@ -5,11 +5,12 @@ static class Calls
 {
     internal sealed class Call(Component owner, Action work, double interval)
     {
-        public readonly Component owner = owner;
-        public readonly Action work = work;
+        /// <summary>A cancelled call waits on until its time, but holds nobody in memory.</summary>
+        public (Component owner, Action work)? todo { get; private set; } = (owner, work);
         public readonly double interval = interval;
         public double due;
-        public bool cancelled;
+
+        public void cancel() => todo = null;
     }
 
     static readonly PriorityQueue<Call, (double due, long order)> waiting = new();
@@ -30,7 +31,7 @@ static class Calls
         while (waiting.TryPeek(out var call, out var place) && place.due <= Time.now && place.order < last)
         {
             waiting.Dequeue();
-            if (call.cancelled) continue;
+            if (call.todo is not var (owner, work)) continue;
             if (call.interval > 0)
             {
                 // After a stall the missed calls are left out instead of coming all at once.
@@ -39,9 +40,9 @@ static class Calls
             }
             else
             {
-                call.owner.forget(call);
+                owner.forget(call);
             }
-            Guard.run(call.owner, "delayed call", call.work);
+            Guard.run(owner, "delayed call", work);
         }
     }
 

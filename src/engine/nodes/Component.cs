@@ -68,14 +68,14 @@ public abstract class Component
     {
         if (calls == null) return;
         foreach (var waiting in calls)
-            if (waiting.work == call) waiting.cancelled = true;
-        calls.RemoveAll(static c => c.cancelled);
+            if (waiting.todo?.work == call) waiting.cancel();
+        calls.RemoveAll(static waiting => waiting.todo == null);
     }
 
     protected void cancelAll()
     {
         if (calls == null) return;
-        foreach (var waiting in calls) waiting.cancelled = true;
+        foreach (var waiting in calls) waiting.cancel();
         calls.Clear();
     }
 

@@ -241,10 +241,12 @@ public partial class Node
         foreach (var child in childList) child.collectEnded(into);
     }
 
+    /// <summary>Whoever still remembers one of them does not keep the others in memory.</summary>
     void markEnded()
     {
-        alive = false;
+        (alive, parent) = (false, null);
         foreach (var child in childList) child.markEnded();
+        childList.Clear();
     }
 
     protected virtual void parentChanged() => moved();

@@ -82,6 +82,7 @@ public sealed partial class CanvasHall : CanvasBase
         AudioManager.revertMusic();
         // The next hall may be there already.
         if (_instance == this) _instance = null;
+        if (GuideManager.canvasHall == this) GuideManager.canvasHall = null;
     }
 
     public void hideUI() => content.node.active = false;

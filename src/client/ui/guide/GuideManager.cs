@@ -56,6 +56,11 @@ public sealed partial class GuideManager : Component
     protected override void onEnable() => Input.touched += onTouched;
     protected override void onDisable() => Input.touched -= onTouched;
 
+    protected override void onRemoved()
+    {
+        if (instance == this) instance = null;
+    }
+
     protected override void onFrame()
     {
         // The light follows a target that moves.
