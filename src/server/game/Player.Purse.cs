@@ -75,12 +75,10 @@ sealed partial class Player
 
     public bool payEssences(IEnumerable<EssenceEntity> price, int times = 1)
     {
-        foreach (var part in price)
-        {
-            int left = (all<Essence>().find(part.id)?.Count ?? 0) - part.count * times;
-            if (left < 0) return false;
-            gainEssence(part.id, -part.count * times);
-        }
+        // A price may have empty places.
+        var parts = price.Where(static part => part.id != 0).ToList();
+        if (parts.Exists(part => (all<Essence>().find(part.id)?.Count ?? 0) < part.count * times)) return false;
+        foreach (var part in parts) gainEssence(part.id, -part.count * times);
         return true;
     }
 

@@ -9,8 +9,9 @@ sealed class BeginningModule(bool tellsStory) : IServerModule
 {
     public void register(Router router)
     {
-        router.tell<pb_newbie.S_INIT>(static (_, before, after) => after!.MonsterPowerupUsed == (before?.MonsterPowerupUsed ?? false) ? null
-            : pb_newbie.S_UPDATE.CreateBuilder().SetMonsterPowerupUsed(after.MonsterPowerupUsed).Build());
+        router.tell<pb_newbie.S_INIT>(static (_, before, after) =>
+            (after!.MonsterPowerupUsed, after.MonsterEvolveUsed) == (before?.MonsterPowerupUsed ?? false, before?.MonsterEvolveUsed ?? false) ? null
+            : pb_newbie.S_UPDATE.CreateBuilder().SetMonsterPowerupUsed(after.MonsterPowerupUsed).SetMonsterEvolveUsed(after.MonsterEvolveUsed).Build());
         router.on<pb_newbie.C_COMPLETE_DIALOG>(static (player, request) =>
         {
             if (!DBC.dialogs.TryGetValue(request.DialogId, out var dialog)) throw new Refused(pb_newbie.S_COMPLETE_DIALOG.Types.ErrorCode.INVALID_DIALOG_ID);

@@ -121,6 +121,7 @@ public sealed partial class EvolvePage : MaterialPage
         int count = materials.calcUnitizeCount(), held = user.getEvolvemon(madeStar);
         materials.show(places, madeStar);
         workshop.showWords(texts.monster_unitize_tip);
+        workshop.showCount(count);
         workshop.setCost(calcEvolveGroupCost() + DBC.monsterConstants.makeEvolvemonCostGold * count);
         workshop.showAttributes([new DisplayAttr(DISPLAY_TYPE.COUNT) { value = held, upgradeValue = count == 0 ? 0 : held + count }]);
         workshop.fillBtn.disabled = false;

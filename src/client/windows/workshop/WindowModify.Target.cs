@@ -163,11 +163,13 @@ public sealed partial class WindowModify
     {
         expBarObj.active = true;
         expLabel.text = text;
-        powerupCountLabel.text = full > 0 ? $"+{full}" : "";
+        showCount(full);
         if (targetChanged) expBar.set(share);
         else expBar.update(share);
         targetChanged = false;
     }
+
+    public void showCount(int more) => powerupCountLabel.text = more > 0 ? $"+{more}" : "";
 
     public void moveBar(float share, string text)
     {

@@ -33,6 +33,7 @@ sealed class Spoils(Player player, Random random, int luck = 0, bool isCharmed =
         foreach (var monster in members)
         {
             int part = exp / members.Count;
+            if (DBC.monsters[monster.Base.Template].familyId == DBC.monsterConstants.rainbowmonFamily) part += part * DBC.monsterConstants.rainbowmonBattleExpBonusPct / hundred;
             var own = player.all<RawMonster>().find(monster.Id);
             var told = ResultMonster.CreateBuilder().SetIsAid(monster.Id == 0).SetTemplateId(monster.Base.Template)
                 .SetStar(monster.Star).SetLevel(own?.Level ?? monster.Level).SetTalentStar(monster.TalentStar).SetExpBefore(own?.Exp ?? monster.Exp);

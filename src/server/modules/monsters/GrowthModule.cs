@@ -88,6 +88,7 @@ sealed class GrowthModule(Random random) : IServerModule
         (monster, var upgrades) = MonsterRules.teach(random, monster, plan.food.lessons(template));
         monster = MonsterRules.inspire(monster, plan.food.souls(template));
         player.all<RawMonster>().put(monster.Id, monster);
+        player.set(player.get<pb_newbie.S_INIT>().ToBuilder().SetMonsterEvolveUsed(true).Build());
         GreatNews.evolved(player, monster.Base, monster.Star);
         FlashEvents.reach(player, commdef.FLASHEVENT_CONDITION.FEC_EVOLVE_TO_X_STAR_N_TIMES, before.Star, monster.Star);
         MissionModule.count(player, commdef.MISSION_CONDITION.MC_MONSTER_EVOLVE_N_TIMES);
