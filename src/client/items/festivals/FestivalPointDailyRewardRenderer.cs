@@ -1,3 +1,4 @@
+using commdef;
 using runtime.festival;
 
 /// <summary>What enough points of one day bring.</summary>
@@ -19,11 +20,22 @@ public abstract class FestivalPointDailyRewardRenderer : ListItem
     public override void refresh()
     {
         if (data is not FestivalDailyRewardVO reward) return;
-        countLabel.text = ItemCell.amount(reward.template.reward.count);
+        countLabel.text = $"{strutil.x}{reward.template.reward.count}";
         titleLabel.text = strutil.param(DBC.text.collect_n_count, reward.template.requirePoint);
         completeObj.active = reward.isCollected;
         ongoingObj.node.active = reward is { isCollected: false, isComplete: false };
         getBtn.node.active = reward is { isCollected: false, isComplete: true };
-        if (ThingIcons.of(reward.template.reward.type, reward.template.reward.param) is { } icon) iconImage.sprite = icon;
+        if (picture(reward.template.reward.type, reward.template.reward.param) is { } icon) iconImage.sprite = icon;
     }
+
+    /// <summary>Larger ones than the signs of money, where there are some.</summary>
+    static Sprite? picture(FESTIVAL_REWARD_TYPE kind, int param) => kind switch
+    {
+        FESTIVAL_REWARD_TYPE.FRT_GOLD => Config.sprite.iconGoldFew,
+        FESTIVAL_REWARD_TYPE.FRT_DIAMOND => Config.sprite.iconDiamondFew,
+        FESTIVAL_REWARD_TYPE.FRT_ENERGY => Config.sprite.iconEnergyFew,
+        FESTIVAL_REWARD_TYPE.FRT_DEVILMON => Config.sprite.iconDevilmonItem,
+        FESTIVAL_REWARD_TYPE.FRT_DEVILMON_4 => Config.sprite.iconDevilmonLesserItem,
+        _ => ThingIcons.of(kind, param),
+    };
 }

@@ -55,6 +55,9 @@ static class ThingIcons
             "SUBSCRIBE" => subscription(param),
             "FESTIVAL_CHEST" => festivalChest(param),
             "FESTIVAL_KEY" => festivalKey(param),
+            "EMOJI_PACKAGE" when DBC.emojiPackages.TryGetValue(param, out var faces) => Atlas.getSprite(faces.icon),
+            "FIXED_RELIC" when DBC.fixedRelics.TryGetValue(param, out var relic) => all.getRelic(DBC.relics[relic.relicId].slot, relic.quality),
+            "DROPED_RELIC" when DBC.shopRelics.TryGetValue(param, out var relic) => all.getRelic(relic.slot, relic.minQuality),
             _ => null,
         };
     }

@@ -12,7 +12,6 @@ public sealed class CheckinRenderer : VisitDay
         var book = Runtime.reward.getCheckin(reward.id);
         bool claimed = book?.dayClaimed(reward.day) == true;
         checkeIcon.active = claimed;
-        bool isWaiting = highlightBg.active = highlightObj.active = !claimed && book?.day >= reward.day;
-        if (isWaiting) dateLabel.text = DBC.text.collect;
+        highlightBg.active = highlightObj.active = !claimed && book?.day >= reward.day;
     }
 }

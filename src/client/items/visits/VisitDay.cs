@@ -2,8 +2,7 @@
 public abstract class VisitDay : ListItem
 {
     [Part] Image iconImage;
-    [Part] Text countLabel;
-    [Part] protected Text dateLabel;
+    [Part] Text countLabel, dateLabel;
     [Part] protected Node checkeIcon;
 
     protected void draw(int day, Enum type, int param, int count)

@@ -50,7 +50,7 @@ public sealed class Panel_LE_Fruitmachine : ChancePanel
     public void update()
     {
         int free = _info?.bonusTimeRemain ?? 0;
-        FairPrice.show(costLabel, DBC.loopeventConstants.FMCost);
+        FairPrice.show(costLabel, free > 0 ? 0 : DBC.loopeventConstants.FMCost);
         bonusObj.active = free > 0;
         bonusLabel.text = strutil.param(DBC.text.fruitmachine_bombtime_desc, free);
     }

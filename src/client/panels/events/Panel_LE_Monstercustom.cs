@@ -88,6 +88,11 @@ public sealed class Panel_LE_Monstercustom : WorkshopPanel
         }
         else if (physiqueList.datas[index] is RepeatMonster repeat)
         {
+            if (Runtime.loopevent.getRemainPoint() < repeat.cost)
+            {
+                View.prompt(strutil.param(texts.not_enough_currency, texts.event_pts));
+                return;
+            }
             string school = strutil.param(texts.n_school, DBC.getDefname(DEFNAMES.SCHOOL_TYPE, repeat.template.school));
             confirm(strutil.param(texts.repeat_summon_confirm, repeat.cost, $"{school} {repeat.template.name}"), onRepeatSummon);
         }

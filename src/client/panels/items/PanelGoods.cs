@@ -58,7 +58,11 @@ public sealed class PanelGoods : PanelBase
         if (Reward.of(goods is WelfareItem present ? present.template : goods) is not { } reward) return;
         string word = GoodsWord.of(reward.kind);
         if (goods is WelfareItem && word == "VOUCHER") item.setWelfareVoucher(reward.param, reward.count);
-        else if (item.setGoods(word, reward.param, reward.count)) return;
+        else if (item.setGoods(word, reward.param, reward.count))
+        {
+            item.addDetails(word, reward.param);
+            return;
+        }
         switch (word)
         {
             // For these the player chooses a kind of runes somewhere else.

@@ -52,6 +52,15 @@ public sealed partial class PanelItem
         return true;
     }
 
+    /// <summary>What those who are about to buy want to know besides.</summary>
+    public void addDetails(string word, int param)
+    {
+        if (word.StartsWith("RAINBOWMON", StringComparison.Ordinal))
+            nameLabel.text = $"{strutil.param(texts.n_school, DBC.getDefname(DEFNAMES.SCHOOL_TYPE, SCHOOL.SCH_LIGHT))} {texts.rainbowmon}";
+        else if (word.StartsWith("EVOLVEMON", StringComparison.Ordinal)) valueLabel.text = new string('★', GoodsWord.starOf(word));
+        else if (word == "USERBUFF_CARD") showOwned(user.getCard(param)?.count ?? 0);
+    }
+
     public void setUnknowRune(RUNE_QUALITY quality, int star, int count) => fill(pictures.getQualityRune(quality), strutil.param(texts.unknow_rune, nameOf(quality)),
         strutil.param(texts.unknow_rune_desc, nameOf(quality), (int)quality), count, new string('★', Math.Max(0, star)));
 

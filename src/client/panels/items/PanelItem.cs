@@ -58,6 +58,12 @@ public sealed partial class PanelItem : PanelBase
         setCount(count);
     }
 
+    void showOwned(int count)
+    {
+        tipLabel.text = own(count);
+        tipGroup?.active = true;
+    }
+
     /// <summary>A picture as wide as the panel in place of a small one.</summary>
     public void showFull(Sprite? picture)
     {

@@ -54,7 +54,7 @@ public sealed class PaymentService : ServiceBase
     {
         Runtime.payment.vouchers.Clear();
         foreach (var voucher in sent)
-            if (Received.count(voucher.Count) is > 0 and var count) Runtime.payment.vouchers[voucher.Id] = new() { priceId = voucher.Id, count = count };
+            if (Received.count(voucher.Count) is > 0 and var count) Runtime.payment.addVoucher(voucher.Id, count);
     }
 
     /// <summary>Only today's gift can be had. Those of later days stay as they are.</summary>

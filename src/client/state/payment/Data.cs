@@ -19,10 +19,10 @@ public sealed class Data
 
     public int getVoucherCount(int priceId) => vouchers.GetValueOrDefault(priceId)?.count ?? 0;
 
-    public void addVoucher(int priceId)
+    public void addVoucher(int priceId, int count = 1)
     {
         if (!vouchers.TryGetValue(priceId, out var ticket)) vouchers[priceId] = ticket = new() { priceId = priceId };
-        ticket.count++;
+        ticket.count += count;
     }
 
     public bool hasTodayGift() => giftQuests.Values.Any(static gift => gift is { active: true, completed: true, getted: false });

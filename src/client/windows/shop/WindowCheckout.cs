@@ -8,8 +8,9 @@ public sealed class WindowCheckout : WindowBase
     [Part] RadioButton wechatBtn, qrcodeBtn, alipayBtn;
     [Part] Button buyBtn;
 
-    /// <summary>Kept from one purchase to the next.</summary>
-    RadioButton? lastMethod;
+    /// <summary>The wallet that paid last, for the next purchase.</summary>
+    static int lastMethod;
+
     PaymentTemplate? payment;
     PaymentBuyOrder? order;
 
@@ -23,7 +24,7 @@ public sealed class WindowCheckout : WindowBase
         string name = DBC.paymentPacks.GetValueOrDefault(order.goods.packId)?.name ?? payment.marketId;
         nameLabel.text = order.param < 1 ? name : $"{name} #{order.param}";
         priceLabel.text = PaymentHelper.getPrice(payment);
-        (lastMethod ?? methods[0]).selected = true;
+        methods[lastMethod].selected = true;
         buyBtn.onClick = onBuy;
     }
 
@@ -43,7 +44,7 @@ public sealed class WindowCheckout : WindowBase
             return;
         }
         if (Array.Find(methods, static method => method.selected) is not { } method) return;
-        lastMethod = method;
+        lastMethod = Array.IndexOf(methods, method);
         var (way, isBlocked) = method == alipayBtn ? (PaymentEvent.ALIPAY_BUY, Config.server.alipay_block)
             : (method == wechatBtn ? PaymentEvent.WECHAT_BUY : PaymentEvent.WECHAT_QRCODE, Config.server.wxpay_block);
         if (isBlocked) View.prompt(DBC.text.unsupported_pay_type);
