@@ -19,6 +19,8 @@ public sealed class HallCompanions : Component
     protected override void onEnable()
     {
         sys.listen(HallEvent.TAP_NPC, greet);
+        Screen.resized += fit;
+        fit();
         // A battle that ends takes all creatures with it, at the end of this frame.
         later(0, invite);
     }
@@ -40,8 +42,12 @@ public sealed class HallCompanions : Component
         }
     }
 
+    /// <summary>On a narrow screen they would stand behind the buttons at its sides.</summary>
+    void fit() => node.localScale = new(Math.Min(1, Screen.size.X / Screen.size.Y * View.REFER_HEIGHT / View.REFER_WIDTH));
+
     protected override void onDisable()
     {
+        Screen.resized -= fit;
         cancel(invite);
         sys.unlistenOf(this);
     }

@@ -30,6 +30,9 @@ public sealed partial class WindowGuildwar
     float mapWidth;
 
     float viewWidth => mapScroller.view.size.X;
+    /// <summary>On a higher screen the lanes lie farther apart, so that one hides the other all the same.</summary>
+    float higher => Math.Max(0, mapScroller.view.size.Y - View.REFER_HEIGHT);
+    float allyY => allyPosY + higher;
     float widthOf(int lane) => Math.Max(lane, Math.Max(leastWidth, viewWidth));
 
     void bindMap()
@@ -117,7 +120,7 @@ public sealed partial class WindowGuildwar
     {
         foreach (var tile in tiles) tile.destroy();
         tiles.Clear();
-        var size = ((Box)mapBackSprite.node).size;
+        var size = ((Box)mapBackSprite.node).size + new Vector2(0, 2 * higher);
         int count = (int)MathF.Ceiling((Math.Max(widthOf(enemyWidth), widthOf(allyWidth)) + 2 * mapOutBound) / size.X) + 1;
         for (int i = 0; i < count; i++)
         {
@@ -144,7 +147,8 @@ public sealed partial class WindowGuildwar
     {
         (toAllyObj.active, toEnemyObj.active) = (!viewBtn.selected, viewBtn.selected);
         mapWidth = widthOf(viewBtn.selected ? allyWidth : enemyWidth);
-        mapContainer.sizeDelta = mapContainer.sizeDelta with { X = mapWidth };
+        mapContainer.sizeDelta = new(mapWidth, mapScroller.view.size.Y);
+        allyContainer.anchored = allyContainer.anchored with { Y = -allyY };
         mapContainer.anchored = mapContainer.anchored with { Y = 0 };
     }
 
@@ -156,7 +160,7 @@ public sealed partial class WindowGuildwar
         float from = mapScroller.position.X, view = viewWidth, here = widthOf(toAllies ? enemyWidth : allyWidth), there = widthOf(toAllies ? allyWidth : enemyWidth);
         // Whoever stands beyond the end of the shorter lane comes back to it.
         float to = from * here > there && here > view ? (there - view) / (here - view) : from;
-        var (top, bottom) = (toAllies ? enemyPosY : allyPosY, toAllies ? allyPosY : enemyPosY);
+        var (top, bottom) = (toAllies ? enemyPosY : allyY, toAllies ? allyY : enemyPosY);
         Tween.run(0f, 1f, switchTime, Ease.easeInOutCubic, part =>
         {
             scrollTo(float.Lerp(from, to, part));

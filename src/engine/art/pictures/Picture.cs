@@ -11,16 +11,19 @@ sealed class Picture
     public readonly Vector2 size;
     public readonly Vector4 border;
     public readonly float detail;
+    /// <summary>It keeps its shape, and what has no room is cut off.</summary>
+    public readonly bool covers;
 
     public Picture(string file, XElement e)
     {
         (this.file, shapes, atlas) = (file, e, Path.GetFileNameWithoutExtension(file));
-        e.only(["name", "size", "border", "detail", "corner"]);
+        e.only(["name", "size", "border", "detail", "corner", "covers"]);
         name = e.Attribute("name")!.Value;
         float[] wide = e.numbers("size") ?? [64], edge = e.numbers("border") ?? [0];
         size = new(wide[0], wide[^1]);
         border = edge.Length == 4 ? new(edge[0], edge[1], edge[2], edge[3]) : new(edge[0]);
         detail = e.number("detail", 1);
+        covers = e.Attribute("covers")?.Value == "yes";
     }
 }
 

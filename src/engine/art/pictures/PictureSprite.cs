@@ -10,7 +10,14 @@ sealed class PictureSprite(PicturePainter painter, Picture picture, Choice choic
 
     public override void draw(SKCanvas canvas, float width, float height)
     {
-        canvas.Scale(width / picture.size.X, height / picture.size.Y);
+        float across = width / picture.size.X, along = height / picture.size.Y;
+        if (picture.covers)
+        {
+            float larger = across = along = Math.Max(across, along);
+            // Moons hang high.
+            canvas.Translate((width - picture.size.X * larger) / 2, (height - picture.size.Y * larger) * 0.3f);
+        }
+        canvas.Scale(across, along);
         painter.paint(canvas, picture, choice);
     }
 }
