@@ -13,6 +13,8 @@ public sealed class AiaUserRenderer : Component
     [Part] Box imageRT, infoGroup;
     [Part] Button btn;
 
+    static readonly Color dusk = new(0.5f, 0.48f, 0.72f);
+
     int _number;
     bool _isLight;
     AiarenaRival? _data;
@@ -52,6 +54,7 @@ public sealed class AiaUserRenderer : Component
         winloseLabel.text = _data == null ? "" : strutil.param(DBC.text.n_win_n_lose, _data.winCount, _data.loseCount);
         scoreLabel.text = _data?.score.ToString(CultureInfo.InvariantCulture) ?? "";
         btn.disabled = _data is not { alreadyAttacked: false };
+        iconImage.color = _isLight ? Color.white : dusk;
         iconImage.sprite = _data switch
         {
             null => _isLight ? lightClose : darkClose,

@@ -42,6 +42,7 @@ public sealed class ArenaUserRenderer : Component
     void show(TIER tier, bool isBeaten, Sprite? picture)
     {
         UserHelper.setTier(tierLabel, tier);
+        numberLabel.node.active = _data != null;
         btn.disabled = isBeaten;
         iconImage.sprite = picture;
         hgroup?.layout();

@@ -18,7 +18,6 @@ public sealed class FunctionArenaRenderer : ListItem
         {
             BATTLE_TYPE.BTL_ARENA_CHALLENGE => Runtime.user.invitation,
             BATTLE_TYPE.BTL_AIARENA => Runtime.aiarena?.invitation ?? 0,
-            BATTLE_TYPE.BTL_RTA_LADDER => Runtime.rtaInitialized ? Runtime.rta.invitation : 0,
             _ => 0,
         };
         (hintObj.active, hintLabel.text) = (chances > 0, $"{chances}");

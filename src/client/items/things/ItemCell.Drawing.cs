@@ -32,7 +32,7 @@ public sealed partial class ItemCell
     void draw(Enum kind, int param, int count)
     {
         string word = GoodsWord.of(kind);
-        countLabel.text = isCountedFromZero(kind, word) ? "x" + count.ToString(CultureInfo.InvariantCulture) : amount(count);
+        countLabel.text = isCountedFromZero(kind, word) ? "x" + strutil.shorten(count, Setting.device.languageWestern) : amount(count);
         var all = Config.sprite;
         switch (kind)
         {

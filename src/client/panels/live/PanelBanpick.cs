@@ -119,8 +119,9 @@ public sealed partial class PanelBanpick : PanelBase
         display(DISPLAY_TYPE.BP);
         phaseObj.active = true;
         float left = match.remainTime.remainSecondF;
-        if (match.phase is BP_PHASE.PREPARE or BP_PHASE.NONE) panelAnimator.trigger(starting);
-        if (match.phase == BP_PHASE.PREPARE && left > entering) invoke(left - entering, playEnter);
+        bool isEarly = match.phase == BP_PHASE.PREPARE && left > entering;
+        if (isEarly || match.phase == BP_PHASE.NONE) panelAnimator.trigger(starting);
+        if (isEarly) invoke(left - entering, playEnter);
         setData(match);
         applyFormation();
     }

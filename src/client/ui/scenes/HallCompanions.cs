@@ -73,7 +73,7 @@ public sealed class HallCompanions : Component
         (guest.localPosition, guest.localAngles, guest.localScale) = (Vector3.Zero, Vector3.Zero, Vector3.One);
         guests[place] = guest;
         // Nobody breathes in step.
-        if (guest.get<CharacterConfig>()?.anim is { } anim) anim.play(anim.state, place * 0.37f % 1);
+        if (guest.get<CharacterConfig>()?.anim is { } anim) anim.play("idle", place * 0.37f % 1);
     }
 
     void greet()

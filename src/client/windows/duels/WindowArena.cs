@@ -58,7 +58,12 @@ public sealed partial class WindowArena : ChatWindow
         UIClock.clear(seasonTimer);
     }
 
-    protected override void afterOpen() => checkTally();
+    protected override void afterOpen()
+    {
+        checkTally();
+        checkAllClear();
+    }
+
     public override void onReleased() => checkTally();
 
     protected override void onStackChanged()

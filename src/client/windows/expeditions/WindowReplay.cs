@@ -53,8 +53,9 @@ public sealed partial class WindowReplay : WindowBase
             case BATTLE_TYPE.BTL_ARENA_CHALLENGE or BATTLE_TYPE.BTL_AIARENA or BATTLE_TYPE.BTL_GUILDWAR or BATTLE_TYPE.BTL_SIEGE
                 or BATTLE_TYPE.BTL_RTA_LADDER or BATTLE_TYPE.BTL_RTA_FRIENDLY or BATTLE_TYPE.BTL_RTA_PRACTISE:
                 showSides(DBC.getDefname(DEFNAMES.BATTLE_TYPE, replay.type));
-                showPlayer(replay.player1, name1Label, guild1Label, tier1Star);
-                showPlayer(replay.player2, name2Label, guild2Label, tier2Star);
+                bool isOfGuilds = replay.type is BATTLE_TYPE.BTL_GUILDWAR or BATTLE_TYPE.BTL_SIEGE;
+                showPlayer(replay.player1, isOfGuilds, name1Label, guild1Label, tier1Star);
+                showPlayer(replay.player2, isOfGuilds, name2Label, guild2Label, tier2Star);
                 placeTeams(replay, replay.type switch { BATTLE_TYPE.BTL_SIEGE => siegePositions, BATTLE_TYPE.BTL_GUILDWAR => gwarPositions, BATTLE_TYPE.BTL_ARENA_CHALLENGE or BATTLE_TYPE.BTL_AIARENA => arenaPositions, _ => rtaPositions });
                 return true;
             case BATTLE_TYPE.BTL_DUNGEON when misc != null:
@@ -107,12 +108,11 @@ public sealed partial class WindowReplay : WindowBase
         (centerObj.active, vsObj.active, centerImage.sprite) = (true, false, sign);
     }
 
-    static void showPlayer(SharedReplayPlayer? player, Text name, Text guild, TierStar tier)
+    static void showPlayer(SharedReplayPlayer? player, bool isOfGuilds, Text name, Text guild, TierStar tier)
     {
-        bool hasGuild = !string.IsNullOrEmpty(player?.guildName);
-        (name.text, guild.text) = (player?.name ?? "", hasGuild ? $"[{player!.guildName}]" : "");
-        (guild.node.active, tier.node.active) = (hasGuild, !hasGuild);
-        if (!hasGuild) tier.setTier(player?.tier ?? TIER.TIER_NONE);
+        (name.text, guild.text) = (player?.name ?? "", $"[{player?.guildName}]");
+        (guild.node.active, tier.node.active) = (isOfGuilds, !isOfGuilds);
+        tier.setTier(player?.tier ?? TIER.TIER_NONE);
     }
 
     /// <summary>A player against the game.</summary>

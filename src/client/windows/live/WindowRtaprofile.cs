@@ -33,7 +33,7 @@ public sealed class WindowRtaprofile : WindowBase
             (strutil.param(DBC.text.lv_n, profile.level), profile.name, profile.score.ToString(CultureInfo.InvariantCulture));
         currentTier.setTier(profile.tier);
         bestTier.setTier(profile.bestTier);
-        monsterList.fill([.. profile.monsters.Select(static monster => (object)monster.monsterId)]);
+        monsterList.fill(profile.monsters);
         float[] rays = [.. measure(profile).Select(static value => Math.Clamp(value, 0, 1))];
         radarMap.update(rays[0], rays[1], rays[2], rays[3], rays[4]);
         radarBtn.tooltip = new() { position = TOOLTIP_POSITION.RIGHT, text = strutil.format(DBC.text.rta_radar_desc, [.. rays.Select(static value => (value * scale).ToString("F1", CultureInfo.InvariantCulture))]) };

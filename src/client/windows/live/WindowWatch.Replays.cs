@@ -72,9 +72,15 @@ public sealed partial class WindowWatch
 
     void onMonsterSelect(int templateId)
     {
+        showMonster(templateId);
+        sys.dispatch(RTAEvent.GET_REPLAY_LIST_BY_MONSTER, selectMonster);
+    }
+
+    /// <param name="templateId">0 for none.</param>
+    void showMonster(int templateId)
+    {
         selectMonster = templateId;
         (monsterLabel.text, monsterLabel.color) = DBC.monsters.TryGetValue(templateId, out var kind) ? (kind.name, Config.color.getSchoolTextColor(kind.school))
             : (DBC.text.select, Config.color.white);
-        sys.dispatch(RTAEvent.GET_REPLAY_LIST_BY_MONSTER, selectMonster);
     }
 }

@@ -40,7 +40,7 @@ public sealed partial class WindowWatch : WindowBase
         replayTypeList.offer(replaySources, replaySources[0], DEFNAMES.RTA_REPLAY_SOURCE);
         broadcastList.fill([]);
         replayList.fill([]);
-        monsterLabel.text = DBC.text.select;
+        showMonster(0);
         tabArea.selectIndex = 0;
     }
 

@@ -14,15 +14,12 @@ sealed class LiveModule(Players players, Ladder ladder, LiveVenue venue, Lobbies
     const int patience = 8;
     const int ranksShown = 100, favourites = 5;
 
-    /// <summary>Since when.</summary>
-    readonly SortedDictionary<long, long> searching = [];
-
     public void register(Router router)
     {
         router.on<C_MATCHMAKING>(search);
         router.on<C_CANCEL_MATCHMAKING>((player, _) =>
         {
-            searching.Remove(player.id);
+            venue.searching.Remove(player.id);
             return S_CANCEL_MATCHMAKING.DefaultInstance;
         });
         router.on<C_QUERY_WORLD_RANK>((_, _) => S_QUERY_WORLD_RANK.CreateBuilder().AddRangeRank(ladder.all.Take(ranksShown).Select((one, i) => RankInfo.CreateBuilder()
@@ -36,7 +33,7 @@ sealed class LiveModule(Players players, Ladder ladder, LiveVenue venue, Lobbies
 
     public IEnumerable<Message> initial(Player player)
     {
-        searching.Remove(player.id);
+        venue.searching.Remove(player.id);
         var tally = renew(player);
         yield return known(player);
         if (tally != null) yield return tally;
@@ -105,19 +102,19 @@ sealed class LiveModule(Players players, Ladder ladder, LiveVenue venue, Lobbies
         if (state.Coin + state.NoRewardCoin < 1) throw new Refused(S_MATCHMAKING.Types.ERROR_CODE.COIN_LIMIT);
         if (!LiveVenue.isArmed(player)) throw new Refused(S_MATCHMAKING.Types.ERROR_CODE.NOT_ENOUGH_MONSTERS_IN_BAG);
         if (venue.isBusy(player)) throw new Refused(S_MATCHMAKING.Types.ERROR_CODE.ALREADY_IN_BATTLE);
-        searching.TryAdd(player.id, Now.seconds);
+        venue.searching.TryAdd(player.id, Now.seconds);
         return S_MATCHMAKING.DefaultInstance;
     }
 
     void stop(Player player)
     {
-        if (searching.Remove(player.id)) player.thenTell(S_MATCHMAKING_FINISHED.CreateBuilder().SetReason(S_MATCHMAKING_FINISHED.Types.REASON.CANCEL).Build());
+        if (venue.searching.Remove(player.id)) player.thenTell(S_MATCHMAKING_FINISHED.CreateBuilder().SetReason(S_MATCHMAKING_FINISHED.Types.REASON.CANCEL).Build());
     }
 
     public void tick(Player player)
     {
         if (renew(player) is { } tally) player.tell(tally);
-        if (!searching.TryGetValue(player.id, out long since)) return;
+        if (!venue.searching.TryGetValue(player.id, out long since)) return;
         // In a lobby he looks for somebody there.
         if (venue.isBusy(player) || lobbies.of(player.id) != null)
         {
@@ -125,20 +122,20 @@ sealed class LiveModule(Players players, Ladder ladder, LiveVenue venue, Lobbies
             return;
         }
         int score = ladder.scoreOf(player.id);
-        long rival = searching.Keys.Where(id => id != player.id && players.open(id) is { isInGame: true } other && !venue.isBusy(other)
+        long rival = venue.searching.Keys.Where(id => id != player.id && players.open(id) is { isInGame: true } other && !venue.isBusy(other)
             && lobbies.of(id) == null).OrderBy(id => Math.Abs(ladder.scoreOf(id) - score)).FirstOrDefault();
         if (rival == 0 && Now.seconds - since >= patience) rival = residents.near(score, id => venue.of(id) == null);
         if (rival == 0) return;
         foreach (long id in (long[])[player.id, rival])
         {
-            searching.Remove(id);
+            venue.searching.Remove(id);
             // It comes first: it ends what the client is watching, and the match would go with it.
             players.open(id)?.thenTell(S_MATCHMAKING_FINISHED.DefaultInstance);
         }
         venue.begin(RTA_BATTLE_TYPE.RBT_RANKED, LiveSeason.theme, player.id, rival);
     }
 
-    public void leave(Player player) => searching.Remove(player.id);
+    public void leave(Player player) => venue.searching.Remove(player.id);
 
     SeasonProfile profile(long id)
     {

@@ -17,6 +17,9 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
 {
     readonly List<LiveDuel> running = [];
 
+    /// <summary>Who looks for a ranked duel, and since when.</summary>
+    public SortedDictionary<long, long> searching { get; } = [];
+
     public override bool isStored => false;
 
     public override void register(Router router)

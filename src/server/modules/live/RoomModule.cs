@@ -45,7 +45,7 @@ sealed class RoomModule(Players players, Store store, Guilds guilds, Ladder ladd
     {
         var person = players.about(id)!;
         long rival = venue.of(id)?.rival(id).id ?? residents.rivalOf(id);
-        var status = LiveStatus.CreateBuilder().SetType(rival == 0 ? LIVE_STATUS_TYPE.LS_IDLE : LIVE_STATUS_TYPE.LS_BATTLE);
+        var status = LiveStatus.CreateBuilder().SetType(rival == 0 ? venue.searching.ContainsKey(id) ? LIVE_STATUS_TYPE.LS_MATCHING : LIVE_STATUS_TYPE.LS_IDLE : LIVE_STATUS_TYPE.LS_BATTLE);
         if (rival != 0 && players.about(rival) is { } other)
             status.SetBattleRival(LiveBattleRival.CreateBuilder().SetName(other.name).SetLevel(other.level).SetScore(ladder.scoreOf(rival))
                 .SetTier(ladder.tierOf(rival)));
