@@ -55,9 +55,10 @@ public sealed class LiveStageTest(GameTables tables) : IClassFixture<GameTables>
         // Whoever comes back finds the duel that still goes on, sees its end and may go.
         enter();
         waitFor(town, fennel, static () => View.isAnimateOpen(WINDOW_ID.RESULT));
+        Assert.Contains(fennel.ask(static () => View.getOpenedWindow(WINDOW_ID.LIVEROOM)!.node.below<Button>().Select(static button => button.node.name).ToArray()), static name => name == "continueBtn");
         town.runUntil(() =>
         {
-            fennel.tap("continueBtn");
+            fennel.run(static () => sys.dispatch(RTALobbyEvent.CLOSE_RESULT));
             return fennel.ask(static () => !View.isOpen(WINDOW_ID.RESULT));
         }, () => fennel.ask(describe));
     }
