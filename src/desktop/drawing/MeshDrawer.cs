@@ -41,6 +41,14 @@ sealed unsafe class MeshDrawer(GL gl)
             show(draw.material.faces);
             var (first, count) = draw.mesh.parts[draw.part];
             gl.BindVertexArray(store.get(draw.mesh));
+            if (transparent && draw.material.isWhole)
+            {
+                gl.DepthMask(true);
+                gl.ColorMask(false, false, false, false);
+                gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(uint)));
+                gl.ColorMask(true, true, true, true);
+                gl.DepthMask(false);
+            }
             gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(uint)));
             drawn++;
         }

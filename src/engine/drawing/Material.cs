@@ -16,6 +16,9 @@ public sealed class Material(string shader)
 
     public Faces faces { get; init; }
 
+    /// <summary>Nothing of what it is itself shows through it, only what lies behind.</summary>
+    public bool isWhole { get; set; }
+
     public Values values { get; private init; } = new();
 
     public Vector4 get(string name) => values.find(name) ?? default;
@@ -25,5 +28,5 @@ public sealed class Material(string shader)
     public void set(string name, Vector4 value) => values.set(name, value);
 
     public Material copy() => copy(faces);
-    public Material copy(Faces faces) => new(shader) { queue = queue, faces = faces, values = values.copy() };
+    public Material copy(Faces faces) => new(shader) { queue = queue, faces = faces, isWhole = isWhole, values = values.copy() };
 }

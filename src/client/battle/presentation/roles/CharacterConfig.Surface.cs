@@ -20,13 +20,23 @@ public sealed partial class CharacterConfig
     public void replaceMat(Material material, bool keepTexture)
     {
         originMats ??= body.materials;
-        body.materials = [.. originMats.Select(own => own.shader == ShaderTool.outline ? own : dress(own, material, keepTexture))];
+        body.materials = [.. originMats.Select(own => own.shader == ShaderTool.outline ? edge(own, material) : dress(own, material, keepTexture))];
+    }
+
+    /// <summary>Of somebody who can be looked through it comes after him, so that it does not darken him from behind.</summary>
+    static Material edge(Material own, Material material)
+    {
+        if (material.queue < Material.transparent) return own;
+        var thin = own.copy();
+        thin.queue = material.queue;
+        thin.set(ShaderTool.alpha, material.get(ShaderTool.alpha));
+        return thin;
     }
 
     static Material dress(Material own, Material material, bool keepTexture)
     {
         var dressed = ShaderTool.copyFront(own);
-        dressed.queue = material.queue;
+        (dressed.queue, dressed.isWhole) = (material.queue, true);
         foreach (string name in surfaceNames) dressed.set(name, material.values.find(name) ?? (name == ShaderTool.grey ? Vector4.Zero : Vector4.One));
         if (!keepTexture) dressed.set(ShaderTool.grey, 1);
         return dressed;
