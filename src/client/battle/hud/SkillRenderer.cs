@@ -34,6 +34,7 @@ public sealed class SkillRenderer : ListItem
 public abstract class BuffSign : ListItem
 {
     const int mostShown = 99;
+    protected const string usualStack = "passive_stack";
 
     [Part] protected Image iconImage;
     [Part] protected Text durationLabel;
@@ -57,13 +58,13 @@ public abstract class BuffSign : ListItem
 
 public sealed class BuffRenderer : BuffSign
 {
-    protected override string stackIcon(PassiveStackBuff stacks) => stacks.template.stackIcon;
+    protected override string stackIcon(PassiveStackBuff stacks) => string.IsNullOrEmpty(stacks.template.stackIcon) ? usualStack : stacks.template.stackIcon;
 }
 
 /// <summary>On the bar of a boss signs are large enough to be touched.</summary>
 public sealed class BuffbigRenderer : BuffSign
 {
-    protected override string stackIcon(PassiveStackBuff stacks) => "passive_stack";
+    protected override string stackIcon(PassiveStackBuff stacks) => usualStack;
 
     protected override void onAwake()
     {
