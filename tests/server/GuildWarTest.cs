@@ -5,6 +5,7 @@ using protocol;
 using server.game;
 using server.modules.events;
 using server.modules.monsters;
+using server.modules.wars;
 using Fault = pb_guildwar.S_ATTACK_KEEP.Types.ERROR_CODE;
 
 namespace tests.server;
@@ -167,6 +168,17 @@ public sealed class GuildWarTest(GameTables tables) : IClassFixture<GameTables>,
         var told = game.send(pb_battle.C_CONTINUE.DefaultInstance);
         Assert.Equal((BATTLE_RESULT.BR_WIN, 4), (told.OfType<S_NPC_RESULT>().Single().Round2.BattleResult, told.OfType<S_NPC_KEEP_UPDATE>().Single().Hp));
         Assert.Equal(S_ENTER_NPC.Types.ERROR_CODE.ALREADY_ATTACKED, game.ask<S_ENTER_NPC>(attack).Result);
+        foreach (var (npc, level) in DBC.gwarNpcs.Values.SelectMany(static npc => npc.enemyLevels.Select(level => (npc.id, Math.Min(level, DBC.userMaxLevel)))))
+        {
+            game.give(player =>
+            {
+                player.user = player.user.ToBuilder().SetLevel(level).Build();
+                player.all<NpcInfo>().remove(GuildWars.cycle);
+            });
+            Assert.Equal(npc, game.ask<S_ENTER_NPC>(attack.ToBuilder().SetId(npc).Build(), last: false).NpcId);
+            game.player.fight!.playOut();
+            game.send(pb_battle.C_CONTINUE.DefaultInstance);
+        }
         goTo(9 * cycle + 15 * minute);
         Assert.All(state.NpcInfo.NpcList, static keep => Assert.Equal(DBC.gwarConstants.keepMaxHp, keep.Hp));
     }

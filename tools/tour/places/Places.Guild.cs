@@ -21,7 +21,7 @@ static partial class Places
         new("guild war", "mapBtn guildBtn list/0 enemyContainer/barSlots attackBtn", static me =>
         {
             me.choose(6);
-            me.surrender();
+            me.fight();
         }),
         new("siege guard", hill + "placementBtn createBtn", static me =>
         {

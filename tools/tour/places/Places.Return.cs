@@ -8,7 +8,7 @@ static partial class Places
     public static readonly Place[] afterReturn =
     [
         new("old fair", "eventBtn eventList/4", static me => me.change(static () => Runtime.monster.bag.Count, "getBtn yesBtn")),
-        new("siege", hill + "strikeObj attackBtn", leaveThere),
+        new("siege", hill + "strikeObj attackBtn", fightThere),
         new("siege base", hill + "blueBaseBtn", static me => me.press("closeBtn")),
     ];
 }
