@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
+using System.Runtime.InteropServices;
 using server;
 
 namespace desktop;
@@ -8,7 +9,7 @@ namespace desktop;
 /// <summary>Runs the game server alone, for clients that are told its address.</summary>
 static class Listen
 {
-    const int usualPort = 8077;
+    const int usualPort = 8077, farewell = 2;
 
     /// <param name="port">Of its pages, and the game takes the next one; 0 for any that are free.</param>
     /// <param name="folder">Where it keeps its players.</param>
@@ -16,8 +17,9 @@ static class Listen
     {
         try
         {
-            using var server = start(port == null ? usualPort : int.Parse(port, CultureInfo.InvariantCulture), folder ?? Device.dataFolder);
-            wait(server);
+            LocalServer server;
+            using (server = start(port == null ? usualPort : int.Parse(port, CultureInfo.InvariantCulture), folder ?? Device.dataFolder)) wait(server);
+            server.sayGoodbye(TimeSpan.FromSeconds(farewell));
             return 0;
         }
         catch (Exception e)
@@ -36,13 +38,44 @@ static class Listen
 
     static void wait(LocalServer server)
     {
-        Console.WriteLine($"The game server listens at {server.address}. Ctrl+C ends it.");
+        if (!OperatingSystem.IsWindows()) foreach (int use in terminalUse) signal(use, ignored);
+        Console.WriteLine($"The game server listens at {server.address}. Ctrl+C ends it; 'help' tells what else it understands.");
         using var end = new ManualResetEventSlim();
-        Console.CancelKeyPress += (_, pressed) =>
-        {
-            pressed.Cancel = true;
-            end.Set();
-        };
+        // The second is how a machine that shuts down asks for it.
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, finish);
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, finish);
+        server.resting.ContinueWith(_ => end.Set(), TaskScheduler.Default);
+        new Thread(() => obey(server)) { Name = "terminal", IsBackground = true }.Start();
         end.Wait();
+
+        void finish(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            end.Set();
+        }
     }
+
+    /// <summary>Without a terminal there is no line, and the server goes on. In the background it waits until it is in front again.</summary>
+    static void obey(LocalServer server)
+    {
+        using var terminal = new StreamReader(Console.OpenStandardInput());
+        while (true)
+        {
+            try
+            {
+                if (terminal.ReadLine() is not { } line) return;
+                if (!string.IsNullOrWhiteSpace(line)) Console.WriteLine(server.command(line).GetAwaiter().GetResult());
+            }
+            catch (IOException)
+            {
+                Thread.Sleep(1000);
+            }
+        }
+    }
+
+    /// <summary>SIGTTIN and SIGTTOU would stop a program that uses its terminal in the background; without them reading fails.</summary>
+    static readonly int[] terminalUse = [21, 22];
+    const nint ignored = 1;
+
+    [DllImport("libc")] static extern nint signal(int number, nint handler);
 }

@@ -22,6 +22,14 @@ public sealed class LocalServer : ILineOwner, IDoorkeeper, ITill, IDisposable
     readonly GameThread game;
     readonly TcpListener listener;
     readonly WebServer web;
+    readonly HouseModule house;
+    readonly TaskCompletionSource rest = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    /// <summary>Those that are open, and the server itself.</summary>
+    readonly CountdownEvent lines = new(1);
+    bool hasEnded;
+
+    /// <summary>Ends when it is time to end the server, as it was told to everybody.</summary>
+    public Task resting => rest.Task;
 
     /// <summary>Belongs into the client's list of configuration addresses.</summary>
     public string address => web.address;
@@ -35,10 +43,16 @@ public sealed class LocalServer : ILineOwner, IDoorkeeper, ITill, IDisposable
         listener = new(IPAddress.Loopback, settings.port == 0 ? 0 : settings.port + 1);
         listener.Start();
         var players = new Players(store);
-        world = new(store, players, Modules.create(store, players, new Random(), settings.tellsStory));
+        var modules = Modules.create(store, players, new Random(), settings.tellsStory);
+        house = modules.OfType<HouseModule>().Single();
+        world = new(store, players, modules);
         reception = new(store, players, world, gamePort);
         till = new(players, new(store));
-        game = new(reception.tick);
+        game = new(() =>
+        {
+            reception.tick();
+            if (house.rests) rest.TrySetResult();
+        });
         _ = listen();
         web = new(settings.port, address => new Pages(address, gamePort, new ContentShare(settings.content), this, this));
     }
@@ -64,7 +78,9 @@ public sealed class LocalServer : ILineOwner, IDoorkeeper, ITill, IDisposable
         {
             try
             {
-                _ = new Line(await listener.AcceptSocketAsync().ConfigureAwait(false), this);
+                var socket = await listener.AcceptSocketAsync().ConfigureAwait(false);
+                if (lines.TryAddCount()) _ = new Line(socket, this);
+                else socket.Dispose();
             }
             catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidOperationException)
             {
@@ -103,15 +119,28 @@ public sealed class LocalServer : ILineOwner, IDoorkeeper, ITill, IDisposable
     Task<Bill> ITill.look(string order) => game.ask(() => till.look(order));
     Task<Bill> ITill.pay(string order) => game.ask(() => till.pay(order));
 
-    void ILineOwner.ended(Line line) => game.post(() => reception.leave(line));
+    void ILineOwner.ended(Line line)
+    {
+        game.post(() => reception.leave(line));
+        lines.Signal();
+    }
+
+    /// <summary>Does what whoever runs the server has typed, and says what has become of it. No client can ask for this.</summary>
+    public Task<string> command(string line) => game.ask(() => world.attempt(() => house.command(line)) ?? "That has failed. The log says why.");
+
+    /// <summary>After the end: lets the clients hear why.</summary>
+    public void sayGoodbye(TimeSpan longest) => lines.Wait(longest);
 
     /// <summary>Whoever plays is cut off; everything is stored already.</summary>
     public void Dispose()
     {
+        if (hasEnded) return;
+        hasEnded = true;
         web.Dispose();
         listener.Dispose();
         game.post(reception.close);
         game.Dispose();
+        lines.Signal();
         store.Dispose();
     }
 }

@@ -75,6 +75,8 @@ public sealed class FirstSessionTest : Session
     {
         client.startWhole();
         client.signIn(server.address);
+        // It has no time for a word.
+        Network.closeAll();
         server.Dispose();
         Assert.Equal(DBC.text.connect_failed_times_alert, read(WINDOW_ID.SELECTION));
         Assert.False(View.isWaitingOpcode);
@@ -89,6 +91,10 @@ public sealed class FirstSessionTest : Session
         client.tap("okBtn");
         client.runUntil(static () => View.isAnimateOpen(WINDOW_ID.LOGIN));
         client.signIn(server.address);
+
+        // And this one says that it ends.
+        server.Dispose();
+        Assert.Equal(DBC.getErrorMsg("MAINTAIN"), read(WINDOW_ID.ALERT));
     }
 
     [Fact]

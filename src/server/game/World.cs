@@ -109,7 +109,7 @@ sealed class World
     });
 
     /// <summary>What goes wrong in one feature or for one player is not felt elsewhere.</summary>
-    T? attempt<T>(Func<T> work)
+    public T? attempt<T>(Func<T> work)
     {
         T? result = default;
         try

@@ -78,6 +78,7 @@ static class Modules
             new WatchModule(players),
             new VisitModule(),
             new UserModule(players, guilds),
+            new HouseModule(store, players),
             new ProfileModule(players, guilds),
             new AccountModule(players, new(store)),
             new CardModule(),

@@ -118,7 +118,7 @@ sealed class Reception(Store store, Players players, World world, int port)
     {
         foreach (var session in sessions.Values)
         {
-            session.end();
+            session.end(S_LOGOUT.CreateBuilder().SetReason(S_LOGOUT.Types.REASON.MAINTAIN).Build());
             players.leave(session.player);
         }
         world.rememberTime();

@@ -92,5 +92,11 @@ public partial class CanvasMain
         if (plan.startTime - Runtime.time.utc > DBC.clientConstants.maintainNoticeIntervalSecond) later(maintainShown, hideMaintain);
     }
 
+    /// <summary>The server goes on after all.</summary>
+    public void checkMaintain()
+    {
+        if (Runtime.maintain is not { hasPlan: true }) hideMaintain();
+    }
+
     void hideMaintain() => maintainNode.active = false;
 }

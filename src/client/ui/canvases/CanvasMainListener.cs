@@ -24,6 +24,7 @@ public sealed class CanvasMainListener : ListenerBase
         sys.listen(BackgroundNotification.UPDATE, view.checkBackground);
         sys.listen(BackgroundNotification.REFRESH, view.checkBackground);
         sys.listen(GameEvent.MAINTAIN_NOTICE, view.showMaintain);
+        sys.listen(GameEvent.MAINTAIN_UPDATE, view.checkMaintain);
     }
 
     void showDisconnect()
