@@ -5,16 +5,13 @@ using pb_kept;
 using protocol;
 using server.battle;
 using server.modules.battles;
-using server.modules.gear;
-using server.modules.monsters;
 using Monster = pb_common.Monster;
 
 namespace tests.server;
 
 public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
 {
-    static Monster monster(int template, int star, int level) =>
-        Monster.CreateBuilder().SetId(template).SetBase(MonsterRecords.body(template)).SetStar(star).SetLevel(level).AddRangeSpell(MonsterRecords.spells(template)).Build();
+    static Monster monster(int template, int star, int level) => AnyBattle.monster(template, star, level);
 
     static List<Fighter> team(params Monster[] own) =>
         Muster.team(Team.CreateBuilder().SetLeader(1).AddRangeMember(own.Select(static (m, i) => Formation.member(i + 1, m).Build())).Build(), BATTLE_SCENE.SCENARIO);
@@ -22,68 +19,6 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
     static Battle start(Random random, ScenarioEnemy enemies, params Monster[] own) => new(random, Muster.rounds(team(own), ScenarioModule.waves(enemies)));
 
     static Reporter reporter => new(1, (1, 0));
-
-    /// <summary>Plays to the end; all decide for themselves, but the player calls in his reserve now and then.</summary>
-    static IEnumerable<BattleStep> play(Battle battle)
-    {
-        const int often = 4;
-        var steps = new List<BattleStep>();
-        while (!battle.isOver)
-        {
-            foreach (var step in battle.advance()) yield return step;
-            steps.Clear();
-            if (battle.ownTurnCount % often != 0 || battle.swap(1, steps) != CommandFault.none) battle.auto(1, steps);
-            foreach (var step in steps) yield return step;
-        }
-    }
-
-    /// <summary>Anything that can be learned, worn or met, and battles of every shape.</summary>
-    static (List<Fighter> own, IReadOnlyList<Round> rounds, Rules rules) meet(Random random, int number)
-    {
-        const int raid = 3, endless = 4, shapes = 5;
-        MonsterTemplate[] all = [.. DBC.monsters.Values.Where(static row => row.canSummon)], giants = [.. DBC.monsters.Values.Where(static row => !row.canObtain)];
-        int[] skills = [.. DBC.skills.Keys], marks = [.. DBC.runes.Keys], relics = [.. DBC.relics.Keys];
-        T any<T>(T[] from) => from[random.Next(from.Length)];
-        Monster dressed(MonsterTemplate row)
-        {
-            int mark = any(marks);
-            return monster(row.id, 5, random.Next(1, 51)).ToBuilder()
-                .AddRangeRune(Enumerable.Range(1, 6).Select(slot => RuneRules.create(random, mark, 3, RUNE_QUALITY.RQ_EPIC, (RUNE_SLOT)slot)))
-                .AddRelic(RelicRules.create(random, any(relics), RUNE_QUALITY.RQ_LEGEND)).Build();
-        }
-        List<Fighter> group(int size, int stage = 1)
-        {
-            var team = Team.CreateBuilder().SetLeader(1).AddRangeMember(Enumerable.Range(1, size).Select(place => Formation.member(place, dressed(any(all))).Build()));
-            var fighters = Muster.team(team.Build(), BATTLE_SCENE.SCENARIO, group: stage, stage: stage);
-            foreach (var fighter in fighters) fighter.lend([any(skills), any(skills)]);
-            return fighters;
-        }
-        List<Fighter> enemies(int wave, int stage = 1)
-        {
-            var others = Muster.enemies([.. Enumerable.Range(1, stage == 1 && number % shapes == raid ? 1 : random.Next(1, 5)).Select(place => new Enemy
-            {
-                template = place == 1 ? any(giants).id : any(all).id, star = 3, level = random.Next(15, 31), type = place == 1 ? UNIT_TYPE.UNIT_BOSS : UNIT_TYPE.UNIT_WARD
-            })], wave, stage);
-            foreach (var fighter in others) fighter.lend([any(skills)]);
-            return others;
-        }
-        var rules = (number % shapes) switch
-        {
-            0 => new Rules { modifier = any([.. DBC.campModifiers.Values]), gold = 1000 },
-            1 => new() { theme = RTA_SEASON_THEME.RST_DAYNIGHT_SWITCH, swapCooldown = 3 },
-            2 => new() { theme = RTA_SEASON_THEME.RST_SCHOOL_INVERSE },
-            raid => new() { frontLine = 2, phases = DBC.raidConstants.phaseHpPcts },
-            _ => new() { mostOwnTurns = 60 }
-        };
-        var own = group(rules.phases.Count > 0 ? 3 : 4);
-        if (rules.swapCooldown > 0) own[^1].isReserve = true;
-        if (number % shapes == endless) return (own, [new(own, enemies(1)) { followers = wave => enemies(wave) }], rules);
-        if (number % shapes != raid) return (own, [new(own, enemies(1)), new(own, enemies(2))], rules);
-        var (left, right) = (enemies(1)[..1], enemies(2, 2)[..1]);
-        left[0].join(right[0]);
-        own.AddRange(group(3, 2));
-        return (own, [new(own, [.. left, .. right])], rules);
-    }
 
     [Fact]
     public void the_client_knows_each_fighter_after_every_turn()
@@ -93,11 +28,11 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         var (random, met) = (new Random(7), new Met());
         for (int number = 0; number < 1000; number++)
         {
-            var (own, rounds, rules) = meet(random, number);
+            var (own, rounds, rules) = AnyBattle.meet(random, number);
             var battle = new Battle(random, rounds, rules);
             var (reporter, messages, fought) = (new Reporter(1, (1, 0), keepsPlaces: rules.frontLine > 0), new List<Message>(), new List<string>());
             var (late, missed) = (new List<Message>(), 0);
-            foreach (var step in play(battle))
+            foreach (var step in AnyBattle.play(battle))
             {
                 // Some clients come in the middle of it.
                 if (step is not Awaiting awaiting) messages.Add(reporter.tell(step));
@@ -118,7 +53,7 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
     public void the_same_chance_gives_the_same_battle()
     {
         static string fight(int seed) =>
-            string.Join('\n', play(start(new(seed), DBC.scenarioEnemies[107], monster(101, 4, 40), monster(202, 4, 40), monster(403, 4, 40)))
+            string.Join('\n', AnyBattle.play(start(new(seed), DBC.scenarioEnemies[107], monster(101, 4, 40), monster(202, 4, 40), monster(403, 4, 40)))
                 .Select(reporter.tell));
         Assert.Equal(fight(3), fight(3));
         Assert.NotEqual(fight(3), fight(4));
@@ -145,7 +80,7 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
     [Fact]
     public void who_is_left_closes_the_ranks()
     {
-        var rounds = Enumerable.Range(0, 50).SelectMany(static seed => play(start(new(seed), DBC.scenarioEnemies[107], monster(101, 2, 8), monster(202, 3, 8),
+        var rounds = Enumerable.Range(0, 50).SelectMany(static seed => AnyBattle.play(start(new(seed), DBC.scenarioEnemies[107], monster(101, 2, 8), monster(202, 3, 8),
             monster(403, 3, 8)))).OfType<RoundBegun>();
         var camp = reporter.begin(rounds.First(static round => round.fighters.Where(static state => state.fighter.camp == 1)
             .Select(static state => state.position).SequenceEqual([2, 3]))).StageList[0].Camp1;

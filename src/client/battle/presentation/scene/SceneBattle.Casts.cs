@@ -93,7 +93,8 @@ public sealed partial class SceneBattle
     void onUnitSkillComplete(Cast cast)
     {
         if (cast.look is { alive: true } look) PrefabHelper.free(look);
-        int stageId = battle.getStageByUid(cast.casterId);
+        // What has come from the server already may send it to another stage later.
+        int stageId = battle.getUnit(cast.casterId)?.stageId ?? 0;
         foreach (var batch in stageCastBatches.Where(pair => stageId == 0 || pair.Key == stageId).Select(static pair => pair.Value).ToArray())
             batch.remove(cast.playerId);
     }

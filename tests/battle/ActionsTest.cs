@@ -1,0 +1,96 @@
+using System.Reflection;
+using commdef;
+using pb_battle;
+using protocol;
+using samples;
+using server.battle;
+using server.modules.battles;
+using tests.server;
+
+namespace tests.battle;
+
+/// <summary>Battles as the server tells them, on a whole field. Whatever happens there, the next turn comes when it has been shown.</summary>
+public sealed class ActionsTest : IDisposable
+{
+    const double frame = 1 / 60.0, patience = 3;
+
+    readonly Met met = new();
+
+    /// <summary>The scene, and how long it wants for each skill.</summary>
+    public class Timed : DispatchProxy
+    {
+        public IBattleScene scene = null!;
+        public readonly Dictionary<int, float> wanted = [];
+
+        protected override object? Invoke(MethodInfo? method, object?[]? values)
+        {
+            object? answer = method!.Invoke(scene, values);
+            if (method.Name is nameof(IBattleScene.playTurnCast) or nameof(IBattleScene.playFailedCast)) wanted[(int)values![0]!] = (float)answer!;
+            return answer;
+        }
+    }
+
+    public void Dispose()
+    {
+        Loop.reset();
+        TemplateClasses.reset();
+    }
+
+    [Fact]
+    public void nobody_waits()
+    {
+        play<Summoned>(0, BATTLE_TYPE.BTL_SCENARIO, "field4");
+        play<Failed>(2, BATTLE_TYPE.BTL_ARENA_CHALLENGE, "field4");
+        play<Swapped>(AnyBattle.day, BATTLE_TYPE.BTL_RTA_FRIENDLY, "field4");
+        play<Crossed>(AnyBattle.raid, BATTLE_TYPE.BTL_RAID, "fieldRaid");
+        play<Followed>(AnyBattle.endless, BATTLE_TYPE.BTL_SCENARIO, "field4");
+        Assert.Equal([], met.missing.Where(static field => field.StartsWith($"{nameof(S_ACTION)}.")));
+    }
+
+    /// <summary>A battle of that shape in which such a step comes.</summary>
+    static (List<BattleStep> steps, Rules rules) find<T>(int shape)
+    {
+        for (int seed = 1; ; seed++)
+        {
+            var (_, rounds, rules) = AnyBattle.meet(new(seed), shape);
+            var steps = AnyBattle.play(new(new(seed), rounds, rules)).Where(static step => step is not Awaiting).ToList();
+            if (steps.OfType<T>().Any()) return (steps, rules);
+        }
+    }
+
+    void play<T>(int shape, BATTLE_TYPE type, string field)
+    {
+        Dispose();
+        var loop = new Loop(new TestHost());
+        ContentFolder.load(Path.Combine(Project.folder, "content"));
+        SampleGame.load(GameTables.content, LANGUAGE_TYPE.LANG_EN);
+        SampleView.all[field].play();
+        do loop.frame(frame);
+        while (Samples.steps > 0);
+        (Runtime.battle.info.battleType, Runtime.battle.isAuto) = (type, true);
+
+        var (steps, rules) = find<T>(shape);
+        var reporter = new Reporter(1, (Runtime.user.id, 0), keepsPlaces: rules.frontLine > 0);
+        var messages = steps.ConvertAll(reporter.tell);
+        met.add(messages);
+        var scene = (SceneBattle)FramePlayer.scene!;
+        var timed = (Timed)(object)(FramePlayer.scene = DispatchProxy.Create<IBattleScene, Timed>());
+        timed.scene = scene;
+        foreach (var message in messages) Network.receiverOf(Opcodes.of(message.GetType())!.Value)!(message);
+
+        var running = new Dictionary<int, (int number, double since, float wanted)>();
+        for (double time = 0; Runtime.battle.frameQueues.Values.Any(static queue => queue.frames.Count > 0); time += frame)
+        {
+            loop.frame(frame);
+            foreach (var stage in scene.node.below<StagePlayer>())
+            {
+                if (stage.framePlayer is not { } player) continue;
+                if (running.GetValueOrDefault(stage.stageId).number != player.number)
+                    running[stage.stageId] = (player.number, time, player is FramePlayer_TurnCast or FramePlayer_TurnCastFailed ? timed.wanted[stage.stageId] : 0);
+                var (_, since, wanted) = running[stage.stageId];
+                // The end of a giant is worth waiting for.
+                if (time - since - wanted > patience && !Runtime.battle.units.Values.Any(static unit => unit is { type: UNIT_TYPE.UNIT_BOSS, isDied: true })) Assert.Fail($"{player.GetType().Name} takes {time - since:F1} s instead of {wanted:F1} on {field}.");
+            }
+        }
+    }
+}
