@@ -69,7 +69,17 @@ public sealed class LoginHandler : HandlerBase
 
     void onLoginComplete()
     {
+        rememberName();
         if (Config.server.isAihelp) AIHelpManager.init(Runtime.user.id, Runtime.user.name, Config.server.name);
         if (Config.server.isAppsflyer) Native.appsflyer_login();
+    }
+
+    /// <summary>Accounts of this game have no other name than their player's, and he looks for it when he comes back.</summary>
+    static void rememberName()
+    {
+        var account = Setting.account;
+        if (account.method != LOGIN_METHOD.ACCOUNT || account.nickname == Runtime.user.name) return;
+        account.nickname = Runtime.user.name;
+        account.save();
     }
 }
