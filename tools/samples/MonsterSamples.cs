@@ -17,6 +17,14 @@ sealed class MonsterSamples : Samples
         open(WINDOW_ID.MONSTER, WINDOW_MONSTER_TYPE.DEFAULT);
     }
 
+    public void monstersFavourites()
+    {
+        Setting.gameplay.monsterLayoutSelect = false;
+        Setting.rta.favs = [.. Runtime.monster.getMainList().Skip(3).Take(5).Select(static monster => monster.id)];
+        Runtime.monster.setListDirty();
+        open(WINDOW_ID.MONSTER, WINDOW_MONSTER_TYPE.RTA);
+    }
+
     public void monstersSkills() => page(WindowMonster.TAB_TYPE.SKILL);
     public void monstersRelics() => page(WindowMonster.TAB_TYPE.RELIC);
     public void monstersTalents() => page(WindowMonster.TAB_TYPE.TALENT);
