@@ -20,16 +20,20 @@ public sealed class WindowsTest : IDisposable
         protected override void onClose() => heard.Add($"close {windowId}");
     }
 
+    public sealed class CardSample : PanelBase;
+
     public WindowsTest()
     {
         heard.Clear();
         ContentFolder.load(Path.Combine(Project.folder, "content"));
         InterfaceClasses.register();
         TemplateClasses.add(typeof(WindowSample));
+        TemplateClasses.add(typeof(CardSample));
         Templates.load(new Dictionary<string, string>
         {
             ["window/plain"] = "<canvas class='WindowSample'> <button id='closeBtn' size='200 80' at='top right'/> <layer id='cutout' at='fill'/> <scroll size='300' at='bottom left'> <layer height='900'/> </scroll> </canvas>",
             ["window/popup"] = "<canvas class='WindowSample'> <image id='modalImage' at='fill' hit='yes'/> <layer id='panelAnim' motion='window' size='300' at='center' hit='yes'/> </canvas>",
+            ["panel/card"] = "<panel class='CardSample' size='300' at='center' show='no'/>",
             ["window/broken"] = "<canvas class='WindowSample'> <text id='nobody'/> </canvas>",
         });
         sys.init();
@@ -116,6 +120,23 @@ public sealed class WindowsTest : IDisposable
         View.getFirstWindow()!.block(true);
         t.tap("closeBtn");
         Assert.True(View.isOpen(WINDOW_ID.SHOP));
+    }
+
+    [Fact]
+    public void a_card_closes_before_its_window_and_never_comes_back_with_it()
+    {
+        Config.audio = new();
+        View.open(WINDOW_ID.SHOP);
+        t.run();
+        var card = Templates.copy(Templates.find("panel/card")!, View.getFirstWindow()!.node)!.get<CardSample>()!;
+        card.modalClose = true;
+        card.show();
+        t.press(Key.escape);
+        Assert.Equal((false, true), (card.visible, View.isOpen(WINDOW_ID.SHOP)));
+        card.show();
+        View.close(WINDOW_ID.SHOP);
+        View.open(WINDOW_ID.SHOP);
+        Assert.False(card.visible);
     }
 
     [Fact]

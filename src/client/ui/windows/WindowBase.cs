@@ -80,10 +80,11 @@ public abstract partial class WindowBase : ViewBase
         awaited.Clear();
     }
 
-    /// <summary>What the escape key does. A list that has popped up goes first, or it would stay when the window has gone.</summary>
+    /// <summary>What the escape key does. What a click beside it would close goes first: a list that has popped up, then a card.</summary>
     public virtual void Escape()
     {
         if (View.isPoping) View.hidePopui();
+        else if (node.below<PanelBase>().LastOrDefault(static panel => panel is { visible: true, modalClose: true }) is { } card) card.onTryClose();
         else Close();
     }
 

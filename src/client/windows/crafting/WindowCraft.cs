@@ -67,13 +67,6 @@ public sealed class WindowCraft : WindowBase
 
     public override int getTabIndex() => tabArea.selectIndex;
 
-    public override void Escape()
-    {
-        if (itemPanel.visible) itemPanel.hide();
-        else if (goodsPanel.visible) goodsPanel.hide();
-        else base.Escape();
-    }
-
     void onTabSelect(int tab)
     {
         bool isShop = tab == (int)TAB_INDEX.SHOP;

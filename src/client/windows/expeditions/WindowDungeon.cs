@@ -60,12 +60,6 @@ public sealed class WindowDungeon : WindowBase
 
     protected override void onClose() { }
 
-    public override void Escape()
-    {
-        if (itemPanel.visible) itemPanel.hide();
-        else base.Escape();
-    }
-
     /// <summary>A grotto that is closed today gives way to the first one that is open.</summary>
     static int findOpen(int index)
     {

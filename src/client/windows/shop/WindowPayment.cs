@@ -41,12 +41,6 @@ public sealed class WindowPayment : WindowBase
     protected override void afterOpen() => refreshHint();
     protected override void onClose() { }
 
-    public override void Escape()
-    {
-        if (packPanel.visible) packPanel.hide();
-        else base.Escape();
-    }
-
     public void refreshCurrency()
     {
         if (Runtime.payment.vouchers.Count > 0) currencyArea.setStyle(CURRENCY_TYPE.VOUCHER, CURRENCY_TYPE.GOLD, CURRENCY_TYPE.DIAMOND, CURRENCY_TYPE.NONE);

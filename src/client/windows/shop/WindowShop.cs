@@ -56,13 +56,6 @@ public sealed class WindowShop : WindowBase
 
     protected override void onClose() { }
 
-    public override void Escape()
-    {
-        if (goodsPanel.visible) goodsPanel.hide();
-        else if (techPanel.visible) techPanel.hide();
-        else base.Escape();
-    }
-
     public void updateCurrency() => currencyArea.update();
 
     /// <summary>Only diamond goods take each other's place when they are sold out.</summary>

@@ -64,13 +64,6 @@ public sealed partial class WindowSummon : WindowBase, IGuideAnswers
         sys.dispatch(HallEvent.HIDE_SCROLL);
     }
 
-    public override void Escape()
-    {
-        if (exclusivePanel.visible) exclusivePanel.hide();
-        else if (itemPanel.visible) itemPanel.hide();
-        else base.Escape();
-    }
-
     void showBrief(int template) => View.open(WINDOW_ID.MONSTER_BRIEF, template);
 
     public void refreshCurrency()

@@ -101,13 +101,6 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
         foreach (var monster in bag) monster.powerupData = null;
     }
 
-    public override void Escape()
-    {
-        if (itemPanel.visible) itemPanel.hide();
-        else if (evolvePanel.visible) evolvePanel.hide();
-        else base.Escape();
-    }
-
     /// <summary>The window with the result has closed; it had the stage for itself.</summary>
     protected override void onStackChanged()
     {

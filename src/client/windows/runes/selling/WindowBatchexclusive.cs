@@ -50,12 +50,6 @@ public sealed class WindowBatchexclusive : WindowBase
 
     protected override void onClose() { }
 
-    public override void Escape()
-    {
-        if (_filterPanel.visible) _filterPanel.hide();
-        else base.Escape();
-    }
-
     /// <summary>Without a kind of rune an exception keeps nothing, and its place counts as free.</summary>
     void checkTab()
     {
