@@ -71,11 +71,13 @@ public sealed class TurnsTest : IDisposable
 
     void onHit(int unit, UnitUpdate1 update) => reach.Add(Vector3.Distance(role(attacker).node.position, role(unit).node.position));
 
-    [Fact]
-    public void who_strikes_twice_stands_before_the_target_each_time()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void who_strikes_twice_stands_before_the_target_each_time(bool byRune)
     {
         sys.listen(BattleEvent.UPDATE_UNIT_1, onHit);
-        turn(hit(victim), hit(victim));
+        turn(hit(victim), byRune ? hit(victim).ToBuilder().SetFlag(SHOOT_FLAG.SF_RUNE_ADDITIONAL).Build() : hit(victim));
         Assert.Equal(2, reach.Count);
         Assert.All(reach, static distance => Assert.InRange(distance, 0.5f, 2.5f));
         Assert.Equal(role(attacker).originWorldPosition, role(attacker).node.position);

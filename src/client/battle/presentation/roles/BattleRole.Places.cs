@@ -116,13 +116,13 @@ public sealed partial class BattleRole
     }
 
     /// <summary>It runs at its target along a way of its own.</summary>
-    /// <param name="stays">It does not come back before <see cref="turnBack"/>.</param>
-    public void startNavigate(Vector3 destination, int chargeNumber, bool stays)
+    /// <param name="stay">How long: "charge" for a blow, "linger" for one more, and "stay" until it is told to <see cref="turnBack"/>.</param>
+    public void startNavigate(Vector3 destination, int chargeNumber, string stay)
     {
         isThrowCharge = false;
         face(originWorldPosition, destination);
         start("charge", chargeNumber, node.parent, originWorldPosition, Vector3.Distance(originWorldPosition, destination), destination);
-        if (stays) navigator?.animator.play("stay");
+        navigator?.animator.play(stay);
     }
 
     public void turnBack()

@@ -36,7 +36,8 @@ public sealed partial class SkillPlayer
 
     void playCharge(int number)
     {
-        if (chargeGoal() is { } goal) caster.startNavigate(goal, number, stays: configIndex == cast.configs.Count && curConfigAttackEndCount < cast.hits.Length);
+        bool repeats = configIndex == cast.configs.Count && curConfigAttackEndCount < cast.hits.Length;
+        if (chargeGoal() is { } goal) caster.startNavigate(goal, number, repeats ? "stay" : additionAttackPoints.Count > 0 ? "linger" : "charge");
     }
 
     void playThrow(int number)
