@@ -1,6 +1,7 @@
 using commdef;
 using pb_common;
 using protocol;
+using server.game;
 using server.modules;
 using server.modules.battles;
 using server.modules.monsters;
@@ -12,7 +13,11 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
 {
     readonly TestGame game = new();
 
-    public void Dispose() => game.Dispose();
+    public void Dispose()
+    {
+        game.Dispose();
+        Now.shift = 0;
+    }
 
     /// <summary>Monsters of all schools, too strong for anything on the first floors.</summary>
     IEnumerable<FormationMonster> team(SCHOOL school = SCHOOL.SCH_WATER)
@@ -60,6 +65,30 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
         int finds = ((pb_dungeon.S_SINGLE_RESULT)fight(request)[^1]).Result.LootCount - 1;
         Assert.True(finds >= DBC.constants.luckycharmDropTimes && finds % DBC.constants.luckycharmDropTimes == 0);
         Assert.Equal(0, game.stored.user.Luckycharm);
+    }
+
+    [Fact]
+    public void cards_last_for_their_time_or_for_the_battles_that_profit_and_then_the_client_forgets_them()
+    {
+        static pb_user.C_USE_CARD use(int card) => pb_user.C_USE_CARD.CreateBuilder().SetId(card).Build();
+        static pb_dungeon.C_SINGLE_START enter(DUNGEON_TYPE type) => pb_dungeon.C_SINGLE_START.CreateBuilder().SetType(type).SetFloor(1).Build();
+        const int candle = 1, clover = 10, times = 10;
+        game.give(static player => Goods.give(player, FLASHSHOP_GOODS.FSG_USERBUFF_CARD, clover, 1));
+        game.send(use(candle));
+        game.send(use(clover));
+        game.give(static player => player.gainEnergy(500));
+        // It is for the wood, and this one is wet.
+        Assert.DoesNotContain(fight(enter(DUNGEON_TYPE.DUNG_DRAGON).ToBuilder().AddRangeMonster(team(SCHOOL.SCH_WOOD)).Build()), static news => news is pb_user.S_USERBUFF_UPDATE);
+        for (int left = times - 1; left > 0; left--)
+            Assert.Equal((clover, left), fight(wood()).OfType<pb_user.S_USERBUFF_UPDATE>().Select(static news => (news.Userbuff.Id, news.Userbuff.EndCount)).Single());
+        Assert.Equal(clover, fight(wood()).OfType<pb_user.S_USERBUFF_REMOVE>().Single().Id);
+
+        Assert.Equal(candle, game.initial.OfType<pb_user.S_INIT>().Single().UserbuffList.Single().Id);
+        Now.shift += 25 * 3600_000;
+        Assert.Equal(candle, game.tick().OfType<pb_user.S_USERBUFF_REMOVE>().Single().Id);
+        Assert.Empty(game.initial.OfType<pb_user.S_INIT>().Single().UserbuffList);
+
+        Message wood() => enter(DUNGEON_TYPE.DUNG_GIANT).ToBuilder().AddRangeMonster(team(SCHOOL.SCH_FIRE)).Build();
     }
 
     [Fact]

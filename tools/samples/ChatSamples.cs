@@ -17,7 +17,7 @@ sealed class ChatSamples : Samples
         Runtime.notice.addNotice(pb_notice.Notice.CreateBuilder().SetId(1).SetContent("Lantern Week begins tonight at nine. All scrolls bring one more.").Build());
         Config.server = new() { region = "local", multi_language = true };
         Runtime.chat.channel = 112;
-        Runtime.chat.emojiPacks.Add(1);
+        Runtime.chat.emojiPacks.AddRange([1, 2, 3]);
         meet(2, "Maren", 41, 301);
         meet(3, "Tobrik", 47, 203);
     }

@@ -142,6 +142,12 @@ sealed partial class Player
     public static bool isActive(Userbuff buff) => buff.HasEndTime ? buff.EndTime > Now.seconds : buff.EndCount > 0;
 
     /// <summary>In percent; 0 without such a buff.</summary>
-    public int bonus(USERBUFF_TYPE type) =>
-        user.UserbuffList.FirstOrDefault(buff => isActive(buff) && DBC.userbuffs.GetValueOrDefault(buff.Id)?.type == type)?.Value ?? 0;
+    public int bonus(USERBUFF_TYPE type) => find(buff => buff.type == type)?.Value ?? 0;
+
+    /// <summary>Has such a buff for this.</summary>
+    /// <param name="param">What it works for: a school, a kind of runes, a boss.</param>
+    public bool profits(USERBUFF_TYPE type, int param = 0) => find(buff => buff.type == type && buff.param == param) != null;
+
+    Userbuff? find(Func<dbc.UserbuffTemplate, bool> fits) =>
+        user.UserbuffList.FirstOrDefault(buff => isActive(buff) && DBC.userbuffs.GetValueOrDefault(buff.Id) is { } row && fits(row));
 }

@@ -2,6 +2,7 @@ using commdef;
 using pb_user;
 using protocol;
 using server.game;
+using server.modules.battles;
 
 namespace server.modules;
 
@@ -51,8 +52,30 @@ sealed class CardModule : IServerModule
         if (seconds > 0) buff.SetEndTime(Math.Max(running?.EndTime ?? 0, Now.seconds) + seconds);
         if (times > 0) buff.SetEndCount((running?.EndCount ?? 0) + times);
         var changed = buff.Build();
-        player.user = player.user.ToBuilder().ClearUserbuff().AddRangeUserbuff(player.user.UserbuffList.Where(old => old.Id != buffId && Player.isActive(old)))
-            .AddUserbuff(changed).Build();
+        put(player, buff.Build());
+    }
+
+    static void put(Player player, Userbuff changed)
+    {
+        player.user = player.user.ToBuilder().ClearUserbuff().AddRangeUserbuff(player.user.UserbuffList.Where(old => old.Id != changed.Id)).AddUserbuff(changed).Build();
         player.tell(S_USERBUFF_UPDATE.CreateBuilder().SetUserbuff(changed).Build());
+    }
+
+    /// <summary>What has ended promises nothing any more.</summary>
+    public static void endBuffs(Player player)
+    {
+        var ended = player.user.UserbuffList.Where(static buff => !Player.isActive(buff)).ToList();
+        if (ended.Count == 0) return;
+        player.user = player.user.ToBuilder().ClearUserbuff().AddRangeUserbuff(player.user.UserbuffList.Where(Player.isActive)).Build();
+        foreach (var buff in ended) player.tell(S_USERBUFF_REMOVE.CreateBuilder().SetId(buff.Id).Build());
+    }
+
+    /// <summary>Some last for a number of battles, and this was one that profited.</summary>
+    public static void countBattle(Player player, SCHOOL school, BATTLE_TYPE kind)
+    {
+        foreach (var buff in player.user.UserbuffList.Where(static buff => buff.EndCount > 0).ToList())
+            if (DBC.userbuffs.GetValueOrDefault(buff.Id) is { } row && row.contains(kind) && Terms.bringsLuck(row, school, kind))
+                put(player, buff.ToBuilder().SetEndCount(buff.EndCount - 1).Build());
+        endBuffs(player);
     }
 }

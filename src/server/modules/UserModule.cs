@@ -8,7 +8,7 @@ namespace server.modules;
 sealed class UserModule(Players players, Guilds guilds) : IServerModule
 {
     const int secondsPerEnergy = 300, secondsPerInvitation = 1800;
-    const int firstEnergy = 30, firstGold = 20000, firstDiamond = 300, firstBatteries = 3, firstCards = 1, firstHelpers = 1;
+    const int firstEnergy = 30, firstGold = 20000, firstDiamond = 300, firstBatteries = 3, firstCards = 1, firstCardKinds = 3, firstHelpers = 1;
 
     /// <summary>All settings go out in one message with the player, which a frame has to hold.</summary>
     const int mostSettingBytes = 48 << 10;
@@ -28,12 +28,13 @@ sealed class UserModule(Players players, Guilds guilds) : IServerModule
         .SetDecienergy(firstEnergy * Player.energyUnit).SetDecienergyMax(DBC.userLevels[1].maxEnergy * Player.energyUnit)
         .SetNextEnergyUtc(0).SetInvitation(DBC.constants.invitationMax).SetNextInvitationUtc(0).SetBattery(firstBatteries).SetRenameCard(firstCards)
         .SetMushroomCount(firstHelpers).SetSoulmonCount(firstHelpers)
-        .AddRangeCard(DBC.usercards.Keys.Select(id => UserbuffCard.CreateBuilder().SetId(id).SetCount(firstCards).Build()))
+        .AddRangeCard(DBC.usercards.Keys.Take(firstCardKinds).Select(static id => UserbuffCard.CreateBuilder().SetId(id).SetCount(firstCards).Build()))
         .SetBottle(pb_common.ExpBottle.CreateBuilder().SetCount(0).SetExp(0)).Build();
 
     public IEnumerable<Message> initial(Player player)
     {
         recover(player);
+        CardModule.endBuffs(player);
         yield return player.user.ToBuilder().AddRangeClientSetting(player.all<ClientSetting>().Select(s => s.Value)).Build();
     }
 
@@ -42,6 +43,7 @@ sealed class UserModule(Players players, Guilds guilds) : IServerModule
     {
         if (++player.played % 60 == 0) players.save(player);
         recover(player);
+        CardModule.endBuffs(player);
     }
 
     public static void recover(Player player)

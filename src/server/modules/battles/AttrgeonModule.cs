@@ -116,6 +116,7 @@ sealed class AttrgeonModule(Random random) : Depths(BATTLE_TYPE.BTL_ATTRGEON, ra
         int[] essences = DBC.attrgeons[(SCHOOL)start.Id].lootEssenceId;
         int floors = DBC.attrgeonFloors[(SCHOOL)start.Id].Count;
         for (int size = 0; size < essences.Length; size++)
-            if (start.Floor - size * floors / essences.Length is > 0 and var count) spoils.addEssences(essences[size], count);
+            if (start.Floor - size * floors / essences.Length is > 0 and var count)
+                spoils.addEssences(essences[size], count + (size == 0 && spoils.player.profits(USERBUFF_TYPE.UBT_DROP_ONE_MORE_ESSENCE_IN_X_ATTRGEON, start.Id) ? 1 : 0));
     }
 }

@@ -187,6 +187,7 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
                 FairQuests.countWin(player, kind);
             }
             settle(player, start, battle, clearMs, spoils);
+            if (won) CardModule.countBattle(player, schoolOf(start), kind);
         }
         var result = complete(spoils.told(won, clearMs), battle);
         if (counts) concluded?.Invoke(player, fight, result);

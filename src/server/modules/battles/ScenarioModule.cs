@@ -121,6 +121,7 @@ sealed class ScenarioModule(Random random) : Expedition(BATTLE_TYPE.BTL_SCENARIO
         RuneData make() => spoils.rune([chapter.lootRune], rune.minStar, rune.maxStar, rune.quality);
         spoils.addGold(goldForLevel * enemies.creeps[0].level);
         if (isFirst && DBC.scenarioRewards.GetValueOrDefault(floor.id) is { } gift) give(spoils, gift);
+        if (spoils.player.profits(USERBUFF_TYPE.UBT_DROP_ONE_MORE_RAINBOWMON) && spoils.player.hasRoomForMonsters(1)) spoils.addRainbowmons(2, 1);
         int finds = spoils.finds;
         // Bosses leave a box to choose from.
         if (enemies.boss.template != 0)

@@ -25,6 +25,8 @@ sealed class Spoils(Player player, Random random, int luck = 0, bool isCharmed =
     readonly ExpBottle bottle = player.user.Bottle;
     int gold, bottled;
 
+    public Player player { get; } = player;
+
     /// <summary>Shares experience among the team. What a grown monster can't use goes into the bottle in part.</summary>
     public void teach(IReadOnlyList<Monster> members, int exp, bool won)
     {

@@ -36,16 +36,18 @@ static class Terms
     /// <param name="school">That of the place.</param>
     public static int luck(Player player, Start start, IEnumerable<Fighter> team, SCHOOL school, BATTLE_TYPE kind)
     {
-        int bonus = sum(player, buff => buff.type switch
-        {
-            UBT_MF_BONUS => true,
-            UBT_MF_BONUS_BY_SCHOOL or UBT_MF_BONUS_BY_SCHOOL_LIMIT_TIMES => buff.param == (int)school,
-            UBT_MF_BONUS_BY_BATTLE_TYPE => buff.param == (int)kind,
-            _ => false
-        });
+        int bonus = sum(player, buff => bringsLuck(buff, school, kind));
         bonus += Techs.bonus(player, TECH_TYPE.TECH_TOTAL_MF) + MonthCards.luck(player);
         return Math.Max(0, team.Sum(static fighter => fighter.luck) + bonus + (start.UseLuckycharm ? DBC.constants.luckycharmMfAdditional : 0));
     }
+
+    public static bool bringsLuck(dbc.UserbuffTemplate buff, SCHOOL school, BATTLE_TYPE kind) => buff.type switch
+    {
+        UBT_MF_BONUS => true,
+        UBT_MF_BONUS_BY_SCHOOL or UBT_MF_BONUS_BY_SCHOOL_LIMIT_TIMES => buff.param == (int)school,
+        UBT_MF_BONUS_BY_BATTLE_TYPE => buff.param == (int)kind,
+        _ => false
+    };
 
     static int sum(Player player, Func<dbc.UserbuffTemplate, bool> counts) =>
         player.user.UserbuffList.Where(buff => Player.isActive(buff) && DBC.userbuffs.GetValueOrDefault(buff.Id) is { } row && counts(row))

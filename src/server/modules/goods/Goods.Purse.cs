@@ -61,6 +61,15 @@ sealed partial class Goods
         else user.SetCard(place, user.GetCard(place).ToBuilder().SetCount(user.GetCard(place).Count + count));
     });
 
+    /// <summary>Whoever has them already would get a second page of them.</summary>
+    void addFaces(int package)
+    {
+        var chat = player.get<pb_chat.S_INIT>();
+        if (chat.EmojiPackageList.Contains(package)) return;
+        player.set(chat.ToBuilder().AddEmojiPackage(package).Build());
+        player.tell(pb_chat.S_UPDATE.CreateBuilder().SetNewEmojiPackage(package).Build());
+    }
+
     void addDevilmons(int count)
     {
         own(user => user.DevilmonCount += count);

@@ -114,6 +114,7 @@ sealed partial class Goods(Player player, LOOT_FROM from = LOOT_FROM.LF_CHALLENG
         ["STONE"] = static (to, param, count) => to.addStones(DBC.fixedStones[param], count),
         ["RELIC"] = static (to, param, _) => to.add(DBC.fixedRelics[param]),
 
+        ["EMOJI_PACKAGE"] = static (to, param, _) => to.addFaces(param),
         ["SUBSCRIBE"] = static (to, param, _) => to.subscribe(param),
     };
 
