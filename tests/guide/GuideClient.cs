@@ -87,7 +87,6 @@ public sealed class WindowSample : WindowBase
 
     public override Box? getGuideRect(GuideStep step) => step.element == GUIDE_ELEMENT.BTN_OK ? (Box)okBtn.node : null;
     protected override void onOpen() { }
-    protected override void onClose() { }
 }
 
 [Templated]

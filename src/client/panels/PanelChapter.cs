@@ -87,7 +87,7 @@ public sealed class PanelChapter : PanelBase
 
     void showRewards(ScenarioTemplate chapter)
     {
-        expLabel.text = chapter.lootExp[(int)curDifficulty].ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+        expLabel.text = strutil.grouped(chapter.lootExp[(int)curDifficulty]);
         var rune = DBC.runes[chapter.lootRune];
         runeIcon.sprite = Atlas.rune?.get(rune.icon);
         runeLabel.text = strutil.param(DBC.text.n_rune, rune.name);

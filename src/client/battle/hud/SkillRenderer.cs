@@ -94,7 +94,7 @@ public sealed class SkadaDmgRenderer : ListItem
         icon.sprite = monster == null ? null : Atlas.chara?.get(monster.display);
         barImage.color = monster == null ? Config.color.white : Config.color.getSchoolColor(monster.school);
         dmgBar.update(row.percentageOfHighest);
-        pctLabel.text = strutil.param(DBC.text.value_with_percent, row.damage.ToString("N0", CultureInfo.InvariantCulture),
+        pctLabel.text = strutil.param(DBC.text.value_with_percent, strutil.grouped(row.damage),
             (row.percentage * 100).ToString("F1", CultureInfo.InvariantCulture));
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using runtime.recount;
 
 /// <summary>The damage to a great boss, and who has done it.</summary>
@@ -77,7 +76,7 @@ public sealed class WidgetSkada : Component
         }
         stop();
         _curTweenId = Tween.run(_damageValue, clip.total.damage, (isHeavy ? heavyTime : usualTime) / speed, Ease.easeOutQuad,
-            value => damageLabel.text = value.ToString("N0", CultureInfo.InvariantCulture), () => _curTweenId = 0);
+            value => damageLabel.text = strutil.grouped((long)MathF.Round(value)), () => _curTweenId = 0);
         _damageValue = clip.total.damage;
         if (isListShow) rank();
     }

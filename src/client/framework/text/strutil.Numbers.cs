@@ -50,7 +50,7 @@ public static partial class strutil
         return number < 1_000_000 ? number.ToString() : number < 1_000_000_000 ? number / 10_000 + wan : number / 100_000_000 + yi;
     }
 
-    static string grouped(long number) => number.ToString("N0", CultureInfo.InvariantCulture);
+    public static string grouped(long number) => number.ToString("N0", CultureInfo.InvariantCulture);
 
     /// <summary>Halves go to the even neighbour.</summary>
     public static float precision(float value, int remain)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using commdef;
 using dbc;
 using runtime.common;
@@ -30,7 +29,7 @@ public sealed class FlashProgressRenderer : ListItem
         itemCell.data = step.reward;
         itemCell.refresh();
         coinImage.sprite = Atlas.symbol?.get(DBC.flashevents[step.eventId].pointIcon);
-        pointLabel.text = step.point.ToString("N0", CultureInfo.InvariantCulture);
+        pointLabel.text = strutil.grouped(step.point);
         int missing = step.point - (flash?.accumulatePoint ?? 0);
         progressObj.active = missing > 0;
         progressLabel.text = strutil.param(DBC.text.n_required, missing);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using runtime.guildboss;
 using runtime.monster;
 
@@ -26,7 +25,7 @@ public sealed class GbossDamageRenderer : ListItem
         summary = data as GbossBattleSummary;
         if (summary == null) return;
         nameLabel.text = Runtime.guild.getMember(summary.userId) is { } member ? $"{strutil.param(DBC.text.lv_n, member.level)} {member.name}" : "";
-        (damageLabel.text, energyLabel.text) = (summary.totalDamage.ToString("N0", CultureInfo.InvariantCulture), $"x{summary.battleTimes}");
+        (damageLabel.text, energyLabel.text) = (strutil.grouped(summary.totalDamage), $"x{summary.battleTimes}");
         var team = summary.monsters.Cast<object?>().ToList();
         monsterList.fill(team);
         leaderLabel.setScene(BATTLE_SCENE.GUILDBOSS);

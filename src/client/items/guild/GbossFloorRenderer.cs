@@ -48,7 +48,7 @@ public sealed class GbossFloorRenderer : ListItem
     /// <summary>Whoever has done enough gets a share when the week ends.</summary>
     void showDamage(int damage, int needed)
     {
-        myDamageLabel.text = $"{strutil.warp(damage.ToString("N0", CultureInfo.InvariantCulture), damage < needed ? Config.color.red : Config.color.black)} /{strutil.shorten(needed, Setting.device.languageWestern)}";
+        myDamageLabel.text = $"{strutil.warp(strutil.grouped(damage), damage < needed ? Config.color.red : Config.color.black)} /{strutil.shorten(needed, Setting.device.languageWestern)}";
         damageBar.update(GbossArt.part(damage, needed));
     }
 }

@@ -16,7 +16,7 @@ public sealed class GuildContributionRenderer : ListItem
         }
         showPlace(member.place);
         nameLabel.text = Runtime.guild?.getMember(member.userId) is { } known ? $"{strutil.param(DBC.text.lv_n, known.level)} {known.name}" : RecordTexts.none;
-        scoreLabel.text = member.point.ToString("N0", CultureInfo.InvariantCulture);
+        scoreLabel.text = strutil.grouped(member.point);
         pctLabel.text = $"({strutil.precision(member.percent * 100, 1).ToString(CultureInfo.InvariantCulture)}%)";
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using runtime.guildquest;
 
 /// <summary>How many points a member has brought by errands.</summary>
@@ -26,7 +25,7 @@ public sealed class GuildRankRenderer : ListItem
         iconImage.sprite = member.member is { repMonsterId: >= 1 and var figure } && DBC.monsters.TryGetValue(figure, out var row)
             ? Atlas.chara?.get(row.display) : Config.sprite.transparent;
         int points = member.getPoint();
-        valueInner.text = valueOuter.text = points.ToString("N0", CultureInfo.InvariantCulture);
+        valueInner.text = valueOuter.text = strutil.grouped(points);
         bar.update((float)points / (member.referGroupId == 0 ? totalMax : groupMax));
         split(bar.percentage);
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using commdef;
 using runtime.guild;
 
@@ -30,7 +29,7 @@ public sealed class GuildRenderer : ListItem
         show(gwarLabel, gwarStar, profile.gwarTier);
         show(siegeLabel, siegeStar, profile.siegeTier);
         questLabel.active = questScore.node.active = profile.questPoint != 0;
-        questScore.text = profile.questPoint.ToString("N0", CultureInfo.InvariantCulture);
+        questScore.text = strutil.grouped(profile.questPoint);
         (nameLabel.text, countLabel.text) = (profile.name, $"{profile.members.Count}/{DBC.guildConstants.memberCount}");
         joinBtn.label = profile.isAutoJoin ? DBC.text.directly_join : DBC.text.request_join;
         (homeImage.sprite, bannerImage.sprite) = (GuildColours.home(profile.id), GuildColours.banner(profile.id));

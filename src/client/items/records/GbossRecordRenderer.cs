@@ -20,7 +20,7 @@ public sealed class GbossRecordRenderer : ListItem
     void show(int boss, int damage, string nothing, string health)
     {
         (headImage.sprite, nameLabel.text) = (Atlas.chara?.get(DBC.monsters[boss].display), DBC.monsters[boss].name);
-        (damageLabel.text, hpLabel.text) = (damage < 1 ? nothing : damage.ToString("N0", CultureInfo.InvariantCulture), health);
+        (damageLabel.text, hpLabel.text) = (damage < 1 ? nothing : strutil.grouped(damage), health);
     }
 
     static string left(int whole, int damage) => whole - damage < 1 ? DBC.text.killed

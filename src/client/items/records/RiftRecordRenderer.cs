@@ -1,4 +1,3 @@
-using System.Globalization;
 using commdef;
 using pb_user;
 
@@ -15,7 +14,7 @@ public sealed class RiftRecordRenderer : ListItem
         (headImage.sprite, nameLabel.text) = (Atlas.chara?.get(boss.display), boss.name);
         rankLabel.text = record.HasRank ? DBC.getDefname(DEFNAMES.RIFT_RANK, record.Rank) : RecordTexts.none;
         rankLabel.color = record.HasRank ? colorOf(record.Rank) : Config.color.white;
-        scoreLabel.text = record.HasRank ? record.Damage.ToString("N0", CultureInfo.InvariantCulture) : "";
+        scoreLabel.text = record.HasRank ? strutil.grouped(record.Damage) : "";
     }
 
     static Color colorOf(RIFT_RANK rank) => rank switch

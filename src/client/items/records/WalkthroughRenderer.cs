@@ -1,4 +1,3 @@
-using System.Globalization;
 using commdef;
 using dbc;
 using module.support;
@@ -59,7 +58,7 @@ public sealed class WalkthroughRenderer : ListItem
         showTeam(monster2List, common.team.members.Skip(line), common.team.leader, hasLines);
         showLeaders(BattleHelper.getScene(common.battleType), common.team.leader, null, false);
         showFigures(common.clearMs, common.totalMF, common.team.decienergyCost);
-        scoreLabel.text = common.damage.ToString("N0", CultureInfo.InvariantCulture);
+        scoreLabel.text = strutil.grouped(common.damage);
         // What the others would have been worth with a kill says nothing.
         rankLabel.text = hasLines && common.type == WALKTHROUGH_TYPE.PASS ? DBC.getDefname(DEFNAMES.RIFT_RANK, DBC.getRiftRank(common.damage, true)) : "";
         if (common.heroics != null) showSigns(heroicObj, heroicList, common.heroics);

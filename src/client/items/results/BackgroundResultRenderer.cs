@@ -26,5 +26,5 @@ public sealed class BackgroundResultRenderer : ListItem
         monsterRect.localScale = new(team?.Count > roomFor ? closer : 1);
     }
 
-    static string count(int value) => value.ToString("N0", CultureInfo.InvariantCulture);
+    static string count(int value) => strutil.grouped(value);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using commdef;
 using runtime.battle;
 
@@ -17,7 +16,7 @@ public sealed class RepeatedRiftResult : RepeatedRow
         data = record;
         if (record == null) return;
         setRank(record.rank);
-        damageLabel.text = record.damage.ToString("N0", CultureInfo.InvariantCulture);
+        damageLabel.text = strutil.grouped(record.damage);
     }
 
     public void setRank(RIFT_RANK rank)

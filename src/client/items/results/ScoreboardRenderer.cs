@@ -22,7 +22,7 @@ public sealed class ScoreboardRenderer : ListItem
     {
         bar.update(deed.percentOfMax);
         label.enabled = deed.value > 0;
-        label.text = strutil.param(DBC.text.value_with_percent, deed.value.ToString("N0", CultureInfo.InvariantCulture),
+        label.text = strutil.param(DBC.text.value_with_percent, strutil.grouped(deed.value),
             deed.percent100OfTotal.ToString("F1", CultureInfo.InvariantCulture));
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using commdef;
 using dbc;
 using runtime.shop;
@@ -56,7 +55,7 @@ public sealed partial class GoodsRenderer : LimitedItem
         soldoutLabel.text = texts.maxlevel;
     }
 
-    public void setPrice(int price) => setCostText(price.ToString("N0", CultureInfo.InvariantCulture));
+    public void setPrice(int price) => setCostText(strutil.grouped(price));
 
     /// <summary>Above the picture, where other goods say how many there are: their pictures have an arrow in the corner.</summary>
     /// <param name="next">Below 1 if there is none.</param>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using runtime.common;
 
 /// <summary>How far a guild or a player has come in one of the contests.</summary>
@@ -21,7 +20,7 @@ public sealed class TierRenderer : ListItem
             _ => texts.rta
         };
         if (standing.type == TIER_TYPE.GUILD_BOSS) tierStar.setText(strutil.param(texts.n_killed, standing.killedCount));
-        else if (standing.type == TIER_TYPE.GUILD_QUEST) tierStar.setText(standing.point.ToString("N0", CultureInfo.InvariantCulture));
+        else if (standing.type == TIER_TYPE.GUILD_QUEST) tierStar.setText(strutil.grouped(standing.point));
         else tierStar.setTier(standing.tier);
     }
 }

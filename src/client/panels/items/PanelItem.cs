@@ -1,4 +1,3 @@
-using System.Globalization;
 using runtime.user;
 using static CURRENCY_TYPE;
 
@@ -38,7 +37,7 @@ public sealed partial class PanelItem : PanelBase
     /// <summary>Off where things are only shown.</summary>
     public void setOperate(bool value) => btnGroup?.active = value;
 
-    public void setCount(int count) => countLabel.text = count >= 1 ? "x" + count.ToString("N0", CultureInfo.InvariantCulture) : "";
+    public void setCount(int count) => countLabel.text = count >= 1 ? "x" + strutil.grouped(count) : "";
 
     void showIcon(string use)
     {
@@ -74,7 +73,7 @@ public sealed partial class PanelItem : PanelBase
     public void setValue(string value) => valueLabel.text = value;
 
     public static string own(int count) => strutil.param(texts.current_count_n, count);
-    static string ownMany(int count) => strutil.param(texts.current_count_n, count.ToString("N0", CultureInfo.InvariantCulture));
+    static string ownMany(int count) => strutil.param(texts.current_count_n, strutil.grouped(count));
 
     public void setItem(UserItem item)
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using runtime.battle;
 
 /// <summary>The damage to the guild's boss, and who has done it.</summary>
@@ -23,5 +22,5 @@ public sealed class ResultInfoGboss : Component
         Tween.run(0, damage, Math.Min(damage / DAMAGE_TIME_STANDARD_VALUE, DAMAGE_TIME), Ease.easeOutQuad, write);
     }
 
-    void write(float value) => damageLabel.text = ((int)value).ToString("N0", CultureInfo.InvariantCulture);
+    void write(float value) => damageLabel.text = strutil.grouped((int)value);
 }

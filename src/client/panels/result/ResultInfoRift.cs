@@ -1,4 +1,3 @@
-using System.Globalization;
 using runtime.battle;
 
 /// <summary>The damage to the boss of a rift counts up, past the best so far if it can.</summary>
@@ -40,7 +39,7 @@ public sealed class ResultInfoRift : Component
             isNew ? onNewDmgComplete : onDamageComplete);
     }
 
-    static string write(float value) => ((int)value).ToString("N0", CultureInfo.InvariantCulture);
+    static string write(float value) => strutil.grouped((int)value);
 
     void onDamageUpdate(float value)
     {

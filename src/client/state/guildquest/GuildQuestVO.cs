@@ -1,4 +1,3 @@
-using System.Globalization;
 using commdef;
 using dbc;
 
@@ -35,7 +34,7 @@ public sealed class GuildQuestVO
 
     public string description => template == null ? "" : strutil.param(
         DBC.getDefname(DEFNAMES.GUILD_QUEST_CONDITION_NAME, template.condition.type),
-        yellow(maxValue.ToString("N0", CultureInfo.InvariantCulture)), getFirst(template.condition.type, template.condition.param1),
+        yellow(strutil.grouped(maxValue)), getFirst(template.condition.type, template.condition.param1),
         yellow(template.condition.param2));
 
     static string getFirst(GUILDQUEST_CONDITION_TYPE type, int p) => type switch

@@ -1,4 +1,3 @@
-using System.Globalization;
 using commdef;
 using static commdef.MISSION_CONDITION;
 
@@ -11,7 +10,7 @@ public sealed partial class MissionQuestVO
 
     public string description => _description ??= strutil.param(
         DBC.getDefname(DEFNAMES.MISSION_CONDITION_NAME, template.conditionType),
-        strutil.warp(template.conditionCount.ToString("N0", CultureInfo.InvariantCulture), Config.color.fontGreen),
+        strutil.warp(strutil.grouped(template.conditionCount), Config.color.fontGreen),
         getFirst(template.conditionParam1), getSecond(template.conditionParam2), getThird(template.conditionParam3));
 
     string getFirst(int p) => template.conditionType switch

@@ -1,4 +1,3 @@
-using System.Globalization;
 using commdef;
 using dbc;
 
@@ -34,7 +33,7 @@ public sealed class SocialQuestVO
         {
             var (first, second) = getValues(template.condition.param1, template.condition.param2);
             return strutil.param(DBC.getDefname(DEFNAMES.SOCIAL_QUEST_CONDITION_NAME, template.condition.type),
-                yellow(maxValue.ToString("N0", CultureInfo.InvariantCulture)), yellow(first), yellow(second));
+                yellow(strutil.grouped(maxValue)), yellow(first), yellow(second));
         }
     }
 

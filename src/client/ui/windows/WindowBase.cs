@@ -36,7 +36,7 @@ public abstract partial class WindowBase : ViewBase
 
     /// <summary>Reads the parameter and builds the screen.</summary>
     protected abstract void onOpen();
-    protected abstract void onClose();
+    protected virtual void onClose() { }
 
     /// <summary>One step after the opening.</summary>
     protected virtual void afterOpen() { }

@@ -4,5 +4,4 @@ public sealed class WindowChild : WindowBase
     [Part] Button okBtn;
 
     protected override void onOpen() => okBtn.onClick = Close;
-    protected override void onClose() { }
 }

@@ -26,8 +26,6 @@ public sealed class WindowCutout : WindowBase
         place(btnBottom, Setting.device.bottomCutoffPct * barWidth * scaleFactor);
     }
 
-    protected override void onClose() { }
-
     void pull(Button handle, Touch touch, float least, float most)
     {
         var box = (Box)handle.node;

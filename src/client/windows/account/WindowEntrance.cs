@@ -6,7 +6,6 @@ public sealed class WindowEntrance : WindowBase
     int lastIndex;
 
     protected override void onOpen() => lastIndex = int.MaxValue;
-    protected override void onClose() { }
 
     protected override void onFrame()
     {

@@ -9,7 +9,6 @@ public sealed class WindowRealname : WindowBase
     [Part] Button okBtn;
 
     protected override void onOpen() => okBtn.onClick = onDone;
-    protected override void onClose() { }
 
     void onDone()
     {

@@ -18,7 +18,6 @@ public abstract class BlockWindow : WindowBase
     }
 
     protected override void onOpen() => refresh();
-    protected override void onClose() { }
 
     void refresh()
     {

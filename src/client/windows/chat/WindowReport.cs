@@ -24,8 +24,6 @@ public sealed class WindowReport : WindowBase
         updateButtons();
     }
 
-    protected override void onClose() { }
-
     public void updateButtons()
     {
         bool isBlocked = said != null && BlockList.holds(said.userId);

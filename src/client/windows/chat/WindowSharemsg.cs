@@ -16,8 +16,6 @@ public sealed class WindowSharemsg : WindowBase
         inputField.text = initParam?.ToString() ?? "";
     }
 
-    protected override void onClose() { }
-
     void onCopy()
     {
         Device.clipboard = inputField.text;

@@ -24,8 +24,6 @@ public abstract class WaysWindow : WindowBase
         return ways;
     }
 
-    protected override void onClose() { }
-
     protected override void onVisibleChanged()
     {
         base.onVisibleChanged();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using runtime.common;
 
 /// <summary>Asks before something is paid, and names the price.</summary>
@@ -21,8 +20,6 @@ public sealed class WindowBuy : WindowBase
         noBtn.onClick = Escape;
     }
 
-    protected override void onClose() { }
-
     /// <summary>The first one that is set. Of essences and of the points of events the question says how many.</summary>
     static (Sprite?, string) priceOf(BuyData? data)
     {
@@ -41,7 +38,7 @@ public sealed class WindowBuy : WindowBase
         };
     }
 
-    static string write(int price) => price.ToString("N0", CultureInfo.InvariantCulture);
+    static string write(int price) => strutil.grouped(price);
 
     public override void Escape() => answer(data?.onNo);
     void onYes() => answer(data?.onYes);

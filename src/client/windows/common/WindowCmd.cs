@@ -38,8 +38,6 @@ public sealed class WindowCmd : WindowBase
         sys.listen(ChatEvent.SELECT_CMD, onSelected);
     }
 
-    protected override void onClose() { }
-
     void onSelected(GmCommand command) => inputLabel.text = string.Join(' ', command.param.Where(word => !string.IsNullOrEmpty(word)).Prepend(command.text));
 
     void onEnded(string line)

@@ -16,8 +16,6 @@ public class WindowConfirm : WindowBase
         noBtn.onClick = Escape;
     }
 
-    protected override void onClose() { }
-
     public override void Escape() => answer(data?.onNo);
     void onYes() => answer(data?.onYes);
 

@@ -26,7 +26,6 @@ public sealed class WindowInput : WindowBase
     }
 
     protected override void afterOpen() => inputField.focus();
-    protected override void onClose() { }
 
     void onDone()
     {

@@ -27,8 +27,6 @@ public sealed class WindowLongmenu : WindowBase
         cancelBtn.onClick = Close;
     }
 
-    protected override void onClose() { }
-
     void onOK()
     {
         data?.onSelect?.Invoke(list.selectedIndex);

@@ -31,7 +31,6 @@ public sealed class WindowName : WindowBase
     }
 
     protected override void afterOpen() => inputField.focus();
-    protected override void onClose() { }
 
     void onDone()
     {

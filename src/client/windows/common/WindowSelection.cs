@@ -16,8 +16,6 @@ public sealed class WindowSelection : WindowBase
         for (int i = 0; i < optionBtns.Length; i++) show(optionBtns[i], data?.items?.ElementAtOrDefault(i));
     }
 
-    protected override void onClose() { }
-
     public override void Escape()
     {
         if (data?.hasClose == true) close();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using dbc;
 using runtime.common;
 
@@ -96,7 +95,7 @@ public sealed class WindowCraft : WindowBase
         countBar.node.active = brewing.most > 1;
         (countBar.min, countBar.max) = (1, Math.Max(1, brewing.most));
         countBar.value = brewing.count;
-        costLabel.text = brewing.cost.ToString("N0", CultureInfo.InvariantCulture);
+        costLabel.text = strutil.grouped(brewing.cost);
         costLabel.color = Runtime.user.gold < brewing.cost ? Config.color.red : Config.color.white;
         essenceList.fill(brewing.essences);
         essenceTitle.text = brewing.essences.Length == 0 ? "" : brewing.areGains ? DBC.text.can_receive_items : DBC.text.craft_needs;

@@ -28,8 +28,6 @@ public sealed class WindowEssencefuse : WindowBase
         onSlide(1);
     }
 
-    protected override void onClose() { }
-
     void onSlide(float value)
     {
         if (_data == null) return;

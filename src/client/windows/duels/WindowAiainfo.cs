@@ -26,7 +26,6 @@ public sealed class WindowAiainfo : WindowBase
         tabArea.selectIndex = attackTab;
     }
 
-    protected override void onClose() { }
     protected override void onStackChanged() => tabArea.visible = stackIndex == 0;
 
     void onTabChange(int tab)

@@ -17,8 +17,6 @@ public sealed class WindowAiareward : WindowBase
         scrollToCurrent();
     }
 
-    protected override void onClose() { }
-
     public void refreshReward()
     {
         rewardList.fill(Runtime.aiarena.rewards);

@@ -25,7 +25,6 @@ public sealed class WindowArenainfo : WindowBase
         tabArea.selectIndex = attackTab;
     }
 
-    protected override void onClose() { }
     protected override void onStackChanged() => tabArea.visible = stackIndex == 0;
 
     void onTabChange(int tab)

@@ -9,6 +9,4 @@ public sealed class WindowTallyarena : WindowBase
         reward.arena = null;
         tally.show(season.tier, season.score, season.rank, TierPrizes.of(DBC.arenaTiers.GetValueOrDefault(season.tier)));
     }
-
-    protected override void onClose() { }
 }

@@ -9,6 +9,4 @@ public sealed class WindowTallyrta : WindowBase
         reward.rta = null;
         tally.show(season.tier, season.score, season.rank, TierPrizes.of(DBC.rtaTiers.GetValueOrDefault(season.tier)));
     }
-
-    protected override void onClose() { }
 }

@@ -19,8 +19,6 @@ public sealed class WindowAbyss : WindowBase
         bossList.fill([.. DBC.rifts.Values]);
     }
 
-    protected override void onClose() { }
-
     public void updateCurrency() => currencyArea.update();
     public void refreshList() => bossList.refresh();
 

@@ -58,8 +58,6 @@ public sealed class WindowDungeon : WindowBase
         onTypeSelect(index);
     }
 
-    protected override void onClose() { }
-
     /// <summary>A grotto that is closed today gives way to the first one that is open.</summary>
     static int findOpen(int index)
     {

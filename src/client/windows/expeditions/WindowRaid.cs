@@ -20,8 +20,6 @@ public sealed class WindowRaid : WindowBase
         sys.listen(RaidEvent.CHANGE_DIFF, onDiffChanged);
     }
 
-    protected override void onClose() { }
-
     public void updateCurrency() => currencyArea.update();
     public void refreshList() => tabList.refresh();
     void onDiffChanged() => refreshList();

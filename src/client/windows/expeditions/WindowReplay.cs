@@ -1,4 +1,3 @@
-using System.Globalization;
 using commdef;
 using runtime.chat;
 using runtime.rtawatch;
@@ -71,7 +70,7 @@ public sealed partial class WindowReplay : WindowBase
             case BATTLE_TYPE.BTL_RIFT when misc != null:
                 var boss = DBC.monsters[misc.riftBossId];
                 showPlace($"{boss.name} {DBC.getDefname(DEFNAMES.SCHOOL_TYPE, boss.school)}", boss.id, riftPositions);
-                (scoreTitle.text, scoreLabel.text) = (DBC.text.damage, misc.riftDamage.ToString("N0", CultureInfo.InvariantCulture));
+                (scoreTitle.text, scoreLabel.text) = (DBC.text.damage, strutil.grouped(misc.riftDamage));
                 return true;
             case BATTLE_TYPE.BTL_RAID when misc != null:
                 var raid = DBC.raids[misc.raidBossSchool];

@@ -37,8 +37,6 @@ public sealed class WindowTower : WindowBase
         sys.listen(TowerEvent.SELECT_FLOOR, onSelectFloor);
     }
 
-    protected override void onClose() { }
-
     public void updateCurrency() => currencyArea.update();
 
     void showSide()

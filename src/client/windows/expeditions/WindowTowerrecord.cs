@@ -19,8 +19,6 @@ public sealed class WindowTowerrecord : WindowBase
         sys.dispatch(TowerEvent.QUERY_RECORD, floor.difficulty, floor.floor);
     }
 
-    protected override void onClose() { }
-
     void onShowUserMonster(Monster monster) => View.open(WINDOW_ID.MONSTER_DETAIL, new PlacedMonster(monster, MONPLACE.REPLAY));
 
     public void showList(List<WalkthroughRecord> records)

@@ -37,8 +37,6 @@ public sealed class WindowWalkthrough : WindowBase
         sys.listen(PrepareEvent.CHECK_USER_MONSTER, onShowUserMonster);
     }
 
-    protected override void onClose() { }
-
     void onShowUserMonster(Monster monster) => View.open(WINDOW_ID.MONSTER_DETAIL, new PlacedMonster(monster, MONPLACE.REPLAY));
 
     void updateDiff() => diffBtn.label = diffList.offer(diffTypes, _curDifficulty, DEFNAMES.DIFFICULTY);

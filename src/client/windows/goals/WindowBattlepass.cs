@@ -33,8 +33,6 @@ public sealed class WindowBattlepass : WindowBase
         checkHint();
     }
 
-    protected override void onClose() { }
-
     public void updateCurrency() => currencyArea.update();
 
     void turnTo(int tab)

@@ -20,8 +20,6 @@ public sealed class WindowChallenge : WindowBase
         refreshAll();
     }
 
-    protected override void onClose() { }
-
     public void updateCurrency() => currencyArea.update();
 
     public void refreshAll()

@@ -36,8 +36,6 @@ public sealed class WindowMission : WindowBase
         updateArrows();
     }
 
-    protected override void onClose() { }
-
     void updateProgress() => totalLabel.text = $"{mission.getProgress(shownGroup)}/{questList.length}";
 
     void updateArrows()

@@ -38,7 +38,6 @@ public sealed class WindowWeeklyquest : WindowBase
     }
 
     protected override void afterOpen() => checkHint();
-    protected override void onClose() { }
 
     public void updateCurrency() => currencyArea.update();
 

@@ -34,7 +34,6 @@ public abstract class ResultsWindow : WindowBase
         tabArea.selectIndex = contriTab;
     }
 
-    protected override void onClose() { }
     protected override void onStackChanged() => tabArea.visible = stackIndex == 0;
 
     protected virtual void onTabChange(int tab)

@@ -16,6 +16,4 @@ public sealed class WindowGbossdetail : WindowBase
         summaryList.fill(sorted);
         emptyLabel.active = sorted.Count == 0;
     }
-
-    protected override void onClose() { }
 }

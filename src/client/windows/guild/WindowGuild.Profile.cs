@@ -1,4 +1,3 @@
-using System.Globalization;
 using commdef;
 using runtime.common;
 using runtime.guild;
@@ -73,7 +72,7 @@ public partial class WindowGuild
         siegeRankLabel.text = rank(season.rank, season.rankPct, DBC.pctRankSiege);
         siegePlaceLabel.text = siege.last is { } last && UserHelper.getPlace(last.place) is { Length: > 0 } place ? strutil.param(DBC.text.pvp_history_place, place) : "";
         siegeResourceLabel.text = siege.last == null ? ""
-            : strutil.param(DBC.text.pvp_history_resource, siege.last.resource.ToString("N0", CultureInfo.InvariantCulture));
+            : strutil.param(DBC.text.pvp_history_resource, strutil.grouped(siege.last.resource));
         fill(siegeContributeList, siegeEmptyObj, siege.last?.contris);
     }
 

@@ -38,8 +38,6 @@ public sealed class WindowGuildinfo : WindowBase
         recheckJoin();
     }
 
-    protected override void onClose() { }
-
     public void recheckJoin()
     {
         if (data == null) return;

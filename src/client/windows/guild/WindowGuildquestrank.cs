@@ -30,8 +30,6 @@ public sealed class WindowGuildquestrank : WindowBase
         sys.dispatch(GuildQuestEvent.GET_CONTRIBUTION);
     }
 
-    protected override void onClose() { }
-
     void onType(int index)
     {
         View.hidePopui();

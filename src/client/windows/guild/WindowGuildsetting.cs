@@ -39,8 +39,6 @@ public sealed class WindowGuildsetting : WindowBase
         updateInfo();
     }
 
-    protected override void onClose() { }
-
     public void updateInfo()
     {
         if (guild.profile is not { } profile) return;

@@ -33,7 +33,5 @@ public sealed class WindowTallyguildboss : WindowBase
         if (bosses > 0) share.Add(new() { type = USER_ITEM_TYPE.SCROLL, param = scroll, count = bosses * DBC.guildbossConstants.tallyScrollCount });
     }
 
-    protected override void onClose() { }
-
     void onItemClick(int index) => View.open(WINDOW_ID.ITEMHELP, itemList.datas![index]);
 }

@@ -25,6 +25,4 @@ public sealed class WindowTallygwar : WindowBase
         TierPrizes.show(itemList, [.. prizes]);
         emptyLabel.active = prizes.Count == 0;
     }
-
-    protected override void onClose() { }
 }

@@ -15,7 +15,5 @@ public sealed class WindowHelp : WindowBase
         sys.listen(HelpEvent.SHOW_HELP, onShowHelp);
     }
 
-    protected override void onClose() { }
-
     void onShowHelp(GameHelp page) => View.open(WINDOW_ID.HELPCONT, new GameSubhelpData { data = page });
 }

@@ -18,8 +18,6 @@ public sealed class WindowHelpcont : WindowBase
         if (place > 0) scrollTo(list.items[place].rectTransform);
     }
 
-    protected override void onClose() { }
-
     void scrollTo(Box section)
     {
         float room = scroller.content.size.Y - scroller.view.size.Y;

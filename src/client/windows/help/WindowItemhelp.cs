@@ -26,8 +26,6 @@ public sealed partial class WindowItemhelp : WindowBase
         explain(initParam);
     }
 
-    protected override void onClose() { }
-
     /// <summary>The first kind that fits decides; of things of no known kind nothing is told.</summary>
     void explain(object? thing)
     {

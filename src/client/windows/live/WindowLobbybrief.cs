@@ -29,6 +29,4 @@ public sealed class WindowLobbybrief : WindowBase
         textgroup.layout();
         vgroup.layout();
     }
-
-    protected override void onClose() { }
 }

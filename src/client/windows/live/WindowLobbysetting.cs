@@ -39,8 +39,6 @@ public sealed class WindowLobbysetting : WindowBase
         vgroup.layout();
     }
 
-    protected override void onClose() { }
-
     void showCreate()
     {
         allowChanges(true);

@@ -2,5 +2,4 @@
 public sealed class WindowRta : WindowBase
 {
     protected override void onOpen() { }
-    protected override void onClose() { }
 }

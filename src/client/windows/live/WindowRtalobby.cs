@@ -35,8 +35,6 @@ public sealed class WindowRtalobby : WindowBase
         onSort(0);
     }
 
-    protected override void onClose() { }
-
     static string name(RTA_SEASON_THEME theme) => DBC.rtaThemes.GetValueOrDefault(theme)?.title ?? DBC.text.all;
     static void label(Button button, string text) => button.node.below<Text>().First().text = text;
 

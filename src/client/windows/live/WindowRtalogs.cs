@@ -17,8 +17,6 @@ public sealed class WindowRtalogs : WindowBase
         sys.dispatch(RTAEvent.GET_REPLAY_LIST_BY_USER, curReplayUserId);
     }
 
-    protected override void onClose() { }
-
     public void updateReplays(RTAReplaysCache cache)
     {
         if (cache.source == REPLAY_SOURCE.RS_USER && cache.userId != curReplayUserId) return;

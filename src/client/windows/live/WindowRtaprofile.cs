@@ -43,8 +43,6 @@ public sealed class WindowRtaprofile : WindowBase
         sys.dispatch(RTAEvent.GET_REPLAY_LIST_BY_USER, profile.id);
     }
 
-    protected override void onClose() { }
-
     /// <summary>Depth, versatility, aggressiveness, thinking, activity.</summary>
     static float[] measure(PlayerSeasonalProfile profile)
     {

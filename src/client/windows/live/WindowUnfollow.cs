@@ -6,7 +6,6 @@ public sealed class WindowUnfollow : WindowBase
     [Part] DataListVirtual playerList;
 
     protected override void onOpen() => refresh();
-    protected override void onClose() { }
 
     public void refresh() => playerList.fill(Runtime.rtawatch.favoratePlayers ?? []);
     public void update(RTAFavoratePlayer player) => playerList.update(player);

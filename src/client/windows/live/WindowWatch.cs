@@ -44,7 +44,6 @@ public sealed partial class WindowWatch : WindowBase
         tabArea.selectIndex = 0;
     }
 
-    protected override void onClose() { }
     protected override void onStackChanged() => tabArea.node.active = isFront();
 
     void onTabSelect(int tab)

@@ -46,8 +46,6 @@ public sealed class WindowLoot : LootWindow, IGuideAnswers
         openChest();
     }
 
-    protected override void onClose() { }
-
     void setBoxes(List<LootBox> boxes)
     {
         totalCount = boxes.Count;

@@ -15,8 +15,6 @@ public sealed class WindowMonbrief : WindowBase
         if (shown != null) show(shown);
     }
 
-    protected override void onClose() { }
-
     Monster? who() => initParam switch
     {
         int id when DBC.monsters.TryGetValue(id, out var template) => beginner(template),

@@ -42,8 +42,6 @@ public sealed class WindowMonselect : WindowBase
         else if (Array.Find(schools, request.schools.Contains) is var first && first != default) show(first);
     }
 
-    protected override void onClose() { }
-
     /// <summary>The best first.</summary>
     void show(SCHOOL school)
     {

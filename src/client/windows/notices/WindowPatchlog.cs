@@ -30,8 +30,6 @@ public sealed class WindowPatchlog : WindowBase
         show((string)versionList.datas[0]!);
     }
 
-    protected override void onClose() { }
-
     void onVersionSelected(int index)
     {
         View.hidePopui();

@@ -46,7 +46,7 @@ public abstract class GearChoice : WindowBase
         if (worn != null)
         {
             show(beforeCell, worn);
-            costLabel.text = currentPrice(takeOffPrice).ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+            costLabel.text = strutil.grouped(currentPrice(takeOffPrice));
         }
         if (bag.Count > 0) choose(0);
     }

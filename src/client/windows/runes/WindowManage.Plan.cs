@@ -17,7 +17,7 @@ public partial class WindowManage
             foreach (var (slot, relic) in newRelics)
                 curCost += costOf(monster.relics.GetValueOrDefault(slot), relic, static one => one.equipMonster, static _ => DBC.relicConstants.unequipGold);
         }
-        costLabel.text = curCost.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+        costLabel.text = strutil.grouped(curCost);
         costLabel.color = Runtime.user.gold < curCost ? Config.color.red : Config.color.white;
         applyBtn.disabled = !runeChanged() && !relicChanged();
     }

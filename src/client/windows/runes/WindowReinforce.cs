@@ -110,7 +110,7 @@ public sealed partial class WindowReinforce : ChatWindow, IGuideAnswers
     static bool showCost(Text label, int cost)
     {
         bool isShort = Runtime.user.gold < cost;
-        (label.text, label.color) = (cost.ToString("N0", System.Globalization.CultureInfo.InvariantCulture), isShort ? Config.color.red : Config.color.white);
+        (label.text, label.color) = (strutil.grouped(cost), isShort ? Config.color.red : Config.color.white);
         return isShort;
     }
 

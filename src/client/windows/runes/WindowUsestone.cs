@@ -28,8 +28,6 @@ public sealed class WindowUsestone : WindowBase
         else if (initParam is S_CONVERT converted) showCovResult(converted);
     }
 
-    protected override void onClose() { }
-
     static string write(int value, RUNE_ATTR attr) => strutil.percentize(value, RuneAttr.isPercent(attr), false);
 
     /// <summary>What stones have added stands behind the value, if there is any.</summary>

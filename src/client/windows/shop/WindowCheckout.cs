@@ -33,8 +33,6 @@ public sealed class WindowCheckout : WindowBase
         if (Config.server.pay_block) View.open(WINDOW_ID.ALERT, new runtime.common.AlertData { content = DBC.text.cur_server_cannot_pay, onOK = Handler.make(close) });
     }
 
-    protected override void onClose() { }
-
     void onBuy()
     {
         if (Setting.account.method == LOGIN_METHOD.GUEST)

@@ -39,7 +39,6 @@ public sealed class WindowPayment : WindowBase
     }
 
     protected override void afterOpen() => refreshHint();
-    protected override void onClose() { }
 
     public void refreshCurrency()
     {

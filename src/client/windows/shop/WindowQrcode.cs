@@ -12,6 +12,4 @@ public sealed class WindowQrcode : WindowBase
         codeImage.sprite = new BitSprite(code.width, code.height, (column, row) => code[column, row]);
         codeBtn.onClick = () => PayPage.open(code.text);
     }
-
-    protected override void onClose() { }
 }

@@ -54,8 +54,6 @@ public sealed class WindowShop : WindowBase
         if (cell.w > 0 && hidden > 0) scrollView.position = new(0, 1 - Math.Clamp((-cell.y - scrollView.view.size.Y / 2) / hidden, 0, 1));
     }
 
-    protected override void onClose() { }
-
     public void updateCurrency() => currencyArea.update();
 
     /// <summary>Only diamond goods take each other's place when they are sold out.</summary>

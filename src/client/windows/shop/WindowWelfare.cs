@@ -34,7 +34,6 @@ public sealed class WindowWelfare : WindowBase
     }
 
     protected override void afterOpen() => refreshHint();
-    protected override void onClose() { }
 
     public override void Close()
     {

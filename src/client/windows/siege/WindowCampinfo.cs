@@ -18,8 +18,6 @@ public sealed class WindowCampinfo : WindowBase
         else showEmpty();
     }
 
-    protected override void onClose() { }
-
     public void update(Camp camp)
     {
         if (_camp?.campId == camp.campId) showCamp(_camp = camp);

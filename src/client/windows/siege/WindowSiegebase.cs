@@ -17,8 +17,6 @@ public sealed class WindowSiegebase : WindowBase
         refresh();
     }
 
-    protected override void onClose() { }
-
     void refresh()
     {
         if (_camp == SIEGE_CAMP.BLUE) showOwnBase();

@@ -20,8 +20,6 @@ public sealed class WindowSiegedeflog : WindowBase
         }
     }
 
-    protected override void onClose() { }
-
     void ask(SiegeFormation? formation, long userId, int formationId)
     {
         var text = DBC.text;

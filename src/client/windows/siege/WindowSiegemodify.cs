@@ -31,8 +31,6 @@ public sealed class WindowSiegemodify : WindowBase
         refresh();
     }
 
-    protected override void onClose() { }
-
     public override void onReleased()
     {
         refresh();

@@ -32,8 +32,6 @@ public sealed class WindowSiegereserve : WindowBase
         refreshList();
     }
 
-    protected override void onClose() { }
-
     public void refreshList()
     {
         if (_slot == null) return;

@@ -32,6 +32,4 @@ public sealed class WindowTallysiege : WindowBase
         TierPrizes.show(itemList, [.. prizes]);
         emptyLabel.active = prizes.Count == 0;
     }
-
-    protected override void onClose() { }
 }

@@ -14,6 +14,4 @@ public sealed class WindowNewtrophy : WindowBase
         iconImage.sprite = Atlas.trophy?.get(trophy.template.icon);
         (nameLabel.text, descLabel.text) = (trophy.template.fullname, trophy.template.description);
     }
-
-    protected override void onClose() { }
 }

@@ -22,8 +22,6 @@ public sealed class WindowProfile : WindowBase
         if (data != null) panelProfile?.updateProfile(data);
     }
 
-    protected override void onClose() { }
-
     public void onPrfileRetrieved(UserBrief user)
     {
         if (user.id == data?.id) panelProfile?.updateProfile(data = user);

@@ -26,8 +26,6 @@ public sealed class WindowSelectplayer : WindowBase
         showGuild();
     }
 
-    protected override void onClose() { }
-
     /// <summary>Whoever belongs to several lists has his unread lines in the first of them only.</summary>
     void createData()
     {

@@ -28,8 +28,6 @@ public sealed class WindowUserinfo : WindowBase
         updateInfo();
     }
 
-    protected override void onClose() { }
-
     public void updateInfo()
     {
         var social = Runtime.social;

@@ -35,8 +35,6 @@ public sealed class WindowRate : WindowBase
         tabArea.selectIndex = 0;
     }
 
-    protected override void onClose() { }
-
     void onTabChanged(int tab) => scroll1.position = scroll2.position = Vector2.One;
 
     /// <summary>Of four and of five stars. What the bad luck so far has added stands apart.</summary>

@@ -50,8 +50,6 @@ public sealed class WindowWishlist : WindowBase
         refreshWishSlot();
     }
 
-    protected override void onClose() { }
-
     void show(int school, int star)
     {
         (_curSchool, _curStar) = (school, star);

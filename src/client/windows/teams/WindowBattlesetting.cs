@@ -42,8 +42,6 @@ public sealed class WindowBattlesetting : WindowBase
         updateSetting();
     }
 
-    protected override void onClose() { }
-
     void checkMaxRepeat()
     {
         int most = RepeatSetting.getMost(_place);

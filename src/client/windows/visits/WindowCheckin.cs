@@ -17,8 +17,6 @@ public sealed class WindowCheckin : WindowBase
         update();
     }
 
-    protected override void onClose() { }
-
     public void update()
     {
         if (shown == null) return;

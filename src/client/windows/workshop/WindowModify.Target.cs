@@ -1,4 +1,3 @@
-using System.Globalization;
 using runtime.monster;
 
 /// <summary>Who grows, and what the pages show of it. At most one target is chosen: a monster, the bottle of experience, or a card to be made.</summary>
@@ -143,7 +142,7 @@ public sealed partial class WindowModify
     public void setCost(int gold)
     {
         curCostGold = gold;
-        costLabel.text = gold.ToString("N0", CultureInfo.InvariantCulture);
+        costLabel.text = strutil.grouped(gold);
     }
 
     public void showNothing(string tip)

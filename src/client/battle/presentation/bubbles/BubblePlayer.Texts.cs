@@ -1,4 +1,3 @@
-using System.Globalization;
 using runtime.battle;
 using runtime.monster;
 using static BUBBLE_TYPE;
@@ -58,7 +57,7 @@ public static partial class BubblePlayer
         {
             DAMAGE or IGNORE_DEF or DOT_DAMAGE or BOMB_DAMAGE or REFLECT_DAMAGE or CRITICAL or HEAL or LEECH or BARRIER or PREFIX_DAMAGE or GAMEPLAY_DAMAGE
                 or HOT_HEAL or DEBUFF_FROSTBIT_DAMAGE or DEBUFF_BURN_DAMAGE or DEBUFF_POISON_DAMAGE =>
-                    strutil.param(text, value.ToString("N0", CultureInfo.InvariantCulture)),
+                    strutil.param(text, strutil.grouped(value)),
             GLANCING => strutil.param(text, DBC.getDefname(DEFNAMES.DAMAGE_TYPE, pb_battle.DAMAGE_TYPE.DMG_GLANCING)),
             BUFF or DEBUFF or SPECIAL_BUFF => strutil.param(text, DBC.buffs[(commdef.BUFF_TYPE)value].name),
             SKILL or SKILL_STACK or PASSIVE_TRIGGER or ACTIVE_TRIGGER or RELIC_TRIGGER => strutil.param(text, skill(), bubble.value2),

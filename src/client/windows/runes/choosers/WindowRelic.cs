@@ -20,6 +20,4 @@ public sealed class WindowRelic : WindowBase
         panel.visible = true;
         panel.showRelic(relic);
     }
-
-    protected override void onClose() { }
 }

@@ -19,6 +19,4 @@ public sealed class WindowRune : WindowBase
         panel.visible = true;
         panel.showRune(rune);
     }
-
-    protected override void onClose() { }
 }

@@ -33,8 +33,6 @@ public sealed class WindowRunetype : WindowBase
         schoolGrid.setSelectIndexMute(-1);
     }
 
-    protected override void onClose() { }
-
     void onTypeSelect(int row)
     {
         var kind = (RuneTemplate)runeGrid.datas![row]!;

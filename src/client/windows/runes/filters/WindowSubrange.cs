@@ -27,8 +27,6 @@ public sealed class WindowSubrange : WindowBase
         scroller.position = Vector2.One;
     }
 
-    protected override void onClose() { }
-
     void createList()
     {
         if (runeRanges.Length == 0) runeRanges = Array.ConvertAll(attrOrders, static type => new RuneAttrRange { min = new(type), max = new(type) });

@@ -28,7 +28,6 @@ public sealed class WindowSaveplan : WindowBase
     }
 
     protected override void afterOpen() => inputLabel.focus();
-    protected override void onClose() { }
 
     void onDoneClick()
     {

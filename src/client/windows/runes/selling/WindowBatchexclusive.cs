@@ -48,8 +48,6 @@ public sealed class WindowBatchexclusive : WindowBase
         sys.listen(RuneFilterEvent.SET_SUBATTR, collectSubAttrs);
     }
 
-    protected override void onClose() { }
-
     /// <summary>Without a kind of rune an exception keeps nothing, and its place counts as free.</summary>
     void checkTab()
     {

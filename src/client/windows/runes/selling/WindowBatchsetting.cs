@@ -44,8 +44,6 @@ public sealed class WindowBatchsetting : WindowBase
         onTabChange(0);
     }
 
-    protected override void onClose() { }
-
     /// <summary>Only what is saved counts. Everything that is offered has an entry then.</summary>
     void duplicateSetting()
     {

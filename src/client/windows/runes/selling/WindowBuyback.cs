@@ -1,4 +1,3 @@
-using System.Globalization;
 using commdef;
 using dbc;
 using runtime.relic;
@@ -118,7 +117,7 @@ public sealed class WindowBuyback : WindowBase
         show(essences.ElementAtOrDefault(1), essence2Icon, essence2CostLabel);
     }
 
-    static string write(int number) => number.ToString("N0", CultureInfo.InvariantCulture);
+    static string write(int number) => strutil.grouped(number);
 
     static void show(EssenceEntity? essence, Image icon, Text label)
     {
