@@ -97,6 +97,12 @@ public sealed class GuildWarTest(GameTables tables) : IClassFixture<GameTables>,
         Assert.Equal(Math.Sign(war.MyHpRate - war.OpponentHpRate), war.Result switch { WAR_RESULT.VICTORY => 1, WAR_RESULT.LOSE => -1, _ => 0 });
         Assert.Equal(1, state.HistoryCurrent.WarWin + state.HistoryCurrent.WarLose + state.HistoryCurrent.WarDraw);
 
+        // The room of the guild tells both once, at the time when it happened.
+        game.logInAgain();
+        var lines = game.tick().OfType<pb_chat.S_ENTER_GUILD>().Single().HistoryList.Where(static line => line.GuildEvent.Type >= pb_chat.GUILD_EVENT.GE_WAR_START).ToList();
+        long end = Calendar.begin(week) + 9 * cycle;
+        Assert.Equal([(before.OpponentGuildName, end - 165 * minute), (before.OpponentGuildName, end)], lines.Select(static line => (line.GuildEvent.GetParam(0), line.Time)));
+
         // On Monday all are paid, once.
         int owned = game.user.Guildpoint;
         Now.shift += 7L * 24 * hour * 1000;

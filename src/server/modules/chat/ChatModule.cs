@@ -1,6 +1,7 @@
 using pb_chat;
 using protocol;
 using server.game;
+using server.modules.guild;
 
 namespace server.modules.chat;
 
@@ -37,12 +38,15 @@ sealed class ChatModule(Players players, Guilds guilds, Talk talk) : IServerModu
             if (listener.channel == channel) listener.tell(said);
     }
 
-    /// <summary>Great deeds are heard in all channels.</summary>
+    /// <summary>Great deeds are heard in all channels, and remembered in the room of the guild.</summary>
     public void tick(Player player)
     {
         while (player.deeds.TryDequeue(out var deed))
+        {
+            if (guilds.of(player.id) is { } guild) GuildRoomModule.say(guild, GuildMessage.CreateBuilder().SetUserEvent(deed));
             foreach (var listener in players.present)
                 listener.tell(S_CHANNEL_MESSAGE.CreateBuilder().AddMessage(ChannelMessage.CreateBuilder().SetUserEvent(deed)).Build());
+        }
     }
 
     /// <summary>Everybody hears it, in all channels.</summary>

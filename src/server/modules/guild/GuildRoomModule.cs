@@ -50,14 +50,18 @@ sealed class GuildRoomModule(Players players, Guilds guilds, Talk talk) : IServe
     static int last(Guild guild) => guild.all<GuildMessage>().LastOrDefault().Key;
 
     /// <summary>All members hear it, and whoever comes later finds it, if not too much has been said since.</summary>
-    public static void say(Guild guild, GuildMessage.Builder line)
+    /// <param name="at">When it happened, if that was not now.</param>
+    public static void say(Guild guild, GuildMessage.Builder line, long? at = null)
     {
         var all = guild.all<GuildMessage>();
-        all.put(last(guild) + 1, line.SetTime(Now.seconds).Build());
+        all.put(last(guild) + 1, line.SetTime(at ?? Now.seconds).Build());
         if (all.count > linesKept) all.remove(all.First().Key);
     }
 
-    /// <param name="name">Who has come, gone, or got an office.</param>
-    public static void note(Guild guild, GUILD_EVENT what, string name) =>
-        say(guild, GuildMessage.CreateBuilder().SetGuildEvent(pb_chat.GuildEvent.CreateBuilder().SetType(what).AddParam(name)));
+    /// <param name="names">Who has come, gone, or got an office; against whom there is a war; who has won a battle, and against whom.</param>
+    public static void note(Guild guild, GUILD_EVENT what, IEnumerable<string> names, long? at = null) =>
+        say(guild, GuildMessage.CreateBuilder().SetGuildEvent(pb_chat.GuildEvent.CreateBuilder().SetType(what).AddRangeParam(names)), at);
+
+    /// <inheritdoc cref="note(Guild, GUILD_EVENT, IEnumerable{string}, long?)"/>
+    public static void note(Guild guild, GUILD_EVENT what, string name) => note(guild, what, [name]);
 }

@@ -7,6 +7,7 @@ using server.modules.events;
 using server.modules.guild;
 using server.store;
 using Guild = server.game.Guild;
+using GUILD_EVENT = pb_chat.GUILD_EVENT;
 
 namespace server.modules.wars;
 
@@ -135,6 +136,8 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
             if (guild.get<WarSeason>().War is not 0 and var before) deeds.forget(before);
             set(guild, next => next.SetCycle(cycle).SetWar(number).SetIsOver(false).SetFailed(FAILED_REASON.FR_NONE));
         }
+        foreach (var (own, rival) in ((Guild, Guild)[])[(sides[0].guild, sides[1].guild), (sides[1].guild, sides[0].guild)])
+            GuildRoomModule.note(own, GUILD_EVENT.GE_WAR_START, [rival.info.Name], place.phaseBegin);
         deeds.add(number, Now.seconds, 0, war.Build());
         find(number)!.advance(Math.Min(Now.seconds, place.phaseEnd));
     }
@@ -147,6 +150,12 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
             var rival = war.rivalOf(side.GuildId);
             var (own, other, earned) = (war.share(side), war.share(rival), war.contributions(guild.id));
             var (result, gain) = own == other ? (WAR_RESULT.DRAW, forDraw) : own > other ? (WAR_RESULT.VICTORY, forVictory) : (WAR_RESULT.LOSE, forDefeat);
+            GuildRoomModule.note(guild, result switch
+            {
+                WAR_RESULT.VICTORY => GUILD_EVENT.GE_WAR_VICTORY,
+                WAR_RESULT.LOSE => GUILD_EVENT.GE_WAR_DEFEATED,
+                _ => GUILD_EVENT.GE_WAR_DRAW
+            }, [rival.Name], war.end);
             var history = season.Current.ToBuilder().SetScore(Math.Max(0, season.Current.Score + gain));
             if (result == WAR_RESULT.VICTORY) history.WarWin++;
             else if (result == WAR_RESULT.LOSE) history.WarLose++;

@@ -5,6 +5,7 @@ using pb_kept;
 using protocol;
 using server.game;
 using server.modules.battles;
+using server.modules.guild;
 using Fault = pb_guildwar.S_ATTACK_KEEP.Types.ERROR_CODE;
 using Guild = server.game.Guild;
 
@@ -116,6 +117,9 @@ sealed class GuildwarModule(Players players, Guilds guilds, GuildWars wars, Reco
         var (rival, keep) = (war.rivalOf(guild.id), war.guard(fight.met.GetRival(0).UserId)!);
         long replay = recordings.keep(kind, fight.record(), replaysKept, guild.id, rival.GuildId);
         var attack = war.finish(Person.of(player), keep, fight.met.OwnList, fight.battle.results, Now.seconds, replay);
+        // Of each step of each member nobody would want to hear.
+        if (attack.RoundList.All(static round => round.BattleResult == BATTLE_RESULT.BR_WIN))
+            GuildRoomModule.note(guild, pb_chat.GUILD_EVENT.GE_BATTLE_WIN, [player.name, keep.Name]);
         player.gainGuildPoints(attack.RoundList.Sum(static round => round.Guildpoint));
         return S_BATTLE_RESULT.CreateBuilder().SetError(S_BATTLE_RESULT.Types.ERROR_CODE.OK).SetOpponentGuildName(rival.Name).SetRivalName(keep.Name)
             .SetRivalLevel(keep.Level).SetRound1(attack.GetRound(0)).SetRound2(attack.GetRound(1)).Build();
