@@ -31,8 +31,8 @@ sealed class LootSamples : Samples
     public void lootPack()
     {
         open(WINDOW_ID.LOOT, pack);
-        later(1.6, static () => sys.dispatch(AnimEvent.KEYFRAME, KEY_FRAME.chestOpened));
-        wait(2.6);
+        later(1.6, static () => part<Animator>(WINDOW_ID.LOOT, "chest").trigger(Trigger.Open));
+        wait(3.8);
     }
 
     /// <summary>More boxes than anybody wants to carry into a battle.</summary>

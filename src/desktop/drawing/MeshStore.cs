@@ -5,32 +5,34 @@ namespace desktop;
 /// <summary>Meshes on the graphics card. They stay there while they are in use.</summary>
 sealed unsafe class MeshStore(GL gl)
 {
-    /// <summary>Frames after which an unused mesh goes: about half a minute.</summary>
-    const int patience = 2000;
+    /// <summary>Milliseconds after which an unused mesh goes, and how often somebody looks.</summary>
+    const long patience = 30_000, pause = 1000;
 
     sealed class Loaded
     {
         public uint vertexArray, vertices, indices;
-        public int lastFrame;
+        public long lastUse;
     }
 
     readonly Dictionary<Mesh, Loaded> meshes = [];
-    int frame;
+    long lastLook;
 
     /// <summary>The vertex array of a mesh, which is uploaded when it is first asked for.</summary>
     public uint get(Mesh mesh)
     {
         if (!meshes.TryGetValue(mesh, out var loaded)) meshes[mesh] = loaded = upload(mesh);
-        loaded.lastFrame = frame;
+        loaded.lastUse = Environment.TickCount64;
         return loaded.vertexArray;
     }
 
     public void endFrame()
     {
-        if (++frame % 100 != 0) return;
+        long now = Environment.TickCount64;
+        if (now - lastLook < pause) return;
+        lastLook = now;
         foreach (var (mesh, loaded) in meshes)
         {
-            if (frame - loaded.lastFrame < patience) continue;
+            if (now - loaded.lastUse < patience) continue;
             gl.DeleteVertexArray(loaded.vertexArray);
             gl.DeleteBuffer(loaded.vertices);
             gl.DeleteBuffer(loaded.indices);
