@@ -97,6 +97,14 @@ sealed class FightSamples : Samples
     public void fightTrigger() => fight(6.84, static (own, other) =>
         BubblePlayer.play(Bubble.CreateBuilder().SetUnitId(other[1].id).AddTriggerEffect(EffectTrigger.CreateBuilder().SetCasterId(own[2].id).SetSpellId(own[2].skills[^1].templateId)).Build()));
 
+    /// <summary>Festivals lend two skills more.</summary>
+    public void fightLent() => fight(5.3, static (own, _) =>
+    {
+        own[0].externalSkills = [.. DBC.skills.Values.Where(static skill => skill.isExternal).Select(skill => new runtime.monster.Skill(SpellInfo.CreateBuilder().SetTemplate(skill.id).SetLevel(1).SetNumber(10).Build(), own[0].id))];
+        own[0].createSkillDict();
+        FramePlayer.canvas!.showOperate();
+    });
+
     /// <summary>A live match: one of each side waits for a swap.</summary>
     public void fightReserves() => FieldSamples.after(() => FieldSamples.show(5, BATTLE_TYPE.BTL_RTA_FRIENDLY, [.. team, "Umbrec~"], [.. others, "Askit~"]), 5, static () =>
     {
