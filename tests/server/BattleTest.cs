@@ -5,6 +5,7 @@ using pb_kept;
 using protocol;
 using server.battle;
 using server.modules.battles;
+using server.store;
 using Monster = pb_common.Monster;
 
 namespace tests.server;
@@ -47,6 +48,18 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         }
         Assert.Equal([], DBC.buffs.Values.Where(buff => !buff.unaccessable && !met.effects.Contains(buff.type)).Select(static buff => buff.type));
         Assert.Equal([], met.missing);
+    }
+
+    /// <summary>One that was told when a quarter of all effects was known. Rows may come, but none may change its number.</summary>
+    [Fact]
+    public void a_recording_of_earlier_times_still_plays()
+    {
+        using var store = new Store(null);
+        store.execute("INSERT INTO recording VALUES (1, 0, 0, $data)", ("$data", File.ReadAllBytes(Path.Combine(Project.folder, "tests/server/recording.bin"))));
+        using var client = new ClientBattle();
+        var turns = client.play(new Recordings(store).find(1)!, user: 102);
+        Assert.Equal(30, turns.Count);
+        Assert.Contains("13: Vitals { hp = 2435", turns[^1]);
     }
 
     [Fact]

@@ -109,7 +109,8 @@ public sealed class FirstBattleTest : IDisposable
         // As long as somebody waits for the player, the server can't be ahead.
         Runtime.battle.isAuto = false;
         client.runUntil(static () => Runtime.battle.operatingUnit != null);
-        var before = Runtime.battle.units.Values.Where(static unit => !unit.isDied).Select(static unit => (unit.id, unit.hp.cur)).ToList();
+        static IEnumerable<(int, int)> standing() => Runtime.battle.units.Values.Where(static unit => !unit.isDied).Select(static unit => (unit.id, unit.hp.cur));
+        var before = standing().ToList();
 
         enterHall();
         client.runUntil(static () =>
@@ -121,7 +122,7 @@ public sealed class FirstBattleTest : IDisposable
             return true;
         });
         client.runUntil(static () => LevelManager.curScene == SCENE.BATTLE && Runtime.battle.units.Count > 0);
-        Assert.Equal(before, Runtime.battle.units.Values.Select(static unit => (unit.id, unit.hp.cur)));
+        Assert.Equal(before, standing());
         win();
     }
 

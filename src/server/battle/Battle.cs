@@ -291,7 +291,8 @@ sealed class Battle
             if (friend.alive && target is { alive: true }) performances.Add(perform(friend, friend.moves[0], target, Answers.share, attacked, out _));
         ground.friends.Clear();
 
-        foreach (var effect in fighter.effects.ToArray()) effect.manner.act(ground, fighter, effect, move);
+        foreach (var actor in performances.Select(static performance => performance.fighter))
+            foreach (var effect in actor.effects.ToArray()) effect.manner.act(ground, actor, effect, actor == fighter ? move : actor.moves[0]);
         if (!answers && !ignoresPassives)
             foreach (var victim in attacked) ground.happens(SPELL_OCCASION.SPO_AFTER_BE_ATTACK_SPELL, victim, fighter);
         ground.settle();

@@ -35,12 +35,13 @@ sealed class Casting(Ground ground, Fighter caster, Move move, Fighter? chosen, 
     void shoot(SkillEffect row, bool joins)
     {
         int eyes = row.extraEffects.FirstOrDefault(static extra => extra.effect == SPELL_EFFECT.SE_CHANGE_DICE) is { } dice ? ground.roll(dice.param1, dice.param2) : 0;
-        var reached = reach(row, Aims.of(ground, row.target, caster, chosen), eyes > 0 ? share * eyes : share);
+        var targets = Aims.of(ground, row.target, caster, chosen);
+        var reached = reach(row, targets, eyes > 0 ? share * eyes : share);
         if (reached.Count == 0) return;
         if (!joins) shots.Add(new(reached, eyes));
         else if (move.attacks) follow(reached.SelectMany(static one => one.outcomes));
-        else shots[^1].reached.AddRange(reached);
-        if (row.action == SPELL_ACTION.SA_ATTACK && ground.chanceOf(caster.gear[RUNE_SET_ATTR.RSA_EXTRA_HIT_RATE100])) echo(row, reached);
+        else shots[^1].reached.AddRange(reached.Where(static one => one.outcomes.Count > 0));
+        if (row.action == SPELL_ACTION.SA_ATTACK && ground.chanceOf(caster.gear[RUNE_SET_ATTR.RSA_EXTRA_HIT_RATE100])) echo(row, targets);
     }
 
     List<(int target, List<Outcome> outcomes)> reach(SkillEffect row, IReadOnlyList<Fighter> targets, int share)
@@ -52,7 +53,8 @@ sealed class Casting(Ground ground, Fighter caster, Move move, Fighter? chosen, 
             if (!target.alive && row.target != SPELL_TARGET.ST_ALLY_CAN_RESURRECT) continue;
             new Deed(ground, caster, move, row, target, share).happen(number);
             if (row.action == SPELL_ACTION.SA_ATTACK) strike(target);
-            if (ground.take() is { Count: > 0 } outcomes) reached.Add((target.id, outcomes));
+            // It is reached, even if nothing comes of it.
+            reached.Add((target.id, ground.take()));
         }
         return reached;
     }
@@ -65,12 +67,12 @@ sealed class Casting(Ground ground, Fighter caster, Move move, Fighter? chosen, 
     }
 
     /// <summary>A rune strikes once more, at whoever still stands.</summary>
-    void echo(SkillEffect row, List<(int target, List<Outcome>)> reached)
+    void echo(SkillEffect row, IReadOnlyList<Fighter> targets)
     {
+        Fighter[] left = [.. targets.Where(static target => target.alive)];
+        if (left.Length == 0 || !caster.alive) return;
         ground.say(caster, MarkKind.echoRune);
-        var again = reach(row, [.. reached.Select(one => ground.fighters.Find(fighter => fighter.id == one.target)!).Where(static target => target.alive)], share * echoShare / 100);
-        if (again.Count > 0) shots.Add(new(again, isEcho: true));
-        else follow(ground.take());
+        shots.Add(new(reach(row, left, share * echoShare / 100), isEcho: true));
     }
 
     void follow(IEnumerable<Outcome> outcomes)

@@ -72,8 +72,9 @@ abstract class Depths(BATTLE_TYPE kind, Random random) : Expedition(kind, random
         return isFirst;
     }
 
-    protected override void reward(Spoils spoils, Start start, bool isFirst) =>
-        spoils.addGold(goldForLevel * DBC.dungeonEnemies[enemies(start.Id, start.Floor)![^1]].boss.level);
+    protected override int gold(Start start) => goldForLevel * DBC.dungeonEnemies[enemies(start.Id, start.Floor)![^1]].boss.level;
+
+    protected override void reward(Spoils spoils, Start start, bool isFirst) => spoils.addGold(gold(start));
 
     protected override int rowLevel(Player player, int place) => known(player).MultibattleLevelList.FirstOrDefault(row => row.Id == place)?.Level ?? 0;
 

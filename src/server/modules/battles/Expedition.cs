@@ -73,6 +73,10 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
     /// <summary>The end of battles in a row; null where there are none.</summary>
     public virtual Message? endingRow => null;
 
+    /// <summary>What every victory there brings. Strong enemies drop a part of it before the eyes of the player.</summary>
+    protected virtual int gold(Start start) => 0;
+
+    public override Rules rules(Encounter met) => new() { gold = gold(met.Start) };
     public override IReadOnlyList<Round> rounds(Encounter met) => Muster.rounds(Muster.team(met.GetOwn(0), scene), waves(met));
 
     protected T begin<T>(Player player, Start start, T answer) where T : Message

@@ -114,12 +114,14 @@ sealed class ScenarioModule(Random random) : Expedition(BATTLE_TYPE.BTL_SCENARIO
         return isFirst;
     }
 
+    protected override int gold(Start start) => goldForLevel * DBC.scenarioEnemies[DBC.scenarioFloors[start.Id].enemyId].creeps[0].level;
+
     protected override void reward(Spoils spoils, Start start, bool isFirst)
     {
         var floor = DBC.scenarioFloors[start.Id];
         var (chapter, enemies, rune) = (DBC.scenarios[floor.chapterId], DBC.scenarioEnemies[floor.enemyId], DBC.scenarioRunes[floor.difficulty]);
         RuneData make() => spoils.rune([chapter.lootRune], rune.minStar, rune.maxStar, rune.quality);
-        spoils.addGold(goldForLevel * enemies.creeps[0].level);
+        spoils.addGold(gold(start));
         if (isFirst && DBC.scenarioRewards.GetValueOrDefault(floor.id) is { } gift) give(spoils, gift);
         if (spoils.player.profits(USERBUFF_TYPE.UBT_DROP_ONE_MORE_RAINBOWMON) && spoils.player.hasRoomForMonsters(1)) spoils.addRainbowmons(2, 1);
         int finds = spoils.finds;
