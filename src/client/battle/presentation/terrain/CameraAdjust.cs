@@ -8,8 +8,8 @@ public sealed class CameraAdjust : Component
     const float border = 0.02f;
 
     public float designAspect = 16f / 9;
-    /// <summary>On wider screens one would see past the painted distance from further away, so it looks more closely.</summary>
-    public float widestAspect = 2.05f;
+    /// <summary>On wider screens one would see past the painted distance, so it looks more closely; from further away, sooner.</summary>
+    public float widestAspect = 2.2f, widestFar = 2.05f;
     /// <summary>Narrow screens show more of the ground, for there is no more sky.</summary>
     public bool skyEnds = true;
     /// <summary>How far away the middle of the fight is.</summary>
@@ -54,7 +54,7 @@ public sealed class CameraAdjust : Component
 
     public void relocate()
     {
-        float half = designFov / 2, high = MathF.Atan(MathF.Tan(half * degrees) * Math.Clamp(cam.aspect, designAspect, _isFar ? widestAspect : float.MaxValue) / cam.aspect) / degrees;
+        float half = designFov / 2, high = MathF.Atan(MathF.Tan(half * degrees) * Math.Clamp(cam.aspect, designAspect, _isFar ? widestFar : widestAspect) / cam.aspect) / degrees;
         cam.fov = 2 * high;
         node.localPosition = _isFar ? home + step : home;
         node.localAngles = homeAngles + new Vector3((skyEnds ? MathF.Max(0, high - half) : 0) + (_isFar ? stepTurn : 0), 0, 0);
