@@ -3,7 +3,9 @@ using runtime.battle;
 /// <summary>Words stand near their fighter, where they hide neither the heads of others nor each other.</summary>
 public static partial class BubblePlayer
 {
-    const float gap = 14;
+    const float gap = 14, line = 46;
+    /// <summary>Places that are tried: rows over the fighter, half as many under it, and columns to each side.</summary>
+    const int rows = 4, columns = 2;
     /// <summary>Over the bar of their fighter, so that its points can be read, or under its feet. Bosses have no bar there, and reach high.</summary>
     const float overBar = 84, beforeHead = -70, underFeet = -50;
     /// <summary>What belongs to the head, as shares of the width and height of a figure.</summary>
@@ -31,17 +33,18 @@ public static partial class BubblePlayer
         }
 
         var (size, mid) = (element.size, element.middle);
-        float above = signs.Y + mid + (role.bar == null ? beforeHead : overBar), below = feet.Y + underFeet, step = size.X / 2 + gap;
+        float above = signs.Y + mid + (role.bar == null ? beforeHead : overBar), below = feet.Y + underFeet;
         var (best, least) = (default(Area), float.MaxValue);
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0, above), (0, above + size.Y), (step, above), (-step, above), (0, below), (0, below - size.Y), (step, below), (-step, below)])
-        {
-            var place = new Area(
-                Math.Clamp(signs.X + x - size.X / 2, screen.x, Math.Max(screen.x, screen.right - size.X)),
-                Math.Clamp(y - size.Y / 2, screen.y, screen.top - controls - size.Y), size.X, size.Y);
-            float hidden = far * Vector2.Distance(place.center, new(signs.X, above)) + taken.Sum(other => place.cut(other) is { empty: false } both ? both.w * both.h : 0);
-            if (hidden >= least) continue;
-            (best, least) = (place, hidden);
-        }
+        for (int row = -rows / 2; row < rows; row++)
+            for (int column = -columns; column <= columns; column++)
+            {
+                float x = signs.X + column * (size.X / 2 + gap), y = row < 0 ? below + (row + 1) * size.Y : above + row * line;
+                var place = new Area(
+                    Math.Clamp(x - size.X / 2, screen.x, Math.Max(screen.x, screen.right - size.X)),
+                    Math.Clamp(y - size.Y / 2, screen.y, screen.top - controls - size.Y), size.X, size.Y);
+                float hidden = far * Vector2.Distance(place.center, new(signs.X, above)) + taken.Sum(other => place.cut(other) is { empty: false } both ? both.w * both.h : 0);
+                if (hidden < least) (best, least) = (place, hidden);
+            }
         element.area = best;
         return new(best.center - signs - new Vector2(0, mid), 0);
     }
