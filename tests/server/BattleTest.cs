@@ -50,6 +50,36 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         Assert.Equal([], met.missing);
     }
 
+    /// <summary>Whoever adds a skill writes rows. Here he sees whether the battle understands them.</summary>
+    [Fact]
+    public void every_skill_does_something()
+    {
+        foreach (var skill in DBC.skills.Values) Assert.True(Enumerable.Range(1, 60).Any(seed => tells(new(seed), skill.id)), $"{skill.name} does nothing.");
+    }
+
+    /// <summary>All have something that could be washed away, stolen, healed or set off, and somebody has fallen.</summary>
+    static bool tells(Random random, int skill)
+    {
+        var (own, others) = (team(monster(101, 6, 60), monster(202, 6, 60), monster(403, 6, 60)), Muster.enemies([.. new[] { 104, 205, 301 }.Select(static kind => new Enemy { template = kind, star = 6, level = 60, type = UNIT_TYPE.UNIT_WARD })]));
+        var ground = new Ground(random, Rules.usual) { fighters = [.. own, .. others] };
+        foreach (var fighter in ground.fighters)
+        {
+            fighter.lend([skill]);
+            fighter.hp /= 2;
+            fighter.gauge = fighter.power = 50;
+            foreach (var move in fighter.moves) move.cooldown = 2;
+            foreach (var effect in new[] { BUFF_TYPE.BUFF_HOT, BUFF_TYPE.DEBUFF_ATTACK, BUFF_TYPE.DEBUFF_BOMB }) ground.add(fighter, effect, 2, out _).worth = 10;
+        }
+        own[2].hp = 0;
+        ground.checkFall(own[2], null);
+        ground.take();
+        var used = Array.Find(own[0].moves, move => move.template == skill)!;
+        if (!used.row.isPassive) return new Casting(ground, own[0], used, others[0], 100, 1).perform().shots.SelectMany(static shot => shot.reached).Any(static one => one.outcomes.Count > 0);
+        foreach (var trigger in used.triggers) ground.happens(trigger.occasion, trigger.subject == SPELL_OCCASION_SUBJECT.SPOS_SELF ? own[0] : own[1], others[0], 100);
+        ground.settle();
+        return used.triggers.Count == 0 ? used.enhancements.Count > 0 : ground.take().Count > 0 || ground.answers.Count > 0;
+    }
+
     /// <summary>One that was told when a quarter of all effects was known. Rows may come, but none may change its number.</summary>
     [Fact]
     public void a_recording_of_earlier_times_still_plays()
