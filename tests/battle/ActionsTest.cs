@@ -89,7 +89,8 @@ public sealed class ActionsTest : IDisposable
                     running[stage.stageId] = (player.number, time, player is FramePlayer_TurnCast or FramePlayer_TurnCastFailed ? timed.wanted[stage.stageId] : 0);
                 var (_, since, wanted) = running[stage.stageId];
                 // The end of a giant is worth waiting for.
-                if (time - since - wanted > patience && !Runtime.battle.units.Values.Any(static unit => unit is { type: UNIT_TYPE.UNIT_BOSS, isDied: true })) Assert.Fail($"{player.GetType().Name} takes {time - since:F1} s instead of {wanted:F1} on {field}.");
+                bool isGreat = Runtime.battle.units.Values.Any(static unit => unit is { type: UNIT_TYPE.UNIT_BOSS, isDied: true });
+                Assert.True(isGreat || time - since - wanted <= patience, $"{player.GetType().Name} takes {time - since:F1} s instead of {wanted:F1} on {field}.");
             }
         }
     }

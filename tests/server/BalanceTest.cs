@@ -28,7 +28,7 @@ public sealed class BalanceTest(GameTables tables) : IClassFixture<GameTables>
             foreach (int size in teams)
             {
                 met.AddOwn(Team.CreateBuilder().SetUserId(1).SetLeader(1).AddRangeMember(all.Skip(first).Take(size).Select((row, at) => Formation.member(at + 1,
-                    pb_common.Monster.CreateBuilder().SetId(row.id).SetBase(MonsterRecords.body(row.id)).SetStar(star).SetLevel(level).AddRangeSpell(MonsterRecords.spells(row.id)).Build()).Build())));
+                    AnyBattle.monster(row.id, star, level)).Build())));
                 first += size;
             }
             var battle = playOut(new(new(met.Id), place.rounds(met.Build()), place.rules(met.Build())));
@@ -51,7 +51,7 @@ public sealed class BalanceTest(GameTables tables) : IClassFixture<GameTables>
         {
             random.Shuffle(all);
             return Team.CreateBuilder().SetUserId(1).SetLeader(1).AddRangeMember(all.Take(4).Select((row, at) => Formation.member(at + 1,
-                pb_common.Monster.CreateBuilder().SetId(row.id).SetBase(MonsterRecords.body(row.id)).SetStar(star).SetLevel(level).AddRangeSpell(MonsterRecords.spells(row.id)).Build()).Build())).Build();
+                AnyBattle.monster(row.id, star, level)).Build())).Build();
         }
         var battles = Enumerable.Range(1, tries).Select(seed => playOut(new(new(seed), Muster.rounds([team()], [team()], BATTLE_SCENE.ARENA)))).ToList();
         return (battles.Count(static battle => battle.winner == 1) / (double)tries, battles.Average(static battle => battle.turnCount));

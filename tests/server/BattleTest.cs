@@ -60,7 +60,8 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
     /// <summary>All have something that could be washed away, stolen, healed or set off, and somebody has fallen.</summary>
     static bool tells(Random random, int skill)
     {
-        var (own, others) = (team(monster(101, 6, 60), monster(202, 6, 60), monster(403, 6, 60)), Muster.enemies([.. new[] { 104, 205, 301 }.Select(static kind => new Enemy { template = kind, star = 6, level = 60, type = UNIT_TYPE.UNIT_WARD })]));
+        var own = team(monster(101, 6, 60), monster(202, 6, 60), monster(403, 6, 60));
+        var others = Muster.enemies(new[] { 104, 205, 301 }.Select(static kind => new Enemy { template = kind, star = 6, level = 60, type = UNIT_TYPE.UNIT_WARD }));
         var ground = new Ground(random, Rules.usual) { fighters = [.. own, .. others] };
         foreach (var fighter in ground.fighters)
         {
@@ -74,7 +75,8 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         ground.checkFall(own[2], null);
         ground.take();
         var used = Array.Find(own[0].moves, move => move.template == skill)!;
-        if (!used.row.isPassive) return new Casting(ground, own[0], used, others[0], 100, 1).perform().shots.SelectMany(static shot => shot.reached).Any(static one => one.outcomes.Count > 0);
+        if (!used.row.isPassive)
+            return new Casting(ground, own[0], used, others[0], 100, 1).perform().shots.SelectMany(static shot => shot.reached).Any(static one => one.outcomes.Count > 0);
         foreach (var trigger in used.triggers) ground.happens(trigger.occasion, trigger.subject == SPELL_OCCASION_SUBJECT.SPOS_SELF ? own[0] : own[1], others[0], 100);
         ground.settle();
         return used.triggers.Count == 0 ? used.enhancements.Count > 0 : ground.take().Count > 0 || ground.answers.Count > 0;

@@ -59,7 +59,8 @@ sealed class Met
         PropertyInfo? find(string name) => Array.Find(all, property => property.Name == name);
         return fields[type] =
         [
-            .. all.Where(property => find("Has" + property.Name) != null).Select(property => (property.Name, (Func<object, bool>)(message => (bool)find("Has" + property.Name)!.GetValue(message)!), property)),
+            .. all.Where(property => find("Has" + property.Name) != null).Select(property => (property.Name,
+                (Func<object, bool>)(message => (bool)find("Has" + property.Name)!.GetValue(message)!), property)),
             .. all.Where(static property => property.Name.EndsWith("List")).Select(property => (property.Name[..^4],
                 (Func<object, bool>)(message => (int)find(property.Name[..^4] + "Count")!.GetValue(message)! > 0), property)),
         ];

@@ -106,7 +106,7 @@ sealed class Battle
 
     /// <summary>The round as it stands now.</summary>
     public RoundBegun view() => new(index, wave, turns - turnsBefore, ground.phase, ground.daylight.environment,
-        [.. ground.fighters.Where(static fighter => fighter.alive || fighter.canReturn() || fighter.staysDown).Select(FighterState.of)], []);
+        [.. ground.fighters.Select(FighterState.of)], []);
 
     /// <summary>In some battles the next enemies come at once.</summary>
     IEnumerable<BattleStep> follow()
@@ -171,7 +171,8 @@ sealed class Battle
     IEnumerable<BattleStep> decide(Fighter fighter, params int[] wanted)
     {
         acting = null;
-        return fighter.nature.decide(fighter, [.. ground.around(fighter), .. Aims.fallen(ground, fighter)]) is { } move ? act(fighter, move, Choice.target(ground, fighter, move, wanted)) : [order.end(fighter, null, acted: false)];
+        return fighter.nature.decide(fighter, [.. ground.around(fighter), .. Aims.fallen(ground, fighter)]) is { } move
+            ? act(fighter, move, Choice.target(ground, fighter, move, wanted)) : [order.end(fighter, null, acted: false)];
     }
 
     /// <summary>Day and night come in turns, and the night begins with a present for all.</summary>

@@ -11,7 +11,8 @@ namespace server.battle;
 sealed class Blow(Ground ground, Fighter caster, Fighter target, Finesse finesse, int share, int skillCount)
 {
     const double betterSchool = 1.15, worseSchool = 0.85, glancing = 0.7, spread = 0.1, toughness = 1.45;
-    const int glancingChance = 30, hundred = 100;
+    const int glancingChance = 30;
+    const double hundred = 100;
 
     /// <summary>What stands between a blow and the HP, in this order.</summary>
     static readonly BUFF_TYPE[] defences = [BUFF_TYPE.BUFF_GUARD, BUFF_TYPE.SPBUFF_DMGLINK, BUFF_TYPE.SPBUFF_PARTIAL_SHIELD, BUFF_TYPE.BUFF_SHIELD, BUFF_TYPE.BUFF_IMMUNE_DEATH];
@@ -64,7 +65,7 @@ sealed class Blow(Ground ground, Fighter caster, Fighter target, Finesse finesse
     }
 
     /// <summary>A part of the damage comes back when the skill is over.</summary>
-    public void giveBack(int percent) => ground.giveBack(target, caster, damage * percent / hundred);
+    public void giveBack(int percent) => ground.giveBack(target, caster, (int)(damage * percent / hundred));
 
     public void land(SkillEffect row, Move move)
     {
@@ -86,7 +87,8 @@ sealed class Blow(Ground ground, Fighter caster, Fighter target, Finesse finesse
             * (hundred - target.gear.coverFrom(caster.template.school)) / hundred
             * 1000 / (1000 + toughness * target.defense * (hundred - finesse.pierces) / hundred)
             * (school > 0 ? betterSchool : school < 0 ? worseSchool : 1)
-            * (kind == MarkKind.critical ? 1 + Math.Max(0, caster.critDamage - target.gear[RELIC_AFFIX_TYPE.RAT_RECEIVE_LESS_CRIT_DMG]) / (double)hundred : kind == MarkKind.glancing ? glancing : 1)
+            * (kind == MarkKind.critical ? (hundred + Math.Max(0, caster.critDamage - target.gear[RELIC_AFFIX_TYPE.RAT_RECEIVE_LESS_CRIT_DMG])) / hundred
+                : kind == MarkKind.glancing ? glancing : 1)
             * target.softness / hundred
             * ground.spread(spread);
         hit(Math.Max(1, (int)points - target.gear[RELIC_AFFIX_TYPE.RAT_BLOCK_FIXED_DAMAGE]), kind);
@@ -94,7 +96,7 @@ sealed class Blow(Ground ground, Fighter caster, Fighter target, Finesse finesse
 
     void hit(int points, MarkKind kind)
     {
-        int extra = finesse.extra(caster, target) * share / hundred, before = target.hp;
+        int extra = (int)(finesse.extra(caster, target) * share / hundred), before = target.hp;
         damage = left = points + extra;
         foreach (var type in defences)
             if (target.find(type) is { } effect && !(finesse.ignoresShields && effect.manner is Shield or HalfShield)) effect.manner.suffer(this, effect);
@@ -132,6 +134,6 @@ sealed class Blow(Ground ground, Fighter caster, Fighter target, Finesse finesse
     {
         int percent = finesse.leech + caster.gear[RUNE_SET_ATTR.RSA_LEECH_RATE100];
         if (percent > 0 && caster.alive)
-            ground.heal(caster, damage * (double)percent * (hundred + caster.gear[RELIC_AFFIX_TYPE.RAT_LEECH_ENHANCE_RATE100]) / hundred / hundred, MarkKind.drunk);
+            ground.heal(caster, damage * percent * (hundred + caster.gear[RELIC_AFFIX_TYPE.RAT_LEECH_ENHANCE_RATE100]) / hundred / hundred, MarkKind.drunk);
     }
 }

@@ -37,7 +37,8 @@ static class Enchantments
     }
 
     static MarkKind? refuses(this Ground ground, Fighter? caster, Fighter target, BUFF_TYPE type, Finesse? finesse) =>
-        target.type == UNIT_TYPE.UNIT_BOSS && tooSmallForGiants.Contains(type) ? MarkKind.immune : DBC.buffs[type].category switch
+        target.type == UNIT_TYPE.UNIT_BOSS && tooSmallForGiants.Contains(type) || type == BUFF_TYPE.SPBUFF_TRANSFORM_DEVOURED && !ground.hasCompany(target)
+        ? MarkKind.immune : DBC.buffs[type].category switch
         {
             BUFF_CATEGORY.BFC_BUFF when target.has(BUFF_TYPE.DEBUFF_PREVENT_BUFF) => MarkKind.refused,
             BUFF_CATEGORY.BFC_DEBUFF => ground.withstands(caster, target, finesse),
@@ -47,7 +48,8 @@ static class Enchantments
     /// <summary>What is done to an enemy against its will can always fail.</summary>
     public static MarkKind? withstands(this Ground ground, Fighter? caster, Fighter target, Finesse? finesse = null) =>
         target.has(BUFF_TYPE.BUFF_IMMUNE_DEBUFF) && finesse is not { ignoresImmunity: true } ? MarkKind.immune
-        : finesse is not { isIrresistible: true } && ground.chance(Math.Max(leastResistance, target.resistance - (caster?.accuracy ?? 0) - ground.daylight.accuracyBonus)) ? MarkKind.resisted
+        : finesse is { isIrresistible: true } ? null
+        : ground.chance(Math.Max(leastResistance, target.resistance - (caster?.accuracy ?? 0) - ground.daylight.accuracyBonus)) ? MarkKind.resisted
         : null;
 
     /// <summary>The same again renews the first, and the longer time counts; only some kinds add up.</summary>

@@ -83,7 +83,8 @@ sealed class Fighter
     public void become(MonsterTemplate other)
     {
         trueSelf ??= (template, moves);
-        (template, moves) = (other, [.. other.skills.Where(static skill => skill != 0).Select(static (skill, i) => new Move(i + 1, skill, 1)), .. trueSelf.Value.moves.Where(static move => move.isLent)]);
+        var lent = trueSelf.Value.moves.Where(static move => move.isLent);
+        (template, moves) = (other, [.. other.skills.Where(static skill => skill != 0).Select(static (skill, i) => new Move(i + 1, skill, 1)), .. lent]);
     }
 
     public void comeToItself()

@@ -18,6 +18,8 @@ sealed class Gear
 
     /// <summary>How long the shield of a set lasts.</summary>
     public int shieldTurns { get; init; }
+    /// <summary>What relics teach for as long as they are worn.</summary>
+    public IReadOnlyList<int> skills { get; init; } = [];
 
     public int this[RELIC_AFFIX_TYPE type] => affixes.GetValueOrDefault(type);
     public int this[RUNE_SET_ATTR type] => sets.GetValueOrDefault(type);

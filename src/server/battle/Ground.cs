@@ -34,6 +34,9 @@ sealed class Ground(Random random, Rules rules)
     /// <summary>All on the same stage whom anybody can reach.</summary>
     public Fighter[] around(Fighter fighter) => [.. standing.Where(other => other.stage == fighter.stage && (!other.isAway || other == fighter))];
 
+    /// <summary>Somebody else of its side can be reached. Otherwise nobody could be attacked.</summary>
+    public bool hasCompany(Fighter fighter) => Array.Exists(around(fighter), other => other != fighter && other.camp == fighter.camp);
+
     public bool chance(int percent) => random.Next(hundred) < percent;
     /// <summary>The same for what few have: nobody else needs any luck.</summary>
     public bool chanceOf(int percent) => percent > 0 && chance(percent);

@@ -92,7 +92,7 @@ static class Lives
     {
         foreach (var away in ground.standing.Where(static fighter => fighter.isAway).ToArray())
             if (away.find(BUFF_TYPE.SPBUFF_TRANSFORM_DEVOURED) is { } dark
-                && (dark.caster == fallen || !ground.standing.Any(other => other.camp == away.camp && other.stage == away.stage && !other.isAway)))
+                && (dark.caster == fallen || !ground.hasCompany(away)))
                 ground.remove(away, dark);
     }
 }

@@ -11,7 +11,8 @@ static class Saplings
     public static Fighter grow(int id, Fighter fallen, int template)
     {
         var row = DBC.monsters[template];
-        var fighter = new Fighter(id, fallen.camp, fallen.position, row, fallen.star, fallen.level, MonsterHelper.calcBaseAttr(row, new Physique(), fallen.star, fallen.level, noTalents), [])
+        var strength = MonsterHelper.calcBaseAttr(row, new Physique(), fallen.star, fallen.level, noTalents);
+        var fighter = new Fighter(id, fallen.camp, fallen.position, row, fallen.star, fallen.level, strength, [])
         {
             type = UNIT_TYPE.UNIT_SUMMON, stage = fallen.stage
         };

@@ -31,7 +31,8 @@ static class Aims
 
     /// <summary>Friends who can still return, the strongest first.</summary>
     public static IEnumerable<Fighter> fallen(Ground ground, Fighter caster) => ground.fighters
-        .Where(other => other.camp == caster.camp && other.stage == caster.stage && other.canReturn()).OrderByDescending(static other => (other.star, other.level)).ThenBy(static other => other.id);
+        .Where(other => other.camp == caster.camp && other.stage == caster.stage && other.canReturn())
+        .OrderByDescending(static other => (other.star, other.level)).ThenBy(static other => other.id);
 
     /// <summary>
     /// Whom an enemy may point out: the loud before all others, and who hides only if all do. Players are offered the same by their clients.

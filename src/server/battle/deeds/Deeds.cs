@@ -55,8 +55,9 @@ static class Deeds
     static void shield(Deed deed, SkillExtraEffect extra)
     {
         bool isHalf = (SPSUB_APPLY_SHIELD)extra.subEffect == SPSUB_APPLY_SHIELD.SUBAS_PARTIAL_SHIELD_BY_CASTER_MAXHP;
-        int points = deed.raise(SPELL_LEVELUP_EFFECT.SLE_SHIELD_BONUS_RATE100, deed.ofCaster(extra.param1)) * (hundred + deed.caster.gear[RELIC_AFFIX_TYPE.RAT_BUFF_ENHANCE_SHIELD]) / hundred;
-        deed.ground.cover(deed.caster, deed.target, points, extra.param2, isHalf, deed.move.template);
+        int points = deed.raise(SPELL_LEVELUP_EFFECT.SLE_SHIELD_BONUS_RATE100, deed.ofCaster(extra.param1));
+        deed.ground.cover(deed.caster, deed.target, points * (hundred + deed.caster.gear[RELIC_AFFIX_TYPE.RAT_BUFF_ENHANCE_SHIELD]) / hundred, extra.param2, isHalf,
+            deed.move.template);
     }
 
     static void burden(Deed deed, SkillExtraEffect extra)

@@ -43,5 +43,6 @@ sealed class Finesse
     public int more(Fighter target) => forTroubles * target.effects.Count(static effect => effect.harms);
 
     /// <summary>What it adds to the damage, whatever armour says.</summary>
-    public int extra(Fighter caster, Fighter target) => (int)(caster.attack * caster.speed * bySpeed / hundred / hundred) + (int)(Math.Min(target.hp, target.body.whole) * (long)byHpLeft / hundred);
+    public int extra(Fighter caster, Fighter target) =>
+        (int)(caster.attack * caster.speed * bySpeed / hundred / hundred) + (int)(Math.Min(target.hp, target.body.whole) * (long)byHpLeft / hundred);
 }

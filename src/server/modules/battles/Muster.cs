@@ -26,7 +26,7 @@ static class Muster
         foreach (var tech in team.ArenatechList) techs.techLevels[tech.Id] = tech.Level;
         foreach (var tech in team.GuildtechList) techs.gtechLevels[tech.Id] = tech.Level;
         var sets = new List<RuneTemplate>();
-        var strengths = new List<(MonsterAttr basis, MonsterAttr more, Gear gear, IEnumerable<int> lent)>();
+        var strengths = new List<(MonsterAttr basis, MonsterAttr more, Gear gear)>();
         foreach (var monster in team.MemberList.Select(static member => member.Monster))
         {
             var talents = monster.TalentLevelList.ToDictionary(static t => t.Key, static t => t.Value);
@@ -38,13 +38,8 @@ static class Muster
             var basis = MonsterHelper.calcBaseAttr(template, new Physique(monster.Base), monster.Star, monster.Level, talents);
             // What others lend knows nothing of the player's techs.
             var learned = MonsterHelper.calcTechAttr(basis, template.school, monster.Id == 0 ? null : techs);
-            var (own, affixes) = (RuneHelper.getRuneSets(runes), relics.Values.OfType<runtime.relic.Relic>().SelectMany(static relic => relic.affixes).ToLookup(static affix => affix.type == RELIC_AFFIX_TYPE.RAT_SPELL));
-            strengths.Add((basis, MonsterHelper.calcAddonAttrByBase(basis, runes, relics, talents) + learned,
-                new(affixes[false].Select(static affix => (affix.type, affix.value)), own.Select(static set => (set.setAttr.type, set.setAttr.value1)))
-                {
-                    shieldTurns = own.FirstOrDefault(static set => set.setAttr.type == RUNE_SET_ATTR.RSA_SHIELD)?.setAttr.value2 ?? 0
-                },
-                affixes[true].Select(static affix => affix.template.spells.ElementAtOrDefault(affix.value - 1)).Where(static skill => skill != 0)));
+            var own = RuneHelper.getRuneSets(runes);
+            strengths.Add((basis, MonsterHelper.calcAddonAttrByBase(basis, runes, relics, talents) + learned, gear(own, relics.Values)));
             sets.AddRange(own);
         }
         var leader = leaderOf(team, scene);
@@ -54,14 +49,25 @@ static class Muster
             var total = strength.basis + strength.more + MonsterHelper.calcAuraAttr(strength.basis, sets);
             if (leader != null && (leader.scope != LEADER_SPELL_SCOPE.LSS_SCHOOL || leader.school == template.school))
                 total += MonsterHelper.calcLeaderAttr(strength.basis, leader.skill, leader.star);
-            var fighter = new Fighter(id(camp, group, member.Position), camp, member.Position, template, monster.Star, monster.Level, total, monster.SpellList.OrderBy(static spell => spell.Index).Select(static spell => spell.Level))
+            var fighter = new Fighter(id(camp, group, member.Position), camp, member.Position, template, monster.Star, monster.Level, total,
+                monster.SpellList.OrderBy(static spell => spell.Index).Select(static spell => spell.Level))
             {
                 monsterId = monster.Id, stage = stage, settings = member.SpellList, isReserve = member.Position == team.Reserve,
                 gear = strength.gear
             };
-            fighter.lend(strength.lent);
+            fighter.lend(fighter.gear.skills);
             return fighter;
         })];
+    }
+
+    static Gear gear(RuneTemplate[] sets, IEnumerable<runtime.relic.Relic?> relics)
+    {
+        var affixes = relics.OfType<runtime.relic.Relic>().SelectMany(static relic => relic.affixes).ToLookup(static affix => affix.type == RELIC_AFFIX_TYPE.RAT_SPELL);
+        return new(affixes[false].Select(static affix => (affix.type, affix.value)), sets.Select(static set => (set.setAttr.type, set.setAttr.value1)))
+        {
+            shieldTurns = Array.Find(sets, static set => set.setAttr.type == RUNE_SET_ATTR.RSA_SHIELD)?.setAttr.value2 ?? 0,
+            skills = [.. affixes[true].Select(static affix => affix.template.spells.ElementAtOrDefault(affix.value - 1)).Where(static skill => skill != 0)]
+        };
     }
 
     /// <summary>Null if nobody leads, or in vain.</summary>
