@@ -102,13 +102,17 @@ public sealed class GuildsTest(GameTables tables) : IClassFixture<GameTables>, I
         game.give(player => Errands.count(player, errand.condition.type, times: errand.condition.count * errand.maxCollectCount));
         Assert.Equal([.. Enumerable.Repeat(Reward.OK, errand.maxCollectCount), Reward.ALREADY_COLLECTED], Enumerable.Range(0, errand.maxCollectCount + 1).Select(_ => collect()));
         int gold = game.user.Gold;
-        Assert.Equal(default, game.ask<S_GET_PROGRESS_REWARD>(C_GET_PROGRESS_REWARD.CreateBuilder().SetId(1).Build(), last: false).Result);
+        var opened = game.send(C_GET_PROGRESS_REWARD.CreateBuilder().SetId(1).Build());
+        Assert.Equal(default, opened.OfType<S_GET_PROGRESS_REWARD>().Single().Result);
         Assert.True(game.user.Gold > gold);
+        Assert.Equal(DBC.guildChests[DBC.guildQuestProgresses[0].chestId].items.Length, Assert.IsType<pb_loot.S_PACK>(opened[^1]).Loot.Chest.ItemCount);
 
         int boss = DBC.guildbosses.Keys.First(), damage = attack(boss, restart: false) + attack(boss, restart: true) + attack(boss, restart: false);
         Assert.Equal(Fighting.NOT_ENOUGH_COIN, game.ask<S_START>(start(boss)).Result);
         var own = game.ask<S_QUERY_SUMMARY>(C_QUERY_SUMMARY.CreateBuilder().SetBossId(boss).Build()).SummaryList.Single(summary => summary.UserId == game.player.id);
         Assert.Equal((damage, 3), (own.TotalDamage, own.BattleCount));
+        var profile = game.ask<pb_user.S_QUERY_PROFILE>(pb_user.C_QUERY_PROFILE.CreateBuilder().SetUserId(game.player.id).Build()).Profile;
+        Assert.Equal((boss, damage), profile.GuildbossProgressList.Select(static hunt => (hunt.BossTemplate, hunt.Damage)).Single());
 
         goTo(week, 7 * day - hour);
         var tally = game.tick().OfType<S_GUILDBOSS_TALLY>().Single().Result.BossList;

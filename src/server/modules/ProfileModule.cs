@@ -5,6 +5,7 @@ using protocol;
 using server.game;
 using server.modules.battles;
 using server.modules.goals;
+using server.modules.guild;
 using server.modules.monsters;
 
 namespace server.modules;
@@ -20,15 +21,25 @@ sealed class ProfileModule(Players players, Guilds guilds) : IServerModule
         router.on<C_QUERY_PROFILE>(profile);
         router.on<C_QUERY_DETAIL>(detail);
         router.on<C_QUERY_USER_ID>(findByName);
-        router.on<C_QUERY_TECH>(static (_, request) => S_QUERY_TECH.CreateBuilder().SetUserId(request.UserId).Build());
+        router.on<C_QUERY_TECH>((_, request) =>
+        {
+            var (arena, guild) = techs(request.UserId);
+            return S_QUERY_TECH.CreateBuilder().SetUserId(request.UserId).AddRangeArenatech(arena).AddRangeGuildtech(guild).Build();
+        });
     }
+
+    /// <summary>Residents have learned nothing of the kind.</summary>
+    (IEnumerable<pb_common.Tech> arena, IEnumerable<pb_common.Tech> guild) techs(long id) =>
+        players.open(id)?.get<pb_shop.S_INIT>() is { } learned ? (learned.ArenatechList, learned.GuildtechList) : ([], []);
 
     S_QUERY_PROFILE profile(Player asking, C_QUERY_PROFILE request)
     {
         var person = players.about(request.UserId) ?? throw new Refused(S_QUERY_PROFILE.Types.ERROR_CODE.PLAYER_NOT_EXIST);
         var profile = Profile.CreateBuilder().SetUserId(person.id).SetName(person.name).SetLevel(person.level);
         if (person.figure != 0) profile.SetRepMonster(person.figure);
-        if (guilds.of(person.id) is { } guild) profile.SetGuildId(guild.id).SetGuildName(guild.info.Name);
+        if (guilds.of(person.id) is { } guild)
+            profile.SetGuildId(guild.id).SetGuildName(guild.info.Name).AddRangeGuildbossProgress(Hunts.of(guild, Now.week).Where(hunt => hunt.UserId == person.id)
+                .Select(static hunt => GuildbossProgress.CreateBuilder().SetBossTemplate(hunt.BossId).SetDamage(hunt.TotalDamage).Build()));
         if (players.open(person.id) is { } player) addDeeds(profile, player);
         else addDeeds(profile, Residents.find(person.id)!);
         return S_QUERY_PROFILE.CreateBuilder().SetProfile(profile).Build();
@@ -73,7 +84,8 @@ sealed class ProfileModule(Players players, Guilds guilds) : IServerModule
             ? (player.all<pb_monster.RawMonster>().Select(m => MonsterRecords.complete(player, m.Value)), player.user.RepMonster)
             : throw new Refused(S_QUERY_DETAIL.Types.ERROR_CODE.PLAYER_NOT_EXIST);
         foreach (var batch in monsters.Chunk(monstersInFrame)) asking.tell(S_DETAIL_BATCH_MONSTER.CreateBuilder().AddRangeMonster(batch).Build());
-        return S_QUERY_DETAIL.CreateBuilder().SetUserId(request.UserId).SetRepMonster(shown).Build();
+        var (arena, guild) = techs(request.UserId);
+        return S_QUERY_DETAIL.CreateBuilder().SetUserId(request.UserId).SetRepMonster(shown).AddRangeArenatech(arena).AddRangeGuildtech(guild).Build();
     }
 
     S_QUERY_USER_ID findByName(Player asking, C_QUERY_USER_ID request)

@@ -87,9 +87,7 @@ static class Festivals
     {
         var items = DBC.festivalChests[chest].items;
         int drawn = random.Next(items.Length);
-        var goods = Goods.give(player, items[drawn].type, items[drawn].param, items[drawn].count).loot;
-        var item = ChestItem.CreateBuilder().SetItemIndex(drawn);
-        if (goods.StoneCount > 0) item.SetStone(goods.GetStone(0));
+        var item = Goods.unpack(player, drawn, items[drawn].type, items[drawn].param, items[drawn].count);
         return Chest.CreateBuilder().SetType(CHEST_TYPE.CHEST_FESTIVAL).SetChestId(chest).AddItem(item).Build();
     }
 

@@ -75,6 +75,9 @@ sealed partial class Goods
         for (int i = 0; i < count; i++) addStone(type, runeType, rollQuality(rates), RUNE_ATTR.RA_NONE, 1);
     }
 
+    /// <param name="type">0 for any.</param>
+    void addStones(int type, int count) => addStones(type > 0 ? (STONE_TYPE)type : any(DBC.stoneGolds.Keys), null, count);
+
     void addStones(FixedStone row, int count) => addStone(row.stoneType, row.runeType, row.quality, row.mainAttr, Math.Max(1, count));
 
     void addStone(STONE_TYPE type, int runeType, RUNE_QUALITY quality, RUNE_ATTR attr, int count)

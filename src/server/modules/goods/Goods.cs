@@ -39,6 +39,17 @@ sealed partial class Goods(Player player, LOOT_FROM from = LOOT_FROM.LF_CHALLENG
         var word => word.StartsWith("RAINBOWMON", StringComparison.Ordinal) ? count : 0
     };
 
+    /// <summary>One thing out of a chest, as its client shows it. A rune has to be in the player's bag by then.</summary>
+    /// <param name="place">Among all that may be in such a chest.</param>
+    public static ChestItem unpack(Player player, int place, Enum kind, int param, int count)
+    {
+        var loot = give(player, kind, param, count).loot;
+        var item = ChestItem.CreateBuilder().SetItemIndex(place);
+        if (loot.StoneCount > 0) item.SetStone(loot.GetStone(0));
+        if (loot.RuneIdCount > 0) item.SetRuneId(loot.GetRuneId(0));
+        return item.Build();
+    }
+
     public void add(Enum kind, int param, int count)
     {
         if (!ways.TryGetValue(GoodsWord.of(kind), out var way)) throw new NotSupportedException($"Nobody can be given {kind} on this server.");
@@ -112,6 +123,9 @@ sealed partial class Goods(Player player, LOOT_FROM from = LOOT_FROM.LF_CHALLENG
         ["RESETER"] = static (to, param, count) => to.addStones(STONE_TYPE.STONE_RESETER, DBC.paymentQualities.GetValueOrDefault(param), count),
         ["REFORGER"] = static (to, param, count) => to.addStones(STONE_TYPE.STONE_REFORGER, DBC.paymentQualities.GetValueOrDefault(param), count),
         ["STONE"] = static (to, param, count) => to.addStones(DBC.fixedStones[param], count),
+        ["DROP_RUNE"] = static (to, _, count) => to.addRunes(null, count),
+        ["DROP_STONE"] = static (to, param, count) => to.addStones(param, count),
+        ["RANDOM_STONE"] = static (to, param, count) => to.addStones(param, count),
         ["RELIC"] = static (to, param, _) => to.add(DBC.fixedRelics[param]),
 
         ["EMOJI_PACKAGE"] = static (to, param, _) => to.addFaces(param),

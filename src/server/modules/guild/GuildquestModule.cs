@@ -101,7 +101,9 @@ sealed class GuildquestModule(Guilds guilds) : IServerModule
         if (Errands.of(home).Point < step.point) throw new Refused(Chest.NOT_ENOUGH_POINT);
         if (home != own) throw new Refused(Chest.GUILD_NOT_MATCH);
         player.set(week.ToBuilder().AddChest(step.id).Build());
-        foreach (var item in DBC.guildChests[step.chestId].items) Goods.give(player, item.type, item.param, item.count);
+        var chest = pb_common.Chest.CreateBuilder().SetType(CHEST_TYPE.CHEST_GUILD).SetChestId(step.chestId)
+            .AddRangeItem(DBC.guildChests[step.chestId].items.Select((item, i) => Goods.unpack(player, i, item.type, item.param, item.count)));
+        player.thenTell(pb_loot.S_PACK.CreateBuilder().SetLoot(pb_common.Loot.CreateBuilder().SetChest(chest)).Build());
         return S_GET_PROGRESS_REWARD.CreateBuilder().SetId(step.id).Build();
     }
 
