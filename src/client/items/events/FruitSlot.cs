@@ -5,11 +5,9 @@ public sealed class FruitSlot : ListItem
 {
     [Part] Image iconImage;
 
-    FRUIT_MACHINE_SYMBOL _data;
-
     public override void refresh()
     {
-        if (data is FRUIT_MACHINE_SYMBOL symbol) setSymbol(_data = symbol);
+        if (data is FRUIT_MACHINE_SYMBOL symbol) setSymbol(symbol);
     }
 
     public void setSymbol(FRUIT_MACHINE_SYMBOL symbol) => iconImage.sprite = spriteOf(symbol);

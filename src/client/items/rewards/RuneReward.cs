@@ -12,11 +12,8 @@ public sealed class RuneReward : ChoiceItem
     [Part] Text qualityLabel, slotLabel, levelLabel, mainLabel, prefixLabel, setNameLabel, setLabel;
     [Part] DataListVirtual subList;
 
-    LootableRune? _data;
-
     public override void refresh()
     {
-        _data = data as LootableRune;
         switch (data)
         {
             case LootableRune offer: draw(offer.rune); break;
