@@ -64,7 +64,7 @@ public sealed class LoadTest
             }
         }
         Assert.Empty(problems);
-        Assert.Equal(263, Table.all.Select(table => table.file).Distinct().Count());
+        Assert.Equal(264, Table.all.Select(table => table.file).Distinct().Count());
     }
 
     static bool isDefault(object value) => value is "" or null or false or 0 || value is Enum && Convert.ToInt32(value) == 0;

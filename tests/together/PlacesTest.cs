@@ -60,6 +60,8 @@ public sealed class PlacesTest(GameTables tables) : IClassFixture<GameTables>
         View.loadingScreen.removeBlock();
         var battle = Runtime.battle;
         battle.isAuto = true;
+        // Some victories are talked about.
+        if (View.isAnimateOpen(WINDOW_ID.DIALOG)) Neighbour.touch(new(960, 200));
         if (!View.isAnimateOpen(WINDOW_ID.RESULT)) return $"wave {battle.stageNum}, turn {battle.allyTurnCount}";
         if (WholeClient.find("townBtn") != null) return "over";
         if (WholeClient.find("runeGetBtn") is { } find) find.get<Button>()!.onClick!();
