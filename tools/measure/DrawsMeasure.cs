@@ -17,7 +17,8 @@ static class DrawsMeasure
         foreach (string name in Views.names.Except(unmet))
         {
             var host = new BlankHost();
-            Views.open(name, host);
+            // The frame after the first one at rest: that is how most of them are.
+            Views.open(name, host).frame(1 / 30.0);
             Console.WriteLine($"{name}: {host.draws}");
             worst = Math.Max(worst, host.draws);
         }
