@@ -4,8 +4,6 @@ using runtime.battle;
 sealed class FramePlayer_StageEnd(Frame frame, StageEnd over) : FramePlayer(frame)
 {
     const float victoryPause = 1;
-    /// <summary>Who has fallen last reaches the ground before the others go on.</summary>
-    const float lastFall = 0.6f;
 
     bool proceed;
 
@@ -38,7 +36,7 @@ sealed class FramePlayer_StageEnd(Frame frame, StageEnd over) : FramePlayer(fram
             if (isMainStage) BattleClock.invoke(false, victoryPause, talkOfVictory);
             else stageOut();
         }
-        else delayCall(stageOut, true, lastFall);
+        else stageOut();
     }
 
     static void clearControls()
