@@ -98,6 +98,26 @@ public sealed class SoundsTest : IDisposable
         Assert.False(tune.plays);
     }
 
+    [Theory]
+    [InlineData("a4 - | - -", true)]
+    [InlineData("a4 - | . .", false)]
+    public void a_note_can_be_held_over_the_end_of_its_bar(string notes, bool sounds)
+    {
+        Assert.Null(Sounds.addBank($"group music\ninstrument hum\n  sine sustain=1 length=0.1\nmusic event:/held group=music tempo=60 beats=2 loop=no\n  chords: C C\n  hum step=4 room=0: {notes}", "held.bank"));
+        var ear = new Ear();
+        host.audio = ear;
+        frame();
+        Sounds.once(Sounds.find("event:/held"));
+        listen(ear, l => l > 0);
+        float loudest = 0;
+        for (int i = 0; i < 350; i++)
+        {
+            float now = ear.hear();
+            if (i > 250) loudest = Math.Max(loudest, now);
+        }
+        Assert.Equal(sounds, loudest > 0.01f);
+    }
+
     [Fact]
     public void music_goes_on_where_it_left_off()
     {

@@ -15,6 +15,18 @@ sealed class Score
         public required string[][] bars;
         public double step = 0.125, volume = 0.5, pan, room = 0.3;
         public int octave = 4, from = 1, to = int.MaxValue;
+
+        public string[] barAt(int bar) => bars[(bar - from + 1) % bars.Length];
+
+        /// <summary>How many steps a note lasts. A bar that begins with "-" holds the one before it.</summary>
+        public int holdAt(int bar, int step, int end)
+        {
+            for (int hold = 1; ; hold++)
+            {
+                if (++step == barAt(bar).Length) (bar, step) = (bar + 1, 0);
+                if (bar == end || barAt(bar)[step] != "-") return hold;
+            }
+        }
     }
 
     public double tempo = 96, beats = 4;
@@ -52,14 +64,14 @@ sealed class Score
         var part = parts[number];
         double stepSeconds = part.step * 4 * 60 / tempo;
         var random = new Random(part.bars.Length + part.octave);
-        for (int bar = part.from - 1; bar < Math.Min(chords.Count, part.to); bar++)
+        int end = Math.Min(chords.Count, part.to);
+        for (int bar = part.from - 1; bar < end; bar++)
         {
-            var tokens = part.bars[(bar - part.from + 1) % part.bars.Length];
+            var tokens = part.barAt(bar);
             for (int i = 0; i < tokens.Length; i++)
             {
                 if (tokens[i] is "-" or ".") continue;
-                int hold = 1;
-                while (i + hold < tokens.Length && tokens[i + hold] == "-") hold++;
+                int hold = part.holdAt(bar, i, end);
                 // Nobody plays exactly on the beat or always equally loud.
                 double at = bar * barSeconds + i * stepSeconds + random.NextDouble() * 0.008;
                 float loud = (float)(part.volume * (i == 0 ? 1.08 : 0.9 + random.NextDouble() * 0.14));
