@@ -54,7 +54,7 @@ public sealed class PlacesTest(GameTables tables) : IClassFixture<GameTables>
         new[] { WINDOW_ID.PREPARE, WINDOW_ID.PRETOWER, WINDOW_ID.PRERIFT, WINDOW_ID.PRERAID }.Where(View.isAnimateOpen).Select(View.getOpenedWindow)
             .FirstOrDefault();
 
-    /// <summary>The team goes on by itself, and the player touches whatever it has won.</summary>
+    /// <summary>The team goes on by itself, and the player touches whoever talks and whatever he has won.</summary>
     static string fight()
     {
         View.loadingScreen.removeBlock();
@@ -66,7 +66,7 @@ public sealed class PlacesTest(GameTables tables) : IClassFixture<GameTables>
         if (WholeClient.find("townBtn") != null) return "over";
         if (WholeClient.find("runeGetBtn") is { } find) find.get<Button>()!.onClick!();
         else Neighbour.touch(new(960, 900));
-        return $"result, open: {string.Join(' ', DBC.windows.Keys.Where(View.isOpen))} {Input.hits(new(960, 900)).FirstOrDefault()?.node.path}";
+        return "result";
     }
 
     [Fact]
@@ -97,9 +97,9 @@ public sealed class PlacesTest(GameTables tables) : IClassFixture<GameTables>
             town.runUntil(() => fennel.ask(static () => team != null), () => $"{type} {place}: no team");
             fennel.run(static () => team!.node.below<Button>().First(static button => button.node.name == "startBtn").onClick!());
             town.runUntil(() => fennel.ask(static (BATTLE_TYPE type) => LevelManager.curScene == SCENE.BATTLE && Runtime.battle.info.battleType == type
-                && Runtime.battle.stages.Count == (type == BATTLE_TYPE.BTL_RAID ? 2 : 1), type), () => $"{type} {place}: no battle {fennel.ask(static () => string.Join(' ', DBC.windows.Keys.Where(View.isOpen)) + string.Join('|', Scenes.all.SelectMany(static x => x.roots).SelectMany(static r => r.below<Text>()).Select(static t => t.text).TakeLast(60)))}");
+                && Runtime.battle.stages.Count == (type == BATTLE_TYPE.BTL_RAID ? 2 : 1), type), () => $"{type} {place}: no battle");
             for (string before = "", now = ""; now != "over"; before = now)
-                town.runUntil(() => (now = fennel.ask(fight)) != before, () => $"{type} {place}: {now}");
+                town.runUntil(() => (now = fennel.ask(fight)) != before, () => $"{type} {place}: {now}", 15);
             Assert.True(fennel.ask(static () => Runtime.battle.stageNum == Runtime.battle.stageMax), $"{type} {place}: not all waves have come");
             fennel.run(static () =>
             {
