@@ -50,6 +50,26 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         Assert.Equal([], met.missing);
     }
 
+    [Fact]
+    public void each_affix_of_a_relic_makes_a_difference()
+    {
+        int relic = DBC.relics.Keys.First();
+        string fight(int seed, RelicAffixTemplate? affix)
+        {
+            var random = new Random(seed);
+            var kinds = DBC.monsters.Values.Where(static row => row.canSummon).OrderBy(_ => random.Next()).Take(8).ToList();
+            var worn = RelicData.CreateBuilder().SetTemplateId(relic).SetAttrValue(100);
+            if (affix != null) worn.AddAffix(RelicAffix.CreateBuilder().SetId(affix.id).SetValue(affix.max));
+            Monster dressed(MonsterTemplate row) => monster(row.id, 6, 60).ToBuilder().AddRelic(worn.Clone()).Build();
+            var battle = new Battle(new(seed), [new(team([.. kinds.Take(4).Select(dressed)]), Muster.enemies(kinds.Skip(4).Select(static row => new Enemy { template = row.id, star = 6, level = 60 })))]);
+            battle.playOut();
+            return ClientBattle.describe(battle.own);
+        }
+        string[] bare = [.. Enumerable.Range(1, 20).Select(seed => fight(seed, null))];
+        foreach (var affix in DBC.relicAffixes.Values)
+            Assert.True(bare.Where((before, i) => before != fight(i + 1, affix)).Any(), $"{affix.type} does nothing.");
+    }
+
     /// <summary>Whoever adds a skill writes rows. Here he sees whether the battle understands them.</summary>
     [Fact]
     public void every_skill_does_something()

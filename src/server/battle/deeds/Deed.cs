@@ -54,7 +54,7 @@ sealed class Deed(Ground ground, Fighter caster, Move move, SkillEffect row, Fig
     void announce(SPELL_EFFECT effect)
     {
         if (effect is SPELL_EFFECT.SE_ADD_STACK or SPELL_EFFECT.SE_CHANGE_POWER) return;
-        if (target == caster) ground.say(caster, MarkKind.triggered, move.template);
+        if (target == caster || effect == SPELL_EFFECT.SE_COUNTER) ground.say(caster, MarkKind.triggered, move.template);
         else ground.say(target, MarkKind.touched, move.template, caster.id);
     }
 
