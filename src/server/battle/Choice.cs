@@ -18,7 +18,8 @@ static class Choice
     {
         bool possible(Move move) => move.ready && fighter.mayUse(move) && fighter.power >= move.row.requirePower;
         bool useful(Move move) => possible(move) && move.deeds.Any(row => isUseful(row, fighter, near));
-        if (fighter.settings.Count == 0) return Array.FindLast(fighter.moves, useful) ?? fighter.moves[0];
+        if (fighter.settings.Count == 0)
+            return Array.FindLast(fighter.moves, move => useful(move) && !isForMany(move, fighter, near)) ?? Array.FindLast(fighter.moves, useful) ?? fighter.moves[0];
         var wanted = from move in fighter.moves
                      let setting = fighter.settings.FirstOrDefault(setting => setting.Number == move.number && setting.Stance == fighter.vitals.stance)
                      where setting is not { Situation: > 0 } ? useful(move) : possible(move) && fits(fighter, setting, near)
@@ -27,6 +28,10 @@ static class Choice
                      select move;
         return wanted.FirstOrDefault() ?? fighter.moves[0];
     }
+
+    /// <summary>It strikes all enemies, and only one is left: there may be something better for him.</summary>
+    static bool isForMany(Move move, Fighter fighter, IReadOnlyCollection<Fighter> near) =>
+        move.number > 1 && move.deeds[0].target == SPELL_TARGET.ST_ENEMY_ALL && near.Count(other => other.alive && other.camp != fighter.camp) == 1;
 
     /// <summary>Whether it would change anything for anybody.</summary>
     static bool isUseful(SkillEffect row, Fighter fighter, IReadOnlyCollection<Fighter> near)
