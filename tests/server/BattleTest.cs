@@ -175,13 +175,27 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
     {
         var battle = start(new(1), DBC.scenarioEnemies[101], monster(101, 6, 60));
         var steps = battle.advance().ToList();
-        int enemy = steps.OfType<RoundBegun>().Single().fighters.First(static state => state.fighter.camp == 2).fighter.id;
-        Assert.Equal(CommandFault.noSkill, battle.command(1, 9, enemy, steps));
-        Assert.Equal(CommandFault.noTarget, battle.command(1, 2, 1, steps));
-        Assert.Equal(CommandFault.none, battle.command(1, 2, enemy, steps));
-        Assert.Equal(CommandFault.notYourTurn, battle.command(1, 1, enemy, steps));
+        Fighter[] enemies = [.. battle.standing.Where(static fighter => fighter.camp == 2)];
+        CommandFault command(int skill, int target) => battle.command(1, skill, target, steps);
+        void with(Fighter fighter, BUFF_TYPE type, CommandFault expected)
+        {
+            fighter.effects.Add(new(0, type, 2));
+            Assert.Equal(expected, command(2, enemies[0].id));
+            fighter.effects.Clear();
+        }
+        Assert.Equal(CommandFault.noSkill, command(9, enemies[0].id));
+        Assert.Equal(CommandFault.passive, command(4, enemies[0].id));
+        Assert.Equal(CommandFault.noTarget, command(2, 1));
+        with(enemies[0], BUFF_TYPE.BUFF_STEALTH, CommandFault.hiddenTarget);
+        with(enemies[1], BUFF_TYPE.BUFF_THREAT, CommandFault.loudTarget);
+        with(battle.waiting!, BUFF_TYPE.DEBUFF_SILENCE, CommandFault.silenced);
+        enemies[0].isAway = true;
+        Assert.Equal(CommandFault.awayTarget, command(2, enemies[0].id));
+        enemies[0].isAway = false;
+        Assert.Equal(CommandFault.none, command(2, enemies[0].id));
+        Assert.Equal(CommandFault.notYourTurn, command(1, enemies[0].id));
         while (battle.waiting == null) steps.AddRange(battle.advance());
-        Assert.Equal(CommandFault.coolingDown, battle.command(1, 2, enemy, steps));
+        Assert.Equal(CommandFault.coolingDown, command(2, enemies[0].id));
     }
 
     [Fact]

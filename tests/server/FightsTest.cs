@@ -189,6 +189,26 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
         Assert.Equal(expected.TakeLast(late.Count), late);
     }
 
+    /// <summary>What was asked for under other rules may not fit any more.</summary>
+    [Fact]
+    public void a_battle_that_was_left_open_comes_to_an_end()
+    {
+        _ = tables;
+        using var game = new TestGame();
+        var random = new Random(2);
+        game.send(pb_scenario.C_SINGLE_START.CreateBuilder().SetBattleId(101)
+            .AddRangeMonster(game.player.all<pb_monster.RawMonster>().Take(3).Select(static (m, i) => FormationMonster.CreateBuilder().SetPosition(i + 1).SetMonsterId(m.Key).Build())).Build());
+        game.give(player =>
+        {
+            for (int i = 1; i < 200; i++) player.all<Command>().put(i, Command.CreateBuilder().SetCamp(1).SetSkill(random.Next(1, 12)).SetTarget(random.Next(30)).Build());
+        });
+        game.restart();
+        Assert.NotEmpty(game.initial);
+        while (game.player.fight != null && game.send(C_AUTO.DefaultInstance)[^1] is not S_INTERRUPT) { }
+        game.send(C_CONTINUE.DefaultInstance);
+        Assert.Null(game.player.fight);
+    }
+
     [Fact]
     public void friends_hear_who_can_be_watched()
     {
