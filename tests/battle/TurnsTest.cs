@@ -41,9 +41,11 @@ public sealed class TurnsTest : IDisposable
     }
 
     /// <summary>Plays a turn, and tells how many seconds it took.</summary>
-    double turn(params CastShoot[] shots)
+    double turn(params CastShoot[] shots) => turn(role(attacker).unit.skills[0].templateId, shots);
+
+    double turn(int skill, CastShoot[] shots)
     {
-        var cast = new runtime.battle.Cast(CastInfo.CreateBuilder().SetCasterId(attacker).SetSpellId(role(attacker).unit.skills[0].templateId).SetManualTarget(victim).AddRangeShoot(shots).Build());
+        var cast = new runtime.battle.Cast(CastInfo.CreateBuilder().SetCasterId(attacker).SetSpellId(skill).SetManualTarget(victim).AddRangeShoot(shots).Build());
         foreach (var part in (TurnAction[])[new() { unitId = attacker, start = new() }, new() { cast = new() { casts = [cast] } }, new() { unitId = attacker, end = new() { acted = true } }])
             queue.addFrame(new(1, false) { action = part });
         double seconds = 0;
@@ -67,9 +69,9 @@ public sealed class TurnsTest : IDisposable
         Assert.True(last <= usual * 4 / 3, $"A turn takes {usual:0.00} s, and {last:0.00} s if somebody dies");
     }
 
-    readonly List<float> reach = [];
+    readonly List<(int unit, float time, float reach)> hits = [];
 
-    void onHit(int unit, UnitUpdate1 update) => reach.Add(Vector3.Distance(role(attacker).node.position, role(unit).node.position));
+    void onHit(int unit, UnitUpdate1 update) => hits.Add((unit, BattleClock.getTime, Vector3.Distance(role(attacker).node.position, role(unit).node.position)));
 
     [Theory]
     [InlineData(false)]
@@ -78,8 +80,19 @@ public sealed class TurnsTest : IDisposable
     {
         sys.listen(BattleEvent.UPDATE_UNIT_1, onHit);
         turn(hit(victim), byRune ? hit(victim).ToBuilder().SetFlag(SHOOT_FLAG.SF_RUNE_ADDITIONAL).Build() : hit(victim));
-        Assert.Equal(2, reach.Count);
-        Assert.All(reach, static distance => Assert.InRange(distance, 0.5f, 2.5f));
+        Assert.Equal(2, hits.Count);
+        Assert.All(hits, static hit => Assert.InRange(hit.reach, 0.5f, 2.5f));
         Assert.Equal(role(attacker).originWorldPosition, role(attacker).node.position);
+    }
+
+    [Fact]
+    public void shots_at_random_enemies_come_one_after_the_other()
+    {
+        int swarm = DBC.skills.Values.First(static skill => skill.effect.StartsWith("volley", StringComparison.Ordinal)).id;
+        sys.listen(BattleEvent.UPDATE_UNIT_1, onHit);
+        int[] targets = [victim, victim + 2, victim, victim + 1];
+        turn(swarm, [.. targets.Select(static unit => hit(unit))]);
+        Assert.Equal(targets, hits.Select(static hit => hit.unit));
+        Assert.All(hits.Zip(hits.Skip(1)), static pair => Assert.InRange(pair.Second.time - pair.First.time, 0.1f, 0.4f));
     }
 }
