@@ -50,24 +50,51 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         Assert.Equal([], met.missing);
     }
 
+    /// <summary>What of a blow reaches the HP of somebody who has such an effect.</summary>
+    [Theory]
+    [InlineData(BUFF_TYPE.DEBUFF_BRANDING, 1)]
+    [InlineData(BUFF_TYPE.SPBUFF_VULNERABLE, 1)]
+    [InlineData(BUFF_TYPE.DEBUFF_FREEZE, 1)]
+    [InlineData(BUFF_TYPE.SPBUFF_PETRIFIED, -1)]
+    [InlineData(BUFF_TYPE.BUFF_GUARD, -1)]
+    [InlineData(BUFF_TYPE.SPBUFF_PARTIAL_SHIELD, -1)]
+    [InlineData(BUFF_TYPE.SPBUFF_DMGLINK, 0)]
+    [InlineData(BUFF_TYPE.BUFF_SHIELD, null)]
+    [InlineData(BUFF_TYPE.BUFF_INVINCIBLE, null)]
+    [InlineData(BUFF_TYPE.BUFF_FORESIGHT, null)]
+    public void a_blow_meets_what_protects_its_target(BUFF_TYPE type, int? more)
+    {
+        int lost(BUFF_TYPE met)
+        {
+            var (own, others) = (team(monster(202, 6, 60)), team(monster(301, 6, 60), monster(302, 6, 60)));
+            var (ground, target) = (new Ground(new Random(1), Rules.usual) { fighters = [.. own, .. others] }, others[0]);
+            foreach (var fighter in others) fighter.effects.Add(new(0, met, 2) { caster = others[1] });
+            (target.shield, target.body.halfShield) = (met == BUFF_TYPE.BUFF_SHIELD ? 5000 : 0, met == BUFF_TYPE.SPBUFF_PARTIAL_SHIELD ? 5000 : 0);
+            new Casting(ground, own[0], own[0].moves[0], target, 100, 1).perform();
+            return target.maxHp - target.hp;
+        }
+        double share = more is { } sign ? 1 + sign * DBC.buffs[type].value1 / 100.0 : 0;
+        Assert.Equal(lost(BUFF_TYPE.BUFF_CRIT) * share, lost(type), 2.0);
+    }
+
     [Fact]
     public void each_affix_of_a_relic_makes_a_difference()
     {
-        int relic = DBC.relics.Keys.First();
-        string fight(int seed, RelicAffixTemplate? affix)
+        static string fight(int seed, RelicData worn)
         {
             var random = new Random(seed);
-            var kinds = DBC.monsters.Values.Where(static row => row.canSummon).OrderBy(_ => random.Next()).Take(8).ToList();
-            var worn = RelicData.CreateBuilder().SetTemplateId(relic).SetAttrValue(100);
-            if (affix != null) worn.AddAffix(RelicAffix.CreateBuilder().SetId(affix.id).SetValue(affix.max));
-            Monster dressed(MonsterTemplate row) => monster(row.id, 6, 60).ToBuilder().AddRelic(worn.Clone()).Build();
-            var battle = new Battle(new(seed), [new(team([.. kinds.Take(4).Select(dressed)]), Muster.enemies(kinds.Skip(4).Select(static row => new Enemy { template = row.id, star = 6, level = 60 })))]);
+            var kinds = DBC.monsters.Values.Where(static row => row.canSummon).OrderBy(_ => random.Next()).Take(8).Select(static row => row.id).ToList();
+            var own = team([.. kinds.Take(4).Select(kind => monster(kind, 6, 60).ToBuilder().AddRelic(worn).Build())]);
+            var battle = new Battle(new(seed), [new(own, Muster.enemies(kinds.Skip(4).Select(static kind => new Enemy { template = kind, star = 6, level = 60 })))]);
             battle.playOut();
-            return ClientBattle.describe(battle.own);
+            return $"{battle.turnCount} turns, {string.Join(' ', own.Select(static fighter => fighter.hp))}";
         }
-        string[] bare = [.. Enumerable.Range(1, 20).Select(seed => fight(seed, null))];
+        var bare = RelicData.CreateBuilder().SetTemplateId(DBC.relics.Keys.First()).SetAttrValue(100).Build();
         foreach (var affix in DBC.relicAffixes.Values)
-            Assert.True(bare.Where((before, i) => before != fight(i + 1, affix)).Any(), $"{affix.type} does nothing.");
+        {
+            var better = bare.ToBuilder().AddAffix(RelicAffix.CreateBuilder().SetId(affix.id).SetValue(affix.max)).Build();
+            Assert.True(Enumerable.Range(1, 40).Any(seed => fight(seed, bare) != fight(seed, better)), $"{affix.type} does nothing.");
+        }
     }
 
     /// <summary>Whoever adds a skill writes rows. Here he sees whether the battle understands them.</summary>
