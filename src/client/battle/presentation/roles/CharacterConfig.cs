@@ -26,7 +26,8 @@ public sealed partial class CharacterConfig : Component
 
     public float scale => sceneScale > 0 ? sceneScale : standardScale;
     public float effectScale => sceneScale > 0 ? sceneScale / standardScale : 1;
-    public float radius => colliderRadius * standardScale;
+    /// <summary>How near others come. Great ones keep them away, else they would stand inside of them.</summary>
+    public float radius => colliderRadius * scale;
 
     /// <summary>A tap anywhere around it means this creature.</summary>
     public float tapRadius => colliderRadius * COLLIDER_SCALE * node.treeScale.X;
