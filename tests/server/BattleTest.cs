@@ -124,7 +124,7 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         var used = Array.Find(own[0].moves, move => move.template == skill)!;
         if (!used.row.isPassive)
             return new Casting(ground, own[0], used, others[0], 100, 1).perform().shots.SelectMany(static shot => shot.reached).Any(static one => one.outcomes.Count > 0);
-        foreach (var trigger in used.triggers) ground.happens(trigger.occasion, trigger.subject == SPELL_OCCASION_SUBJECT.SPOS_SELF ? own[0] : own[1], others[0], 100);
+        foreach (var trigger in used.triggers) ground.happens(trigger.occasion, trigger.subject == SPELL_OCCASION_SUBJECT.SPOS_SELF ? others[0] : others[1], own[0], 100);
         ground.settle();
         return used.triggers.Count == 0 ? used.enhancements.Count > 0 : ground.take().Count > 0 || ground.answers.Count > 0;
     }

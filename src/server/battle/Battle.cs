@@ -325,7 +325,7 @@ sealed class Battle
         foreach (var twin in ground.fighters.Where(static fighter => fighter is { alive: false, isDown: false }).ToArray()) ground.checkFall(twin, null);
         if (ground.take() is { Count: > 0 } outcomes) yield return new Happened(outcomes);
         foreach (var (fallen, template) in ground.saplings.ToArray())
-            if (fallen is { isDown: true, type: UNIT_TYPE.UNIT_WARD } && ground.fighters.Remove(fallen))
+            if (fallen.isDown && ground.fighters.Remove(fallen))
             {
                 var sapling = Saplings.grow(firstSapling + ++saplings, fallen, template);
                 yield return new Left([fallen.id]);

@@ -35,7 +35,7 @@ static class Occasions
     static void speak(Ground ground, Fighter owner, Move move, int trigger, Fighter who, Fighter? by, int points) => ground.follow(() =>
     {
         if (!owner.alive || owner.forgets || !holds(move.triggers[trigger], owner, move)) return;
-        foreach (var row in move.rowsOf(trigger))
+        foreach (var row in move.rowsOf(trigger).Where(row => Saplings.hasRoom(row, who)))
             foreach (var target in Aims.of(ground, row.target, owner, by))
                 new Deed(ground, owner, move, row, target) { about = who, points = points }.happen();
     });

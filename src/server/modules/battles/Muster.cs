@@ -12,7 +12,7 @@ namespace server.modules.battles;
 static class Muster
 {
     const int mostInGroup = 10;
-    /// <summary>Weaker enemies leave their passive skills at home.</summary>
+    /// <summary>Below it even elites and bosses leave their passive skills at home, as all others do.</summary>
     const int levelForPassives = 20;
 
     /// <summary>No two fighters of a battle have the same number.</summary>
@@ -101,7 +101,7 @@ static class Muster
             var template = DBC.monsters[enemy.template];
             var strength = MonsterHelper.calcBaseAttr(template, new Physique(), enemy.star, enemy.level, noTalents);
             var fighter = new Fighter(id(2, group, i + 1), 2, i + 1, template, enemy.star, enemy.level, strength, [], enemy.bossExtraSpell, whole) { type = enemy.type, stage = stage };
-            if (enemy.level < levelForPassives || enemy.type == UNIT_TYPE.UNIT_NORMAL) fighter.unlearnPassives();
+            if (enemy.level < levelForPassives || enemy.type is UNIT_TYPE.UNIT_NORMAL or UNIT_TYPE.UNIT_WARD) fighter.unlearnPassives();
             return fighter;
         })];
 
