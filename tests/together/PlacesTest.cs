@@ -107,6 +107,8 @@ public sealed class PlacesTest(GameTables tables) : IClassFixture<GameTables>
                 View.closeAll();
             });
             town.runUntil(() => fennel.ask(static () => LevelManager.curScene == SCENE.UI), () => $"{type} {place}: no way back");
+            town.runUntil(() => fennel.ask(static () => Scenes.get(LevelManager.HALL)!.roots.Any(static root => root.below<HallCompanions>().Any(static plaza =>
+                plaza.node.below<CharacterConfig>().Any()))), () => $"{type} {place}: nobody is on the plaza");
             town.agree();
             Assert.Empty(fennel.takeFaults());
         }
