@@ -40,8 +40,8 @@ public static partial class BubblePlayer
             {
                 float x = signs.X + column * (size.X / 2 + gap), y = row < 0 ? below + (row + 1) * size.Y : above + row * line;
                 var place = new Area(
-                    Math.Clamp(x - size.X / 2, screen.x, Math.Max(screen.x, screen.right - size.X)),
-                    Math.Clamp(y - size.Y / 2, screen.y, screen.top - controls - size.Y), size.X, size.Y);
+                    Math.Max(screen.x, Math.Min(x - size.X / 2, screen.right - size.X)),
+                    Math.Max(screen.y, Math.Min(y - size.Y / 2, screen.top - controls - size.Y)), size.X, size.Y);
                 float hidden = far * Vector2.Distance(place.center, new(signs.X, above)) + taken.Sum(other => place.cut(other) is { empty: false } both ? both.w * both.h : 0);
                 if (hidden < least) (best, least) = (place, hidden);
             }
