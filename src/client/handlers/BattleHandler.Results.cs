@@ -9,6 +9,8 @@ namespace module.handler;
 /// <summary>How a battle ends for the player: with a result, with the next floor of the tower, or with a word about why not.</summary>
 public sealed partial class BattleHandler
 {
+    const double talkPause = 0.3;
+
     void onEndBattle()
     {
         if (battle.curBattleEnd) return;
@@ -76,6 +78,12 @@ public sealed partial class BattleHandler
     /// <summary>Nobody stays in a battle that is over, not even if the window fails.</summary>
     static void openResult()
     {
+        if (View.isOpen(WINDOW_ID.DIALOG))
+        {
+            // Whoever still talks about the victory is not interrupted, however long the player listens.
+            UIClock.invoke(talkPause, openResult);
+            return;
+        }
         View.openAtBottom(WINDOW_ID.RESULT);
         if (!View.isOpen(WINDOW_ID.RESULT)) leave();
     }

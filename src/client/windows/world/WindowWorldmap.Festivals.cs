@@ -52,11 +52,9 @@ public sealed partial class WindowWorldmap
         if (DBC.festivals.Values.FirstOrDefault(row => row.worldmapBtnIndex == index) is { } festival) View.open(festival.battleWindowId);
     }
 
-    /// <summary>A film opens it that the player has not seen yet. Nobody has to watch one before he knows his way.</summary>
+    /// <summary>A film opens it that the player has not seen yet.</summary>
     public static bool hasFilm(FestivalVO festival) => !festival.endTime.expired && festival.template.movie != 0 && !Setting.movie.isWatched(festival.template.movie)
-        && isReached(Math.Max(firstChapter, festival.template.requireScenarioId));
-
-    const int firstChapter = 1;
+        && isReached(festival.template.requireScenarioId);
 
     /// <summary>True if a film begins.</summary>
     bool checkFestivalMovie()
