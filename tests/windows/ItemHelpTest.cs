@@ -17,8 +17,9 @@ public sealed class ItemHelpTest : IDisposable
         CURRENCY_TYPE.STONE_AMPLIFIER, CURRENCY_TYPE.STONE_CONVERTER, CURRENCY_TYPE.STONE_REFORGER, CURRENCY_TYPE.STONE_RESETER,
     ];
 
-    /// <summary>The rune and the stone of the day show themselves.</summary>
-    static readonly EVENTSHOP_GOODS[] ofTheDay = [EVENTSHOP_GOODS.ESG_DAILY_RANDOM_THEME_RUNE_5STAR, EVENTSHOP_GOODS.ESG_DAILY_RANDOM_THEME_STONE];
+    /// <summary>What the day or a chest brings shows itself.</summary>
+    static readonly Enum[] surprises = [EVENTSHOP_GOODS.ESG_DAILY_RANDOM_THEME_RUNE_5STAR, EVENTSHOP_GOODS.ESG_DAILY_RANDOM_THEME_STONE,
+        GUILD_CHEST_ITEM_TYPE.GCIT_DROP_RUNE, GUILD_CHEST_ITEM_TYPE.GCIT_DROP_STONE];
 
     readonly TestHost host = new();
     readonly List<string> faults = [];
@@ -80,7 +81,7 @@ public sealed class ItemHelpTest : IDisposable
         else if (at is IEnumerable and not string) foreach (object? one in (IEnumerable)at) collect(one, things);
         else if (at?.GetType().Namespace == "dbc" && at.GetType().IsClass)
         {
-            if (Reward.of(at) is { } reward && Convert.ToInt32(reward.kind) != 0 && (reward.kind is not EVENTSHOP_GOODS goods || !ofTheDay.Contains(goods)))
+            if (Reward.of(at) is { } reward && Convert.ToInt32(reward.kind) != 0 && !surprises.Contains(reward.kind))
                 things.TryAdd($"{reward.kind} {reward.param}", at);
             else foreach (var field in at.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public)
                 .Where(static field => !field.IsDefined(typeof(DerivedAttribute)))) collect(field.GetValue(at), things);
