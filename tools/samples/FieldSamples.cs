@@ -13,6 +13,15 @@ sealed class FieldSamples : Samples
 {
     const int own = 1, other = 2;
 
+    /// <summary>Their names here, whatever the language.</summary>
+    static readonly Dictionary<string, int> kinds = new()
+    {
+        ["Nerrow"] = 101, ["Askit"] = 102, ["Thessel"] = 103, ["Dovrel"] = 201, ["Karsk"] = 202, ["Solwin"] = 204, ["Umbrec"] = 205,
+        ["Gullock"] = 301, ["Skorrel"] = 302, ["Rootham"] = 303, ["Flarret"] = 402, ["Mossiel"] = 403, ["Halcyra"] = 404, ["Rillo"] = 501, ["Pyrel"] = 502,
+        ["Hollowgrum"] = 911, ["Brinegarth"] = 912, ["Kilnmaw"] = 913, ["Hollowgrum Below"] = 931,
+        ["Osmarel"] = 941, ["Ordrak"] = 942, ["Yewmond"] = 943, ["Lindomar"] = 944, ["Veskorn"] = 945, ["Mirefold"] = 946, ["Scaldane"] = 947, ["Charrow"] = 948,
+    };
+
     /// <summary>Families that are wide and low, tall and narrow, by turns.</summary>
     static readonly string[] team = ["Dovrel", "Rillo", "Gullock", "Halcyra", "Umbrec", "Thessel"];
 
@@ -113,7 +122,7 @@ sealed class FieldSamples : Samples
     internal static Unit fighter(int stage, BATTLE_CAMP side, string name, int place)
     {
         var kind = name[^1] switch { '!' => UNIT_TYPE.UNIT_BOSS, '+' => UNIT_TYPE.UNIT_WARD, '^' => UNIT_TYPE.UNIT_SUMMON, _ => UNIT_TYPE.UNIT_NORMAL };
-        var template = DBC.monsters.Values.First(monster => monster.name == name.TrimEnd('!', '+', '^', '~'));
+        var template = DBC.monsters[kinds[name.TrimEnd('!', '+', '^', '~')]];
         int id = stage * 100 + (int)side * 10 + place;
         var unit = Unit.fromProto(pb_battle.Unit.CreateBuilder().SetUnitId(id).SetType(kind).SetPosition(place).SetOriginPosition(place).SetMonsterTemplate(template.id)
             .SetStar(6).SetLevel(60).SetHp(800 + 30 * place).SetMaxHp(1000).SetAtb10000(1500 * place)
