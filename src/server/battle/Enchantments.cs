@@ -79,7 +79,7 @@ static class Enchantments
     }
 
     /// <summary>Some effects stay longer, or go sooner.</summary>
-    public static void prolong(this Ground ground, Fighter target, Func<Effect, bool> concerns, int turns)
+    public static void prolong(this Ground ground, Fighter target, Predicate<Effect> concerns, int turns)
     {
         var changed = target.effects.FindAll(effect => concerns(effect) && !effect.row.noDuration);
         if (changed.Count == 0) return;

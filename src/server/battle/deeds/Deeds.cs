@@ -21,8 +21,8 @@ static class Deeds
         [SE_ACTIVE_BUFF] = setOff,
         [SE_INCREASE_BUFF_DURATION] = static (deed, extra) => deed.ground.prolong(deed.target, static effect => effect.helps, extra.param1),
         [SE_DECREASE_DEBUFF_DURATION] = static (deed, extra) => deed.ground.prolong(deed.target, static effect => effect.harms, -extra.param1),
-        [SE_INCREASE_DEBUFF_DURATION] = static (deed, extra) => against(deed, () => deed.ground.prolong(deed.target, static effect => effect.harms, extra.param1)),
-        [SE_DECREASE_BUFF_DURATION] = static (deed, extra) => against(deed, () => deed.ground.prolong(deed.target, static effect => effect.helps, -extra.param1)),
+        [SE_INCREASE_DEBUFF_DURATION] = static (deed, extra) => spoil(deed, static effect => effect.harms, extra.param1),
+        [SE_DECREASE_BUFF_DURATION] = static (deed, extra) => spoil(deed, static effect => effect.helps, -extra.param1),
         [SE_ADD_STEP] = static (deed, extra) => deed.ground.push(deed.caster, deed.target, extra.param1),
         [SE_REMOVE_STEP] = static (deed, extra) => deed.ground.push(deed.caster, deed.target, -extra.param1, deed.finesse),
         [SE_HEAL] = static (deed, extra) => deed.ground.heal(deed.target, deed.raise(SPELL_LEVELUP_EFFECT.SLE_HEAL_BONUS_RATE100, deed.ofCaster(extra.param1))),
@@ -50,6 +50,11 @@ static class Deeds
     {
         if (deed.ground.withstands(deed.caster, deed.target, deed.finesse) is { } reason) deed.ground.say(deed.target, reason);
         else what();
+    }
+
+    static void spoil(Deed deed, Predicate<Effect> concerns, int turns)
+    {
+        if (deed.target.effects.Exists(concerns)) against(deed, () => deed.ground.prolong(deed.target, concerns, turns));
     }
 
     static void shield(Deed deed, SkillExtraEffect extra)
