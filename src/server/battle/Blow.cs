@@ -108,7 +108,8 @@ sealed class Blow(Ground ground, Fighter caster, Fighter target, Finesse finesse
         ground.say(target, kind, damage - extra);
         if (extra > 0) ground.say(target, MarkKind.extra, extra);
         if (isEndured) ground.say(target, MarkKind.endured);
-        bool outright = !target.alive && before == target.maxHp;
+        // Against weaker ones it would be nothing to talk about.
+        bool outright = kind == MarkKind.critical && !target.alive && before == target.maxHp && target.level >= caster.level;
         ground.checkFall(target, caster, finesse.forGood);
         if (outright && target.isDown) ground.say(target, MarkKind.outright);
         if (isEscorted) ground.say(target, MarkKind.escorted);
