@@ -14,6 +14,9 @@ static partial class TextChecks
     [GeneratedRegex(@"tabLabels=""([\w ]+)""")]
     private static partial Regex labels();
 
+    [GeneratedRegex(@"\w+")]
+    private static partial Regex word();
+
     [GeneratedRegex(@"\{\d\}")]
     private static partial Regex value();
 
@@ -22,7 +25,7 @@ static partial class TextChecks
         var known = texts.section("ui_text");
         var fields = typeof(UIText).GetFields(BindingFlags.Public | BindingFlags.Instance).Select(f => f.Name).ToHashSet();
         foreach (string field in fields.Where(f => !known.ContainsKey(f)))
-            all.error(new("texts", 0), $"the text '{field}' is missing, but code shows it");
+            all.error(new("texts", 0), $"the text '{field}' is missing, but the client has a name for it");
 
         var used = new HashSet<string>(fields);
         foreach (var (file, text) in all.files("templates", "*.xml"))
@@ -31,12 +34,29 @@ static partial class TextChecks
                     if (used.Add(name) && !known.ContainsKey(name)) all.error(new(file, i + 1), $"there is no text '{name}'{Guess.among(name, known.Keys)}");
         foreach (var (name, entry) in known)
             if (!used.Contains(name)) all.error(entry.line, $"nobody shows '{name}'{Guess.among(name, used.Except(known.Keys))}");
+        findUnseen(known, texts, all);
 
         foreach (string answer in answers().Where(a => !texts.section("error_msg").ContainsKey(a)))
             all.error(new("texts/errors.txt", 0), $"there is no text for the server's answer {answer}");
         foreach (var entry in texts.all)
             foreach (var (language, text) in entry.languages)
                 if (!values(text).SetEquals(values(entry.english))) all.error(entry.line, $"'{entry.key}' does not hold the same values in {language} as in English");
+    }
+
+    /// <summary>Looks for the names in the code and the templates.</summary>
+    static void findUnseen(IReadOnlyDictionary<string, TextEntry> known, Texts texts, Pack all)
+    {
+        string code = Path.Combine(all.folder, "..", "src");
+        if (!Directory.Exists(code)) return;
+        var sources = Directory.EnumerateFiles(code, "*.cs", SearchOption.AllDirectories)
+            .Where(static file => !Path.GetFileName(file).StartsWith("UIText", StringComparison.Ordinal) && !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"))
+            .Select(File.ReadAllText).Concat(all.files("templates", "*.xml").Select(static file => file.text));
+        var words = sources.AsParallel().SelectMany(static text => word().Matches(text).Select(static found => found.Value).Distinct()).ToHashSet();
+        foreach (var entry in known.Values.Distinct().Where(entry => !entry.key.Split(", ").Any(words.Contains) && !texts.isInTables(entry)))
+        {
+            entry.isUnseen = true;
+            if (entry.languages.Count > 1) all.error(entry.line, $"nobody shows '{entry.key}', so it needs no translation");
+        }
     }
 
     static HashSet<string> values(string text) => [.. value().Matches(text).Select(v => v.Value)];

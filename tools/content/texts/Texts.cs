@@ -105,13 +105,16 @@ sealed partial class Texts
         string[] names = [.. Enum.GetNames<DEFNAMES>().Select(kind => list(section(kind)))];
         into.add("dbc", "text", "defnames", JsonSerializer.Serialize(new { names }));
         foreach (string language in languages)
-            into.untranslated[language] = [.. numbered.Where(e => !e.languages.ContainsKey(language)).Select(e => $"{e.line}: {e.english}")];
+            into.untranslated[language] = [.. numbered.Where(e => !e.isUnseen && !e.languages.ContainsKey(language)).Select(e => $"{e.line}: {e.english}")];
         foreach (string language in languages)
             writer.write("lang_" + language, [["text"], .. numbered.Select(e => new[] { e.get(language) })]);
 
         writer.write("boot_text", [["alias", .. languages], .. section("boot_text").Values.Select(e => languages.Select(e.get).Prepend(e.key).ToArray())]);
         writer.addStructure("boot_text", "str", languages, languages);
     }
+
+    /// <summary>A table has asked for it too.</summary>
+    public bool isInTables(TextEntry entry) => numbers.ContainsKey(entry);
 
     public IEnumerable<TextEntry> all => sections.Values.SelectMany(entries => entries.Values).Distinct();
 
