@@ -17,13 +17,19 @@ sealed partial class Traveller
     public void fight()
     {
         begin("startBtn");
-        reach("the end of the battle", () =>
-        {
-            if (!Runtime.battle.isAuto && Sight.find("autoBtn") is { } auto) walker.tap(auto);
-            // Lessons are for fingers, and so are their hints.
-            else if (Runtime.battle.isTrain && enemy is { } at) walker.tap(at);
-            return View.isAnimateOpen(WINDOW_ID.RESULT);
-        });
+        // Some battles are long, but something has to go on.
+        for (var (turn, isOver) = (-1, false); !isOver;)
+            reach("the next turn of the battle", () =>
+            {
+                if (!Runtime.battle.isAuto && Sight.find("autoBtn") is { } auto) walker.tap(auto);
+                else if (View.isAnimateOpen(WINDOW_ID.DIALOG)) walker.tap(0.6f, 0.2f);
+                // Lessons are for fingers, and so are their hints.
+                else if (Runtime.battle.isTrain && enemy is { } at) walker.tap(at);
+                isOver = View.isAnimateOpen(WINDOW_ID.RESULT);
+                int before = turn;
+                turn = Runtime.battle.allyTurnCount;
+                return isOver || turn != before;
+            });
     }
 
     /// <summary>Where somebody stands who can be attacked.</summary>

@@ -28,7 +28,12 @@ static partial class Places
             me.choose(3);
             me.change(static () => Runtime.siege!.myFormation.list.Count, "completeBtn");
         }),
-        new("guild boss", "mapBtn guildBtn list/2 startBtn", fightThere),
+        new("guild boss", "mapBtn guildBtn list/2 startBtn", static me =>
+        {
+            // More of them would hold out for very long.
+            me.choose(2);
+            me.fight();
+        }),
         new("guild boss deeds", "mapBtn guildBtn list/2 infoBtn", static me => me.press("summaryList/0")),
     ];
 }
