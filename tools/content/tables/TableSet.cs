@@ -56,6 +56,11 @@ sealed partial class TableSet
             : throw new FormatException($"'{name}' is not a number");
     }
 
+    /// <summary>What stands in the only row of a table of rules, as texts name it: "gwar_constants.keepMaxHp".</summary>
+    public string rule(string table, string column, FileLine line) =>
+        rows.GetValueOrDefault(table) is [var only] && only.cells.TryGetValue(column, out string? cell) ? cell
+            : throw line.error($"there is no rule {table}.{column}");
+
     /// <summary>A cell of the row as it appears in a name like skill_{id}: its text, or its number whatever word stands for it.</summary>
     public string format(SourceRow row, string name) =>
         columns[row.file].Any(c => c.name == name && c.type == typeof(string)) ? row.cells[name] : number(row, name).ToString("0", CultureInfo.InvariantCulture);

@@ -25,7 +25,7 @@ sealed class Tables : IContentKind
         var writer = new TableWriter(into);
         foreach (var (file, rows) in tables.rows)
             if (file != DBCFiles.UI_TEXT) writer.write(TableSet.known[file], rows);
-        texts.write(writer, into);
+        texts.write(writer, tables, into);
         writer.writeDescriptions();
     }
 

@@ -16,6 +16,9 @@ sealed partial class Texts
     [GeneratedRegex(@"^  (\w+) (.+)$")]
     private static partial Regex translation();
 
+    [GeneratedRegex(@"\{(\w+)\.(\w+)\}")]
+    private static partial Regex rule();
+
     [GeneratedRegex(@"\{\w*\}")]
     private static partial Regex hole();
 
@@ -94,7 +97,15 @@ sealed partial class Texts
         return numbers[entry] = numbered.Count;
     }
 
-    public void write(TableWriter writer, Pack into)
+    /// <summary>Texts that tell the rules of the game take the values from where the game has them.</summary>
+    static string tell(TextEntry entry, string language, TableSet tables, Pack into)
+    {
+        string text = entry.get(language);
+        into.attempt(() => text = rule().Replace(text, found => tables.rule(found.Groups[1].Value, found.Groups[2].Value, entry.line)));
+        return text;
+    }
+
+    public void write(TableWriter writer, TableSet tables, Pack into)
     {
         foreach (string table in (string[])["ui_text", "error_msg"])
         {
@@ -107,7 +118,7 @@ sealed partial class Texts
         foreach (string language in languages)
             into.untranslated[language] = [.. numbered.Where(e => !e.isUnseen && !e.languages.ContainsKey(language)).Select(e => $"{e.line}: {e.english}")];
         foreach (string language in languages)
-            writer.write("lang_" + language, [["text"], .. numbered.Select(e => new[] { e.get(language) })]);
+            writer.write("lang_" + language, [["text"], .. numbered.Select(e => new[] { tell(e, language, tables, into) })]);
 
         writer.write("boot_text", [["alias", .. languages], .. section("boot_text").Values.Select(e => languages.Select(e.get).Prepend(e.key).ToArray())]);
         writer.addStructure("boot_text", "str", languages, languages);
