@@ -64,6 +64,20 @@ public sealed class TeamsTest : MainClient
         Assert.Equal([403, 0, 0, 0], Setting.formation.getFormation(BATTLE_SCENE.SCENARIO).monsters);
     }
 
+    [Fact]
+    public void a_tap_on_a_saved_team_brings_it_in()
+    {
+        Runtime.dungeon = new();
+        foreach (var deck in Setting.deckDungeon.getDecks((int)DUNGEON_TYPE.DUNG_GIANT)) deck.monsters = [403, 101, 202, 0];
+        View.open(WINDOW_ID.PREPARE, DBC.dungeonFloors[DUNGEON_TYPE.DUNG_GIANT][1]);
+        t.run(1);
+        t.tap("deckBtn");
+        t.run(1);
+        t.tap("renderer_1/col/monster1List/item_2");
+        t.run(1);
+        Assert.Equal([403, 101, 202], places((WindowPrepare)View.getOpenedWindow(WINDOW_ID.PREPARE)!).Select(static slot => slot.ally?.id ?? 0).Take(3));
+    }
+
     void learn(int lesson, runtime.monster.Monster?[] team) => heard.Add($"{lesson}: {string.Join(' ', team.Select(static monster => monster?.trainData!.unitId ?? 0))}");
 
     [Fact]

@@ -56,6 +56,22 @@ sealed class PlaceSamples : Samples
         open(WINDOW_ID.PRERIFT, rift);
     }
 
+    public void savedTeams()
+    {
+        foreach (var (number, deck) in Setting.deckAbyss.getDeck(DBC.rifts.Values.Last().id).Take(3).Index())
+        {
+            deck.leader = number;
+            for (int i = 0; i < 5; i++)
+            {
+                var monster = Runtime.monster.getMainList()[number + 4 * i];
+                deck.monsters[i] = monster.id;
+                Runtime.monster.collection.Add(monster.templateId);
+            }
+        }
+        riftTeam();
+        later(0.5, static () => part<Button>(WINDOW_ID.PRERIFT, "deckBtn").onClick!());
+    }
+
     public void raidTeams()
     {
         for (int i = 0; i < 6; i++) Setting.raid.getFormation(SCHOOL.SCH_FIRE, 1 + i / 3)!.monsters[i % 3] = Runtime.monster.getMainList()[5 * i].id;

@@ -7,8 +7,6 @@ public sealed class PanelDeck : PanelBase
     [Part] ScrollView deckScoller;
     [Part] DataList deckList;
 
-    /// <summary>From the button that opens it.</summary>
-    public Vector2 anchorOffset;
     public Callback<Deck>? onDeckSelect;
 
     Deck[] deckData = [];

@@ -10,6 +10,8 @@ public sealed class GoodsLargeRenderer : LimitedItem
 
     [Part] DataListVirtual list1, list2;
 
+    protected override void onAwake() => list1.onClick = list2.onClick = _ => button?.onClick?.Invoke();
+
     public override void refresh()
     {
         clearLimits();

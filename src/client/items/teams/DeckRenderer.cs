@@ -12,6 +12,7 @@ public sealed class DeckRenderer : ListItem
     protected override void onAwake()
     {
         editBtn.onClick = addBtn.onClick = openEdit;
+        monster1List.onClick = monster2List.onClick = _ => button?.onClick?.Invoke();
         monster1List.registerDeco(["major"]);
         monster2List.registerDeco(["major"]);
     }

@@ -134,10 +134,10 @@ public abstract partial class TeamWindow
         deckPanel ??= PrefabUtil.get<PanelDeck>();
         if (deckPanel == null) return;
         deckPanel.setParent(node);
-        deckPanel.node.localPosition = new(((Box)node).toLocal(((Box)button.node).toScreen(((Box)button.node).rect.center)) + deckPanel.anchorOffset, 0);
         deckPanel.onDeckSelect = deck => setDeck(deck, team);
         deckPanel.popup();
         deckPanel.showDeck(decks);
+        ((Box)deckPanel.node).standBy(button);
     }
 
     /// <summary>Where not everybody may fight, saved teams come without those who may not.</summary>

@@ -35,7 +35,7 @@ static class Choices
         list.fill(rows);
     }
 
-    /// <summary>Opens a menu below its button, or as near as the screen allows. A list in a menu stands directly in its frame.</summary>
+    /// <summary>Opens a menu by its button. A list in a menu stands directly in its frame.</summary>
     public static void popup(this DataListVirtual list, Button from)
     {
         // Who takes what is chosen already is done, too.
@@ -46,6 +46,12 @@ static class Choices
     public static void popup(this Box menu, Button from)
     {
         View.popui(menu);
+        menu.standBy(from);
+    }
+
+    /// <summary>Below the button, or as near as the screen allows.</summary>
+    public static void standBy(this Box menu, Button from)
+    {
         var screen = (Box)menu.parent!;
         var (button, own, room) = ((Box)from.node, menu.rect, screen.rect);
         var corner = screen.toLocal(button.toScreen(new(button.rect.x, button.rect.y))) - new Vector2(0, distance);
