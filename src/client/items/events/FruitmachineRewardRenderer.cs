@@ -16,8 +16,8 @@ public sealed class FruitmachineRewardRenderer : ListItem
             items[i].active = i < row.count;
             if (FruitSlot.spriteOf(row.symbol) is { } icon) icons[i].sprite = icon;
         }
-        if (row.reward.type != LOOPEVENT_PLAY_REWARD.LEPR_NONE) rewardLabel.text = $" = {row.reward.count}";
-        else if (row.multiplier >= 1) rewardLabel.text = " = " + strutil.param(DBC.text.fruitmachine_bomb_label, row.multiplier);
-        else if (row.bonusTime >= 1) rewardLabel.text = " = " + strutil.param(DBC.text.fruitmachine_3bomb_label, row.bonusTime);
+        if (row.reward.type != LOOPEVENT_PLAY_REWARD.LEPR_NONE) rewardLabel.text = row.reward.count.ToString();
+        else if (row.multiplier >= 1) rewardLabel.text = strutil.param(DBC.text.fruitmachine_bomb_label, row.multiplier);
+        else if (row.bonusTime >= 1) rewardLabel.text = strutil.param(DBC.text.fruitmachine_3bomb_label, row.bonusTime);
     }
 }

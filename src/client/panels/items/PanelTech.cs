@@ -26,7 +26,7 @@ public sealed class PanelTech : PanelBase
         string school = tech.school == 0 ? "" : strutil.param(DBC.text.n_school, DBC.getDefname(DEFNAMES.SCHOOL_TYPE, tech.school)) + " ";
         string now = $"{school}{DBC.getDefname(DEFNAMES.TECH_TYPE, (current ?? next)!.type)} +{current?.value ?? "0"}";
         buyBtn.node.active = next != null;
-        levelLabel.text = next == null ? $"{level}" : $"{level} {strutil.arrow} {next.level}";
+        levelLabel.text = next == null ? $"{level}" : strutil.directed($"{level} {strutil.arrow} {next.level}");
         valueLabel.text = next == null ? now : $"{now} {strutil.arrow} {next.value}";
     }
 }

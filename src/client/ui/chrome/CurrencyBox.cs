@@ -10,6 +10,7 @@ public sealed class CurrencyBox : Component
     [Part] Image currencyIcon;
     [Part] Text currencyLabel;
     [Part] Button? plusBtn;
+    [Part] Node? plusRoom;
     [Part] Button bodyBtn;
 
     CURRENCY_TYPE _type;
@@ -34,7 +35,9 @@ public sealed class CurrencyBox : Component
         (_type, _param) = (type, param);
         (_curValue, _curValueF, _maxValue) = (0, 0, 0);
         isAutoIncrease = type is CURRENCY_TYPE.ENERGY or CURRENCY_TYPE.INVITATION;
-        if (plusBtn != null) plusBtn.node.active = type is CURRENCY_TYPE.MOSNTER or CURRENCY_TYPE.ENERGY or CURRENCY_TYPE.ENERGY_GUILDBOSS;
+        bool sold = type is CURRENCY_TYPE.MOSNTER or CURRENCY_TYPE.ENERGY or CURRENCY_TYPE.ENERGY_GUILDBOSS;
+        if (plusBtn != null) plusBtn.node.active = sold;
+        if (plusRoom != null) plusRoom.active = sold;
     }
 
     public void setIcon(Sprite? sprite) => currencyIcon.sprite = sprite;

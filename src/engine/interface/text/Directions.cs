@@ -24,7 +24,7 @@ static class Directions
         if (c is >= '0' and <= '9' or >= '\u06F0' and <= '\u06F9') return Kind.number;
         if (c is >= '\u0660' and <= '\u0669' or '\u066B' or '\u066C') return Kind.arabicNumber;
         if (c is ',' or '.' or ':' or '/' or '\u00A0') return Kind.separator;
-        if (c is '+' or '-' or '%' or '#' or '$' or '°' or '\u066A' or >= '\u20A0' and <= '\u20BF') return Kind.sign;
+        if (c is '+' or '-' or '%' or '#' or '$' or '°' or '×' or '\u066A' or >= '\u20A0' and <= '\u20BF') return Kind.sign;
         switch (CharUnicodeInfo.GetUnicodeCategory(c))
         {
             case UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark:
@@ -77,14 +77,15 @@ static class Directions
             else if (kinds[i] == Kind.number && strong == Kind.right) kinds[i] = Kind.arabicNumber;
         }
         for (int i = 1; i < kinds.Length - 1; i++)
-            if (kinds[i] == Kind.separator && kinds[i - 1] is Kind.number or Kind.arabicNumber && kinds[i - 1] == kinds[i + 1]) kinds[i] = kinds[i + 1];
+            if (kinds[i] == Kind.separator && isNumber(kinds[i - 1]) && kinds[i - 1] == kinds[i + 1]) kinds[i] = kinds[i + 1];
         for (int i = 0; i < kinds.Length; i++)
         {
             if (kinds[i] != Kind.sign) continue;
             int end = i;
             while (end < kinds.Length && kinds[end] == Kind.sign) end++;
-            bool beside = i > 0 && kinds[i - 1] == Kind.number || end < kinds.Length && kinds[end] == Kind.number;
-            kinds.AsSpan(i, end - i).Fill(beside ? Kind.number : Kind.neutral);
+            // Behind an Arabic word Unicode would turn +8% around. Here a value looks the same in sentences and beside them.
+            var number = i > 0 && isNumber(kinds[i - 1]) ? kinds[i - 1] : end < kinds.Length && isNumber(kinds[end]) ? kinds[end] : Kind.neutral;
+            kinds.AsSpan(i, end - i).Fill(number);
             i = end - 1;
         }
         strong = start;
@@ -95,6 +96,8 @@ static class Directions
             else if (kinds[i] == Kind.separator) kinds[i] = Kind.neutral;
         }
     }
+
+    static bool isNumber(Kind kind) => kind is Kind.number or Kind.arabicNumber;
 
     /// <summary>What stands between two words of one direction goes with them, everything else with the paragraph.</summary>
     static void settleNeutrals(Kind[] kinds, byte basis)

@@ -70,7 +70,7 @@ public class Text : Graphic, IMeasured
             if (!linesAreOld && area == placedIn) return ownLines;
             (linesAreOld, placedIn) = (false, area);
             ownLines.breakUp(shaped, textFlow, spacing, area.w);
-            ownLines.place(shaped, area, side);
+            ownLines.place(shaped, area, alignment);
             return ownLines;
         }
     }
@@ -81,12 +81,9 @@ public class Text : Graphic, IMeasured
         var found = new TextLines();
         shape();
         found.breakUp(shaped, textFlow, spacing, size.X);
-        found.place(shaped, new(-box.pivot.X * size.X, -box.pivot.Y * size.Y, size.X, size.Y), side);
+        found.place(shaped, new(-box.pivot.X * size.X, -box.pivot.Y * size.Y, size.X, size.Y), alignment);
         return found;
     }
-
-    /// <summary>Paragraphs that run to the left begin on the right, unless they stand in the middle.</summary>
-    Vector2 side => textFlow == TextFlow.wrap && alignment.X == 0 && shaped.leftward ? alignment with { X = 1 } : alignment;
 
     /// <summary>An empty text takes no room.</summary>
     Vector2 IMeasured.measure(float room) => shown == "" ? default : sizeIn(textFlow == TextFlow.wrap ? room : float.PositiveInfinity);

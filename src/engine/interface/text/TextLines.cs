@@ -76,9 +76,11 @@ public sealed partial class TextLines
         if (characterList.Length < characterCount) characterList = new TextCharacter[characterCount + 8];
         Array.Clear(characterList);
         float edge = of.style.outline, top = area.top - (area.h - size.Y) * (1 - align.Y);
+        // Lines that run to the left begin below each other, but stay on the side where they belong.
+        var (room, side) = of.leftward && align.X == 0 ? (size.X, 1) : (area.w, align.X);
         for (int i = 0; i < lineList.Count; i++)
         {
-            var line = lineList[i] with { x = area.x + edge + (area.w - edge * 2 - lineList[i].width) * align.X, y = top };
+            var line = lineList[i] with { x = area.x + edge + (room - edge * 2 - lineList[i].width) * side, y = top };
             lineList[i] = line;
             top -= line.height;
             placeLine(of, line, i);
