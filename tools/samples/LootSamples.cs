@@ -17,7 +17,7 @@ sealed class LootSamples : Samples
 
     public void itemconfirm() => open(WINDOW_ID.ITEMCONFIRM, new ConfirmData
     {
-        content = strutil.param(DBC.text.rune_price_dialog, "[Ember Rune]"),
+        content = strutil.param(DBC.text.rune_price_dialog, $"[{DBC.runes.Values.First().name}]"),
         items = [new UserCurrency { type = CURRENCY_TYPE.GOLD, count = 48200 }, new dbc.EssenceEntity { id = DBC.essences.Keys.First(), count = 3 },
             new dbc.EssenceEntity { id = DBC.essences.Keys.Last(), count = 1 }],
     });

@@ -20,6 +20,7 @@ public sealed class TextTest : IDisposable
     [InlineData("HP +12% مرحبا", "HP +12% ابحرم")]
     [InlineData("+1,000 ألف", "فلأ +1,000")]
     [InlineData("الهجوم +8٪", "+8٪ موجهلا")]
+    [InlineData("x500 ألف", "فلأ x500")]
     public void a_text_breaks_and_runs_as_its_readers_expect(string text, string expected)
     {
         label.flow = TextFlow.wrap;

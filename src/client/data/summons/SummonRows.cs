@@ -26,7 +26,7 @@ public class SummonBoost
     public int multiplier, maxTimes;
 
     public string getNames(string gap) =>
-        string.Join($" {gap} ", families.TakeWhile(id => id != 0).Select(id => DBC.families[id].name));
+        string.Join(gap, families.TakeWhile(id => id != 0).Select(id => DBC.families[id].name));
 }
 
 public class SummonWishlist

@@ -12,15 +12,12 @@ public static partial class strutil
     public static string thousand = "K", million = "M", wan = "wan", yi = "yi";
 
     /// <summary>What stands between the things of a list, between the last two of them, and between an old value and its new one.</summary>
-    public static string comma = ", ", and = "&", arrow = "→";
-
-    /// <summary>Before a number that may end in a word. A Latin letter would turn the two around.</summary>
-    public static string times = "x";
+    public static string comma = ", ", and = " & ", arrow = "→";
 
     public static void setIsArabic(bool arabic)
     {
         (percent, to) = arabic ? ("٪", "إلى") : ("%", "~");
-        (comma, and, arrow, times) = arabic ? ("، ", "و", "←", x) : (", ", "&", "→", "x");
+        (comma, and, arrow) = arabic ? ("، ", " و", "←") : (", ", " & ", "→");
     }
 
     public static void setPrepositionalPercent(bool before) => isPrepositionPercent = before;

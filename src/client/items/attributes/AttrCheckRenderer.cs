@@ -29,7 +29,7 @@ public sealed class AttrCheckRenderer : AttrRow
     public static string rangeOf(StoneStat stat)
     {
         bool isPercent = DBC.runeAttrs[stat.attr].isPercentType;
-        return $"{strutil.percentize(stat.lowerBound, isPercent, false)} ~ {strutil.percentize(stat.upperBound, isPercent, false)}";
+        return $"{strutil.percentize(stat.lowerBound, isPercent, false)} {strutil.to} {strutil.percentize(stat.upperBound, isPercent, false)}";
     }
 
     protected override void updateSelect(bool value) => turn(selectMark, value);

@@ -7,13 +7,6 @@ public sealed class HelpbuffRenderer : ListItem
     [Part] Image iconImage;
     [Part] Text descLabel;
 
-    protected override void onAwake()
-    {
-        base.onAwake();
-        // Arabic lines begin at the right.
-        if (Setting.device.lang == LANGUAGE_TYPE.LANG_AR) iconImage.node.setParent(node);
-    }
-
     public override void refresh()
     {
         if ((data as BuffTemplate ?? (data is BUFF_TYPE type ? DBC.buffs.GetValueOrDefault(type) : null)) is { } buff)

@@ -77,7 +77,7 @@ public sealed partial class GoodsRenderer
         if (name != null) nameLabel.text = name;
     }
 
-    static string times(int count) => strutil.times + shorten(count);
+    static string times(int count) => "x" + shorten(count);
     static string plus(int count) => "+" + shorten(count);
     static string shorten(int count) => strutil.shorten(count, Setting.device.languageWestern);
 

@@ -32,7 +32,7 @@ public sealed class PackItemCell : ListItem
     {
         var quality = DBC.paymentQualities.GetValueOrDefault(item.param)?.minQuality ?? 0;
         bool isPlus = item.type is PAYMENT_BUNDLE_ITEM_TYPE.PBIT_BATTERY or PAYMENT_BUNDLE_ITEM_TYPE.PBIT_GOLD or PAYMENT_BUNDLE_ITEM_TYPE.PBIT_DIAMOND or PAYMENT_BUNDLE_ITEM_TYPE.PBIT_LUCKYCHARM;
-        string count = (isPlus ? "+" : strutil.times) + shorten(item.count);
+        string count = (isPlus ? "+" : "x") + shorten(item.count);
         switch (item.type)
         {
             case PAYMENT_BUNDLE_ITEM_TYPE.PBIT_NONE or PAYMENT_BUNDLE_ITEM_TYPE.PBIT_SUBSCRIBE: return;
@@ -64,6 +64,6 @@ public sealed class PackItemCell : ListItem
         bool isMoney = item.type is SUBSCRIBE_ITEM.SI_GOLD or SUBSCRIBE_ITEM.SI_DIAMOND;
         if (isMoney) show(bigItemImage, item.type == SUBSCRIBE_ITEM.SI_GOLD ? pictures.iconGoldMany : pictures.iconDiamondFew);
         else show(itemImage, ThingIcons.of(GoodsWord.of(item.type), item.param));
-        countLabel.text = (isMoney ? "+" : strutil.times) + strutil.param(DBC.text.n_per_day, shorten(item.count));
+        countLabel.text = (isMoney ? "+" : "x") + strutil.param(DBC.text.n_per_day, shorten(item.count));
     }
 }

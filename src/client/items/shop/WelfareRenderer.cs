@@ -37,7 +37,7 @@ public sealed class WelfareRenderer : ListItem
         gettedObj.active = isGotten;
     }
 
-    static string times(int count) => strutil.times + shorten(count);
+    static string times(int count) => "x" + shorten(count);
     static string shorten(int count) => strutil.shorten(count, Setting.device.languageWestern);
 
     void draw(WelfareItem item)

@@ -73,7 +73,7 @@ static class ThingIcons
 
     /// <summary>Money is added, things are counted.</summary>
     public static string amount(Enum kind, int count) =>
-        (GoodsWord.of(kind) is "GOLD" or "DIAMOND" or "TOKEN" ? "+" : strutil.times) + strutil.shorten(count, Setting.device.languageWestern);
+        (GoodsWord.of(kind) is "GOLD" or "DIAMOND" or "TOKEN" ? "+" : "x") + strutil.shorten(count, Setting.device.languageWestern);
 
     public static Sprite? of(UserItem item)
     {

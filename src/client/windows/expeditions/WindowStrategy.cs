@@ -74,7 +74,7 @@ public sealed partial class WindowStrategy : WindowBase
     void updateDungeonMode(DUNGEON_MODE mode)
     {
         dungeonMode = mode;
-        string[] names = [$"B1~{DBC.dungeonConstants.heroicFloor - 1}", DBC.text.heroic_mode];
+        string[] names = [strutil.param(DBC.text.basement_n, $"1~{DBC.dungeonConstants.heroicFloor - 1}"), DBC.text.heroic_mode];
         modeList.fill(names);
         modeList.setSelectIndexMute(Array.IndexOf(dungeonModes, mode));
         modeBtn.label = names[Array.IndexOf(dungeonModes, mode)];

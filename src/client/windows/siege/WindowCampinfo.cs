@@ -41,5 +41,5 @@ public sealed class WindowCampinfo : WindowBase
         (ownLabel.text, lostLabel.text) = (strutil.param(DBC.text.n_count_reactor, DBC.siegePresets.Count), strutil.param(DBC.text.n_count_reactor, 0));
     }
 
-    void show(string resource, int speed) => (resourceLabel.text, speedLabel.text) = (resource, strutil.param(DBC.text.n_minute, $"{speed}/"));
+    void show(string resource, int speed) => (resourceLabel.text, speedLabel.text) = (resource, strutil.param(DBC.text.n_resouce_per_min, speed));
 }

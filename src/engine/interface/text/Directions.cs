@@ -37,6 +37,10 @@ static class Directions
         }
     }
 
+    /// <summary>The x of "x500" is no Latin word.</summary>
+    static bool isTimes(ReadOnlySpan<char> text, int at) =>
+        text[at] == 'x' && at + 1 < text.Length && char.IsAsciiDigit(text[at + 1]) && (at == 0 || !char.IsLetterOrDigit(text[at - 1]));
+
     /// <summary>Fills in the level of each character of one paragraph and gives the level of the paragraph itself.</summary>
     public static byte find(ReadOnlySpan<char> text, Span<byte> levels)
     {
@@ -45,7 +49,7 @@ static class Directions
         bool decided = false;
         for (int i = 0; i < text.Length; i++)
         {
-            kinds[i] = kindOf(text[i]);
+            kinds[i] = isTimes(text, i) ? Kind.sign : kindOf(text[i]);
             if (decided || kinds[i] is not (Kind.left or Kind.right)) continue;
             decided = true;
             basis = kinds[i] == Kind.right ? (byte)1 : (byte)0;
