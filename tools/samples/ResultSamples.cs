@@ -30,6 +30,28 @@ sealed class ResultSamples : Samples
             .SetGlory(6).SetRivalName("Marigold").SetRivalLevel(39).SetRivalTier(TIER.TIER_SILVER3).Build());
     });
 
+    public void resultQuiet() => begin(static () =>
+    {
+        Runtime.battle.info.battleType = BATTLE_TYPE.BTL_AIARENA;
+        Runtime.aiarena = new();
+        Runtime.aiarena.current.tier = TIER.TIER_GOLD2;
+        Runtime.battle.aiaResult = new(pb_aiarena.S_BATTLE_RESULT.CreateBuilder().SetResult(BATTLE_RESULT.BR_WIN).SetPoint(8).SetRivalName("Marigold").SetRivalLevel(39).SetRivalTier(TIER.TIER_SILVER3).Build());
+    });
+
+    public void resultWar() => begin(static () =>
+    {
+        static pb_guildwar.BattleRoundResult round(int hp) => pb_guildwar.BattleRoundResult.CreateBuilder().SetBattleResult(BATTLE_RESULT.BR_WIN).SetKeepHpLost(hp).SetGuildpoint(10 * hp).Build();
+        Runtime.battle.info.battleType = BATTLE_TYPE.BTL_GUILDWAR;
+        Runtime.guild = new() { profile = new(pb_guild.GuildInfo.CreateBuilder().SetId(1).SetName("Silver Lanterns").Build()) };
+        Runtime.battle.gwarResult = new(pb_guildwar.S_BATTLE_RESULT.CreateBuilder().SetOpponentGuildName("Ashen Crown").SetRivalName("Maudlin").SetRivalLevel(50).SetRound1(round(2)).SetRound2(round(1)).Build());
+    });
+
+    public void resultGuildBoss() => begin(static () =>
+    {
+        measure(new() { battleType = BATTLE_TYPE.BTL_GUILDBOSS, guildBossId = DBC.guildbosses.Keys.First() });
+        (Runtime.battle.results, Runtime.battle.bossTurnCount, Runtime.battle.gbossResult) = (null, 34, new() { damage = 148200 });
+    });
+
     /// <summary>Others have fought.</summary>
     public void resultWatched() => begin(static () =>
     {

@@ -101,6 +101,17 @@ sealed class SiegeSamples : Samples
         });
     }
 
+    [Place("hollow", SCENE.BATTLE)]
+    public void siegeResult()
+    {
+        beginWar();
+        Runtime.battle.info = new() { battleType = BATTLE_TYPE.BTL_SIEGE };
+        Runtime.battle.siegeResult = new(S_BATTLE_RESULT.CreateBuilder().SetBattleResult(BATTLE_RESULT.BR_WIN).SetTargetGuildName("Ashen Crown").SetTargetUserId(101).SetTargetFormationId(1)
+            .SetKeepBefore(keep(6, 2, 5, 1)).SetContribution(12).Build());
+        open(WINDOW_ID.RESULT);
+        wait(5);
+    }
+
     static void beginWar(GLOBAL_PHASE phase = GLOBAL_PHASE.GP_WAR_FIRSTHALF, WAR_STATUS status = WAR_STATUS.WS_NONE)
     {
         var siege = Runtime.siege!;

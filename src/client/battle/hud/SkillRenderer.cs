@@ -83,7 +83,7 @@ public sealed class BuffbigRenderer : BuffSign
 /// <summary>A row of the damage meter.</summary>
 public sealed class SkadaDmgRenderer : ListItem
 {
-    [Part] Image icon, barImage;
+    [Part] Image icon;
     [Part] Progresser dmgBar;
     [Part] Text pctLabel;
 
@@ -92,7 +92,7 @@ public sealed class SkadaDmgRenderer : ListItem
         if (data is not runtime.recount.RecountData row) return;
         var monster = DBC.monsters.GetValueOrDefault(row.templateId);
         icon.sprite = monster == null ? null : Atlas.chara?.get(monster.display);
-        barImage.color = monster == null ? Config.color.white : Config.color.getSchoolColor(monster.school);
+        dmgBar.setColor(monster == null ? Config.color.white : Config.color.getSchoolColor(monster.school));
         dmgBar.update(row.percentageOfHighest);
         pctLabel.text = strutil.param(DBC.text.value_with_percent, strutil.grouped(row.damage),
             (row.percentage * 100).ToString("F1", CultureInfo.InvariantCulture));
