@@ -38,7 +38,7 @@ public sealed class CheckinGroup : Component
 
     void updateRemain()
     {
-        if (_data != null) timeLabel?.text = _data.endTime.remainSecond < 1 ? DBC.text.ended : DBC.text.remain_time + timeutil.D_H_M(_data.endTime.remainSecond);
+        if (_data != null) timeLabel?.text = _data.endTime.remainSecond < 1 ? DBC.text.ended : $"{DBC.text.remain_time} {timeutil.D_H_M(_data.endTime.remainSecond)}";
     }
 
     public void collect(int day)

@@ -22,7 +22,7 @@ public static class timeutil
 
     public static string time_ago(long second) => second < 60 ? DBC.text.just_now : strutil.param(DBC.text.time_ago, dayfmt(second));
 
-    /// <summary>In its two largest units, each behind a space.</summary>
+    /// <summary>In its two largest units.</summary>
     public static string D_H_M(float second)
     {
         (string text, double count)[] parts =
@@ -30,7 +30,7 @@ public static class timeutil
             (DBC.text.n_day, Math.Floor(second / (double)DAY_SECOND)), (DBC.text.n_hour, Math.Floor(second % DAY_SECOND / HOUR_SECOND)),
             (DBC.text.n_minute, Math.Floor(second % HOUR_SECOND / 60)), (DBC.text.n_second, Math.Floor(second % 60)),
         ];
-        return string.Concat(parts.Where(static p => p.count > 0).Take(2).Select(static p => " " + unit(p.text, p.count)));
+        return string.Join(' ', parts.Where(static p => p.count > 0).Take(2).Select(static p => unit(p.text, p.count)));
     }
 
     public static string D(float second) => strutil.param(DBC.text.n_day, MathF.Ceiling(second / DAY_SECOND));

@@ -52,7 +52,7 @@ public sealed class EventRenderer : ListItem
 
     void showEnd(bool isOver, bool hint) => (endObj.active, hintObj.active) = (isOver, hint);
 
-    static string left(string what, Countdown time) => time.expired ? texts.event_ended : what + timeutil.D_H_M(time.remainSecond);
+    static string left(string what, Countdown time) => time.expired ? texts.event_ended : $"{what} {timeutil.D_H_M(time.remainSecond)}";
 
     /// <summary>First until the end, then until the rewards are gone.</summary>
     static string left(Countdown end, Countdown rewards) => end.expired ? left(texts.reward_time, rewards) : left(texts.remain_time, end);

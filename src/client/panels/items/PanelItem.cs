@@ -108,7 +108,7 @@ public sealed partial class PanelItem : PanelBase
                 break;
             case USER_ITEM_TYPE.MONTHCARD:
                 setMonthcard(param);
-                tipLabel.text = Runtime.payment?.subscribeDict.GetValueOrDefault(param) is { } left ? texts.remain_time + timeutil.D_H_M(left.remainSecond) : "";
+                tipLabel.text = Runtime.payment?.subscribeDict.GetValueOrDefault(param) is { } left ? $"{texts.remain_time} {timeutil.D_H_M(left.remainSecond)}" : "";
                 break;
             case USER_ITEM_TYPE.ESSENCE:
                 usable = !setEssence(param, count);

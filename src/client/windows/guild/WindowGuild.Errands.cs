@@ -32,7 +32,7 @@ public partial class WindowGuild
         checkQuestHint();
     }
 
-    void tickRemain() => questTimeLabel.text = Runtime.gquest is { } week ? timeutil.D_H_M(week.endTime.remainSecond).TrimStart() : RecordTexts.none;
+    void tickRemain() => questTimeLabel.text = Runtime.gquest is { } week ? timeutil.D_H_M(week.endTime.remainSecond) : RecordTexts.none;
 
     void checkQuestHint()
     {

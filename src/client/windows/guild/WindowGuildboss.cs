@@ -49,7 +49,7 @@ public sealed class WindowGuildboss : WindowBase
             GLOBAL_PHASE.GP_WEEK_TALLY => DBC.text.guildboss_phase_tally,
             _ => null
         };
-        if (text != null) phaseLabel.text = strutil.param(text, timeutil.D_H_M(Math.Max(1, week.phaseEnd?.remainSecond ?? 0)).TrimStart());
+        if (text != null) phaseLabel.text = strutil.param(text, timeutil.D_H_M(Math.Max(1, week.phaseEnd?.remainSecond ?? 0)));
     }
 
     public void showSummary(int bossId) => View.open(WINDOW_ID.GBOSS_DETAIL, Runtime.gboss?.records.GetValueOrDefault(bossId));

@@ -95,7 +95,7 @@ public sealed partial class WindowGuildwar : ChatWindow
     {
         if (data == null) return;
         var text = DBC.text;
-        string remain(string phase, Countdown until) => strutil.param(phase, timeutil.D_H_M(Math.Max(1, until.remainSecond)).TrimStart());
+        string remain(string phase, Countdown until) => strutil.param(phase, timeutil.D_H_M(Math.Max(1, until.remainSecond)));
         (string, string)? lines = data.phase switch
         {
             GLOBAL_PHASE.GP_ENROLL => (remain(data.isEnroll ? text.gwar_enroll_prompt_complete : text.gwar_enroll_prompt, data.phaseEnd), isTooFew ? defenders : ""),

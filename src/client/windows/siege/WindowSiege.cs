@@ -107,7 +107,7 @@ public sealed class WindowSiege : ChatWindow
             { phase: SIEGE_PHASE.POSTWAR } => text.siege_phase_war_postwar,
             _ => text.siege_phase_war_end
         };
-        promptLabel.text = promptLabel2.text = strutil.param(prompt, timeutil.D_H_M(Math.Max(1, siege.phaseTime.remainSecond)).TrimStart());
+        promptLabel.text = promptLabel2.text = strutil.param(prompt, timeutil.D_H_M(Math.Max(1, siege.phaseTime.remainSecond)));
     }
 
     public void updateEnrollRequire()

@@ -104,5 +104,5 @@ public sealed partial class WindowSummon
         wishTimeLabel.text = Runtime.summon.wishlist == null ? left(_wishEvent?.endTime) : "";
     }
 
-    static string left(Countdown? time) => time is { expired: false } ? DBC.text.remain_time + timeutil.D_H_M(time.remainSecond) : "";
+    static string left(Countdown? time) => time is { expired: false } ? $"{DBC.text.remain_time} {timeutil.D_H_M(time.remainSecond)}" : "";
 }
