@@ -29,6 +29,12 @@ sealed class MonsterSamples : Samples
     public void monstersRelics() => page(WindowMonster.TAB_TYPE.RELIC);
     public void monstersTalents() => page(WindowMonster.TAB_TYPE.TALENT);
 
+    public void monstersTalent()
+    {
+        monstersTalents();
+        later(0.8, static () => part<DataListVirtual>(WINDOW_ID.MONSTER, "talentGrid").onClick!(1));
+    }
+
     void page(WindowMonster.TAB_TYPE page)
     {
         monsters();

@@ -29,6 +29,12 @@ sealed class SummonSamples : Samples
     }
 
     public void summon() => open(WINDOW_ID.SUMMON);
+    public void summonWeeks()
+    {
+        summonGuests();
+        later(0.5, static () => part<Button>(WINDOW_ID.SUMMON, "helpBtn").onClick!());
+    }
+
     public void summonBright() => open(WINDOW_ID.SUMMON, 2);
 
     /// <summary>This week's guests, and who is expected next.</summary>
