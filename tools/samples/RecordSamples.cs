@@ -42,6 +42,12 @@ sealed class RecordSamples : Samples
         [.. clears.Select(static (clear, i) => new WalkthroughCommonRecord(DungeonSummary.CreateBuilder().SetId(i + 1).SetUserName(clear.name).SetUserLevel(clear.level).SetReplayId(i % 3)
             .SetBestClearMs(41200 + 3550 * i).SetTotalMf(120 - 9 * i).SetUtc(Runtime.time.utc - 90000 * (i + 1)).AddRangeMonsterList(team(i, 4)).Build(),
             WALKTHROUGH_TYPE.FAST, DUNGEON_TYPE.DUNG_GIANT))]);
+    public void strategyMinions()
+    {
+        open(WINDOW_ID.STRATEGY, DUNGEON_TYPE.DUNG_GIANT);
+        later(0.3, static () => select(WINDOW_ID.STRATEGY, 1));
+    }
+
     public void strategyTower()
     {
         Runtime.tower.normalThemes = [1, 2];

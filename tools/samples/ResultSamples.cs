@@ -19,6 +19,16 @@ sealed class ResultSamples : Samples
     public void resultScroll() => begin(() => finish(BATTLE_RESULT.BR_WIN, BattleLoot.CreateBuilder().SetScroll(ScrollInfo.CreateBuilder().SetId(1).SetCount(2)).Build()), 3);
     public void resultBox() => begin(() => finish(BATTLE_RESULT.BR_WIN, BattleLoot.CreateBuilder().SetPickId(5).Build()), 3);
     public void resultExits() => begin(() => finish(BATTLE_RESULT.BR_WIN), 2);
+    public void resultStones() => choose(Picking.CreateBuilder().AddRangeLootStone(DBC.fixedStones.Values.Take(3).Select(static (row, i) => LootStone.CreateBuilder().SetId(i + 1)
+        .SetStone(Stone.CreateBuilder().SetType(row.stoneType).SetRuneType(row.runeType).SetQuality(row.quality).SetCount(1)).Build())));
+    public void resultScrolls() => choose(Picking.CreateBuilder().AddRangeLootScroll(DBC.scrolls.Keys.Take(3).Select(static (id, i) => LootScroll.CreateBuilder().SetId(i + 1).SetScrollId(id).Build())));
+
+    static void choose(Picking.Builder offers) => begin(() =>
+    {
+        Runtime.loot.boxes.Add(new(offers.SetId(6).SetFrom(LOOT_FROM.LF_BATTLE).Build()));
+        finish(BATTLE_RESULT.BR_WIN, BattleLoot.CreateBuilder().SetPickId(6).Build());
+    }, 3);
+
     public void resultAdvice() => begin(() => finish(BATTLE_RESULT.BR_LOSE), 2);
 
     public void resultArena() => begin(static () =>
@@ -75,6 +85,11 @@ sealed class ResultSamples : Samples
     }, 3);
 
     public void resultRift() => begin(() => measure(new() { battleType = BATTLE_TYPE.BTL_RIFT, riftBossId = DBC.rifts.Keys.First() }), 3);
+    public void resultRifts() => begin(static () =>
+    {
+        measure(new() { battleType = BATTLE_TYPE.BTL_RIFT, riftBossId = DBC.rifts.Keys.First() });
+        Runtime.battle.results = [.. Enumerable.Range(1, 3).Select(static i => new BattleResult(result(BATTLE_RESULT.BR_WIN, 90000, gold).SetRiftScore(48200 * i).SetRiftRank(RIFT_RANK.RR_S).SetNumber(i).Build()))];
+    });
     public void resultRaid() => begin(() => measure(new() { battleType = BATTLE_TYPE.BTL_RAID, raidSchool = SCHOOL.SCH_WOOD }), 2);
 
     /// <summary>Six monsters, three on each stage of a raid, and what each has done.</summary>

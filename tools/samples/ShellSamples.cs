@@ -35,6 +35,12 @@ sealed class ShellSamples : Samples
     public void helpOddities() => effects(DBC.clientConstants.spbuffHelpSubid);
     static void effects(int section) => open(WINDOW_ID.HELPCONT, new GameSubhelpData { data = DBC.knowledgeHelps[DBC.clientConstants.buffHelpId], subHelpId = section });
     public void dialog() => open(WINDOW_ID.DIALOG, DBC.dialogs[1]);
+    public void dialogReplies()
+    {
+        open(WINDOW_ID.DIALOG, DBC.dialogs[9]);
+        for (int i = 1; i < 3; i++) later(0.5 * i, static () => part<Button>(WINDOW_ID.DIALOG, "touchArea").onClick!());
+    }
+
     public void error() => open(WINDOW_ID.ERROR, new InvalidOperationException("This is how the makers learn of it."));
 
     public void cmd()
