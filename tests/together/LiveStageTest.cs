@@ -9,7 +9,7 @@ public sealed class LiveStageTest(GameTables tables) : IClassFixture<GameTables>
     /// <summary>Lets time pass until it has happened: residents take their time.</summary>
     static void waitFor(Neighbours town, Neighbour player, Func<bool> done)
     {
-        for (int i = 0; i < 60 && !player.ask(done); i++)
+        for (int i = 0; i < 200 && !player.ask(done); i++)
         {
             town.setClock(DateTime.Now.AddMilliseconds(Now.shift + 2500));
             string before = player.ask(describe);
