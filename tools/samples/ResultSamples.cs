@@ -105,6 +105,7 @@ sealed class ResultSamples : Samples
             (deeds.templateId, deeds.stageId, deeds.heal) = (monster.templateId, 1 + i / 3, i * 2100);
             deeds.addDamage(41000 - i * 6300);
             Runtime.recount.overall.total.addDamage(deeds.damage);
+            Runtime.recount.overall.total.heal += deeds.heal;
         }
     }
 

@@ -11,16 +11,8 @@ public sealed class StartupProc_InitPrefabs : StartupProc
         Atlas.init();
         Atlas.initEmoji();
         Config.loadPresentation();
-        nameColors();
         setStringCurture(Setting.device.lang);
         startCoroutine(initializePrefabs());
-    }
-
-    /// <summary>Texts name the colours by these words.</summary>
-    static void nameColors()
-    {
-        foreach (var field in typeof(ColorConfig).GetFields())
-            if (field.GetValue(Config.color) is Color32 color) strutil.colorDict[field.Name] = Config.color.buildStr(color, false);
     }
 
     /// <summary>How numbers are written in a language.</summary>

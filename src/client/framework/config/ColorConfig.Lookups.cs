@@ -59,9 +59,11 @@ public sealed partial class ColorConfig
         _ => priorityNever,
     };
 
-    /// <summary>The colours that code puts into texts.</summary>
+    /// <summary>The colours that code puts into texts, and those that texts name themselves.</summary>
     public void start()
     {
+        foreach (var field in typeof(ColorConfig).GetFields())
+            if (field.GetValue(this) is Color32 color) strutil.colorDict[field.Name] = buildStr(color, false);
         COLOR.WHITE = buildStr(white, true);
         COLOR.BLACK = buildStr(black, true);
         COLOR.RED = buildStr(red, true);

@@ -58,7 +58,7 @@ public sealed partial class PanelChest
         if (!runeGroup.active || gridDatas.Count == 0) return;
         best = gridDatas.MaxBy(priceOf);
         priceGroup.active = true;
-        priceLabel.text = priceOf(best).ToString(System.Globalization.CultureInfo.InvariantCulture);
+        priceLabel.text = strutil.grouped(priceOf(best));
         sellBtn.label = DBC.text.sell;
     }
 

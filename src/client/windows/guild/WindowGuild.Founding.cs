@@ -1,4 +1,3 @@
-using System.Globalization;
 using commdef;
 using runtime.common;
 using runtime.guild;
@@ -67,7 +66,7 @@ public partial class WindowGuild
     public void updateCurrency()
     {
         int cost = DBC.guildConstants.createCostGold;
-        createCostLabel.text = cost.ToString(CultureInfo.InvariantCulture);
+        createCostLabel.text = strutil.grouped(cost);
         createCostLabel.color = Runtime.user.gold < cost ? Config.color.red : Config.color.white;
     }
 

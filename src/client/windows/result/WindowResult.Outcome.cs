@@ -5,7 +5,7 @@ using runtime.battle;
 public sealed partial class WindowResult
 {
     const double REPEATED_APPEAR_DELAY = 0.2, MULTI_APPEAR_DELAY = 0.05, firstAppearDelay = 0.1;
-    const int mostRows = 5, tiles = 20;
+    const int mostRows = 5, tiles = 20, winnerSize = 72;
 
     static readonly int victory = Animator.id("victory"), defeated = Animator.id("defeated"), draw = Animator.id("draw");
 
@@ -63,7 +63,7 @@ public sealed partial class WindowResult
         }
         else if (duel is RTAResult { result: BATTLE_RESULT.BR_WIN or BATTLE_RESULT.BR_LOSE } others && !others.has(Runtime.user.id))
         {
-            vitoryLabel.text = strutil.param(DBC.text.result_winner, others.winner.name);
+            vitoryLabel.text = $"<size={winnerSize}>{strutil.param(DBC.text.result_winner, others.winner.name)}</size>";
             showSingle(BATTLE_RESULT.BR_WIN);
         }
         else if (duel is { } result) showSingle(result.result);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using commdef;
 using pb_common;
 using runtime.battle;
@@ -61,7 +60,7 @@ public sealed partial class WindowResult
 
     int sum(Func<LootBase, int> part) => (int)Math.Min(int.MaxValue, _baseLoots.Sum(loot => (long)part(loot)));
 
-    static string write(int amount) => amount.ToString(CultureInfo.InvariantCulture);
+    static string write(int amount) => strutil.grouped(amount);
 
     void showGold(float amount) => goldLabel.text = write((int)amount);
 
