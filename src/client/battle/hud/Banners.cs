@@ -33,7 +33,7 @@ public sealed class WidgetWave : Component
 
     static (string? text, bool isRound) textOf(int wave)
     {
-        var (info, texts, count) = (Runtime.battle.info, DBC.text, $"\n{wave} / {Runtime.battle.stageMax}");
+        var (info, texts, count) = (Runtime.battle.info, DBC.text, $"\n{wave}/{Runtime.battle.stageMax}");
         switch (info.battleType)
         {
             case BATTLE_TYPE.BTL_SCENARIO when DBC.scenarioFloors.TryGetValue(info.scenarioFloorId, out var floor):

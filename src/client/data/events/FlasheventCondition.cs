@@ -46,7 +46,7 @@ public class FlasheventCondition
             yellow(DBC.monsters[param1].name),
         FEC_CLEAR_X_SCHOOL_ATTRGEON_Y_FLOOR_N_TIMES => yellow(DBC.attrgeons[(SCHOOL)param1].name),
         FEC_SUMMON_X_BOOSTED_FAMILIES_N_TIMES or FEC_EVOLVE_X_BOOSTED_FAMILIES_TO_Y_STAR_N_TIMES
-            or FEC_X_BOOSTED_FAMILIES_PVP_BATTLE_N_TIMES => yellow(DBC.summonBoosts[param1].getNames($" {DBC.text.or} ")),
+            or FEC_X_BOOSTED_FAMILIES_PVP_BATTLE_N_TIMES => yellow(DBC.summonBoosts[param1].getNames(DBC.text.or)),
         FEC_USE_X_SCROLL_N_TIMES => yellow(DBC.scrolls[param1].name),
         FEC_CLEAR_SCENARIO_X_DIFFICIULTY_OR_ABOVE_N_TIMES or FEC_CLEAR_RAID_X_DIFFICULTY_OR_ABOVE_N_TIMES
             or FEC_CLEAR_Y_SCHOOL_RAID_X_DIFFICULTY_OR_ABOVE_N_TIMES => yellow(DBC.getDefname(DEFNAMES.DIFFICULTY, param1)),

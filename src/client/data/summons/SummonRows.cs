@@ -25,8 +25,7 @@ public class SummonBoost
     [Refers(DBCFiles.MONSTER_FAMILY)] public int[] families = [];
     public int multiplier, maxTimes;
 
-    public string getNames(string gap) =>
-        string.Join(gap, families.TakeWhile(id => id != 0).Select(id => DBC.families[id].name));
+    public string getNames(string pair) => strutil.join(pair, families.TakeWhile(id => id != 0).Select(id => DBC.families[id].name));
 }
 
 public class SummonWishlist

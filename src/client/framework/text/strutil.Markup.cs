@@ -62,6 +62,10 @@ public static partial class strutil
 
     public static string paramList(string? content, IReadOnlyList<string> args) => param(content, [.. args]);
 
+    /// <summary>Joins words by a text for two of them, such as "{0} and {1}".</summary>
+    public static string join(string pair, IEnumerable<string> words) =>
+        words.Aggregate("", (before, next) => before == "" ? next : param(pair, before, next));
+
     public static string warp(object? content, string color) => $"<color={color}>{textOf(content)}{endOfColor}";
     public static string warp(object? content, Color color) => warp(content, "#" + UIUtility.EncodeColor32(color));
 

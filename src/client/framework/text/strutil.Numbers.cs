@@ -11,13 +11,12 @@ public static partial class strutil
     /// <summary>What shortened numbers end in: thousand, million, and the ten thousand and hundred million of the East.</summary>
     public static string thousand = "K", million = "M", wan = "wan", yi = "yi";
 
-    /// <summary>What stands between the things of a list, between the last two of them, and between an old value and its new one.</summary>
-    public static string comma = ", ", and = " & ", arrow = "→";
+    /// <summary>Between an old value and its new one.</summary>
+    public static string arrow = "→";
 
     public static void setIsArabic(bool arabic)
     {
-        (percent, to) = arabic ? ("٪", "إلى") : ("%", "~");
-        (comma, and, arrow) = arabic ? ("، ", " و", "←") : (", ", " & ", "→");
+        (percent, to, arrow) = arabic ? ("٪", "إلى", "←") : ("%", "~", "→");
     }
 
     public static void setPrepositionalPercent(bool before) => isPrepositionPercent = before;

@@ -43,7 +43,7 @@ static class ResultPlace
     static string depth(FESTIVAL_BATTLE_TYPE type, int score) => type switch
     {
         FESTIVAL_BATTLE_TYPE.FBT_SURVIVAL => " " + strutil.format(DBC.text.wave_n, score),
-        FESTIVAL_BATTLE_TYPE.FBT_TAGTEAM => $" {score} / {Runtime.battle.stageMax}",
+        FESTIVAL_BATTLE_TYPE.FBT_TAGTEAM => $" {score}/{Runtime.battle.stageMax}",
         _ => "",
     };
 }

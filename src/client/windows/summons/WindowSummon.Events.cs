@@ -43,7 +43,7 @@ public sealed partial class WindowSummon
         if (boost.maxTimes > 0 && Runtime.summon.boostTimes >= boost.maxTimes) return;
         boostGroup.active = true;
         boostTitleLabel.text = boost.name;
-        boostDescLabel.text = strutil.param(boost.maxTimes == 0 ? DBC.text.boost_summon_desc : DBC.text.boost_summon_desc_limit, boost.getNames(strutil.and),
+        boostDescLabel.text = strutil.param(boost.maxTimes == 0 ? DBC.text.boost_summon_desc : DBC.text.boost_summon_desc_limit, boost.getNames(DBC.text.both),
             boost.multiplier + 1, boost.maxTimes);
         boostBanner.sprite = Atlas.getSprite(boost.banner);
         boostBtn.selected = Setting.user.boostFEId == _boostEvent.id;

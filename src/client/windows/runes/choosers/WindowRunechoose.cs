@@ -37,7 +37,7 @@ public sealed class WindowRunechoose : WindowBase
         curOption.types.AddRange(data.types);
         bool isLimited = data.types.Count > 0 && data.types.Count < DBC.runes.Count;
         limitLabel.text = strutil.param(DBC.text.type_limit_n,
-            isLimited ? string.Join(strutil.comma, data.types.Where(DBC.runes.ContainsKey).Select(static type => DBC.runes[type].name)) : DBC.text.no_limit);
+            isLimited ? strutil.join(DBC.text.listed, data.types.Where(DBC.runes.ContainsKey).Select(static type => DBC.runes[type].name)) : DBC.text.no_limit);
         RuneHelper.recollect(false);
         RuneHelper.sort(RUNE_SORTING_TYPE.QUALITY);
         refreshRunes();

@@ -88,7 +88,7 @@ public sealed class WindowBatchexclusive : WindowBase
     }
 
     static string list(IEnumerable<object?> values, string? ifNone = null) =>
-        string.Join(strutil.comma, values.Select(RuneCheckRenderer.textOf).OfType<string>()) is { Length: > 0 } text ? text : ifNone ?? DBC.text.no_limit;
+        strutil.join(DBC.text.listed, values.Select(RuneCheckRenderer.textOf).OfType<string>()) is { Length: > 0 } text ? text : ifNone ?? DBC.text.no_limit;
 
     void openPanel()
     {
