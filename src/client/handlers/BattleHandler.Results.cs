@@ -78,7 +78,7 @@ public sealed partial class BattleHandler
     /// <summary>Nobody stays in a battle that is over, not even if the window fails.</summary>
     static void openResult()
     {
-        if (View.isOpen(WINDOW_ID.DIALOG))
+        if (!battle.isWatch && View.isOpen(WINDOW_ID.DIALOG))
         {
             // Whoever still talks about the victory is not interrupted, however long the player listens.
             UIClock.invoke(talkPause, openResult);
