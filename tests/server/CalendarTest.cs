@@ -2,7 +2,7 @@ using commdef;
 using pb_siege;
 using server.game;
 using server.modules.events;
-using server.modules.sieges;
+using server.modules.siege;
 
 namespace tests.server;
 

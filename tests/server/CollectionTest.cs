@@ -2,8 +2,8 @@ using commdef;
 using pb_common;
 using server.modules;
 using server.modules.gear;
-using server.modules.goals;
 using server.modules.monsters;
+using server.modules.quests;
 
 namespace tests.server;
 

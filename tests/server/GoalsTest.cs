@@ -5,8 +5,8 @@ using pb_reward;
 using pb_user;
 using server.game;
 using server.modules;
-using server.modules.goals;
 using server.modules.monsters;
+using server.modules.quests;
 
 namespace tests.server;
 

@@ -4,8 +4,8 @@ using pb_guildwar;
 using protocol;
 using server.game;
 using server.modules.events;
+using server.modules.gwar;
 using server.modules.monsters;
-using server.modules.wars;
 using Fault = pb_guildwar.S_ATTACK_KEEP.Types.ERROR_CODE;
 
 namespace tests.server;

@@ -3,8 +3,8 @@ using dbc;
 using op;
 using pb_quest;
 using runtime.quest;
-using server.modules.goals;
 using server.modules.monsters;
+using server.modules.quests;
 
 namespace tests.services;
 

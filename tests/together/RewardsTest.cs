@@ -4,8 +4,8 @@ using pb_quest;
 using runtime.quest;
 using server.game;
 using server.modules.gear;
-using server.modules.goals;
 using server.modules.monsters;
+using server.modules.quests;
 using tests.server;
 using RawMonster = pb_monster.RawMonster;
 

@@ -3,7 +3,7 @@ using dbc;
 using pb_common;
 using pb_user;
 using server.modules.events;
-using server.modules.goals;
+using server.modules.quests;
 using server.modules.shop;
 
 namespace server.game;

@@ -4,9 +4,9 @@ using pb_user;
 using protocol;
 using server.game;
 using server.modules.battles;
-using server.modules.goals;
 using server.modules.guild;
 using server.modules.monsters;
+using server.modules.quests;
 
 namespace server.modules;
 

@@ -5,8 +5,8 @@ using pb_common;
 using protocol;
 using server.game;
 using server.modules.duels;
-using server.modules.goals;
 using server.modules.guild;
+using server.modules.quests;
 using Encounter = pb_kept.Encounter;
 using Start = pb_kept.Start;
 

@@ -3,7 +3,7 @@ using pb_attrgeon;
 using pb_common;
 using protocol;
 using server.game;
-using server.modules.goals;
+using server.modules.quests;
 using AttrgeonInfo = pb_continuous.AttrgeonInfo;
 using ContinuousInfo = pb_continuous.ContinuousInfo;
 using Like = pb_religeon;

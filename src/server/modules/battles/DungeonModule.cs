@@ -5,7 +5,7 @@ using protocol;
 using server.battle;
 using server.game;
 using server.modules.gear;
-using server.modules.goals;
+using server.modules.quests;
 using ContinuousInfo = pb_continuous.ContinuousInfo;
 using DungeonInfo = pb_continuous.DungeonInfo;
 using Encounter = pb_kept.Encounter;

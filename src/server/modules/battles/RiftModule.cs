@@ -6,7 +6,7 @@ using protocol;
 using server.battle;
 using server.game;
 using server.modules.gear;
-using server.modules.goals;
+using server.modules.quests;
 using Battle = server.battle.Battle;
 using ContinuousInfo = pb_continuous.ContinuousInfo;
 using Encounter = pb_kept.Encounter;

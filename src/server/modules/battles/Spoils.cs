@@ -5,9 +5,9 @@ using pb_monster;
 using server.game;
 using server.modules.events;
 using server.modules.gear;
-using server.modules.goals;
 using server.modules.guild;
 using server.modules.monsters;
+using server.modules.quests;
 using server.modules.shop;
 using Monster = pb_common.Monster;
 

@@ -2,7 +2,7 @@ using pb_chat;
 using pb_kept;
 using protocol;
 using server.game;
-using server.modules.sieges;
+using server.modules.siege;
 
 namespace server.modules.chat;
 

@@ -7,8 +7,8 @@ using protocol;
 using server.game;
 using server.modules.battles;
 using server.modules.chat;
-using server.modules.goals;
 using server.modules.guild;
+using server.modules.quests;
 using server.store;
 using S_INIT = pb_arena.S_INIT;
 

@@ -4,7 +4,7 @@ using pb_common;
 using pb_festival;
 using protocol;
 using server.game;
-using server.modules.goals;
+using server.modules.quests;
 
 namespace server.modules.events;
 

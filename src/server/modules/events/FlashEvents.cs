@@ -3,8 +3,8 @@ using dbc;
 using pb_flashevent;
 using protocol;
 using server.game;
-using server.modules.goals;
 using server.modules.monsters;
+using server.modules.quests;
 using server.modules.shop;
 
 namespace server.modules.events;

@@ -1,8 +1,8 @@
 using pb_flashevent;
 using protocol;
 using server.game;
-using server.modules.goals;
 using server.modules.monsters;
+using server.modules.quests;
 using Bounty = pb_flashevent.S_BOUNTY_COLLECT.Types.ERROR_CODE;
 using Exchange = pb_flashevent.S_BOUNTY_REFRESH.Types.ERROR_CODE;
 using Quest = pb_flashevent.S_QUEST_COLLECT.Types.ERROR_CODE;

@@ -2,7 +2,7 @@ using pb_kept;
 using pb_loopevent;
 using protocol;
 using server.game;
-using server.modules.goals;
+using server.modules.quests;
 
 namespace server.modules.events;
 

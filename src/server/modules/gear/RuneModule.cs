@@ -4,7 +4,7 @@ using protocol;
 using server.game;
 using server.modules.chat;
 using server.modules.events;
-using server.modules.goals;
+using server.modules.quests;
 using Rune = pb_common.Rune;
 
 namespace server.modules.gear;

@@ -2,7 +2,7 @@ using commdef;
 using pb_guild;
 using protocol;
 using server.game;
-using server.modules.sieges;
+using server.modules.siege;
 using Guild = server.game.Guild;
 
 namespace server.modules.guild;

@@ -2,7 +2,7 @@ using commdef;
 using pb_monster;
 using server.game;
 using server.modules.battles;
-using server.modules.sieges;
+using server.modules.siege;
 using static commdef.MATERIAL_ERROR;
 
 namespace server.modules.monsters;

@@ -2,7 +2,7 @@ using commdef;
 using pb_monster;
 using protocol;
 using server.game;
-using server.modules.goals;
+using server.modules.quests;
 using server.modules.social;
 using Monster = pb_common.Monster;
 

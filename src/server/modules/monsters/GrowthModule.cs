@@ -3,8 +3,8 @@ using pb_monster;
 using server.game;
 using server.modules.chat;
 using server.modules.events;
-using server.modules.goals;
 using server.modules.guild;
+using server.modules.quests;
 
 namespace server.modules.monsters;
 

@@ -4,7 +4,7 @@ using pb_kept;
 using pb_social;
 using protocol;
 using server.game;
-using server.modules.goals;
+using server.modules.quests;
 using server.store;
 
 namespace server.modules.social;

@@ -6,9 +6,9 @@ using protocol;
 using server.game;
 using server.modules.chat;
 using server.modules.events;
-using server.modules.goals;
 using server.modules.guild;
 using server.modules.monsters;
+using server.modules.quests;
 
 namespace server.modules.summons;
 

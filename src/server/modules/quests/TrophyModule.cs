@@ -1,0 +1,56 @@
+using commdef;
+using dbc;
+using pb_common;
+using pb_quest;
+using pb_user;
+using protocol;
+using server.game;
+using server.modules.chat;
+
+namespace server.modules.quests;
+
+/// <summary>Trophies for what players reach in the long run. They choose some of them for their profile.</summary>
+sealed class TrophyModule : IServerModule
+{
+    public void register(Router router)
+    {
+        router.tell<Trophy>(static (_, _, after) => after == null ? null : S_NEW_TROPHY.CreateBuilder().SetTrophy(after).Build());
+        router.on<C_SET_PROFILE_TROPHY>(choose);
+    }
+
+    public void tick(Player player)
+    {
+        foreach (var row in DBC.trophies.Values)
+            if (player.all<Trophy>().find(row.id) == null && isReached(player, row))
+            {
+                var trophy = Trophy.CreateBuilder().SetId(row.id).SetUtc(Now.seconds).Build();
+                player.all<Trophy>().put(row.id, trophy);
+                GreatNews.earned(player, trophy);
+            }
+    }
+
+    static bool isReached(Player player, TrophyTemplate row) => row.conditionType switch
+    {
+        TROPHY_CONDITION.TC_USER_LEVEL => player.user.Level >= row.conditionParam1,
+        TROPHY_CONDITION.TC_ARENA_TALLY => (int)player.get<pb_arena.S_INIT>().HistoryPrev.Tier >= row.conditionParam1,
+        TROPHY_CONDITION.TC_MONSTER_SCHOOL_COLLECT =>
+            player.get<pb_monster.S_INIT>().CollectedMonsterList.Count(template => (int)DBC.monsters[template].school == row.conditionParam1) >= row.conditionParam2,
+        TROPHY_CONDITION.TC_SCENARIO_CLEAR => Standing.hasWonAll(player, (DIFFICULTY)row.conditionParam1),
+        TROPHY_CONDITION.TC_TOWER_CLEAR =>
+            Standing.towerTop(player, (TOWER_DIFFICULTY)row.conditionParam1) >= DBC.towerFloors[(TOWER_DIFFICULTY)row.conditionParam1].Count,
+        TROPHY_CONDITION.TC_BORN_STAR_TO_X_LEVEL =>
+            Standing.monsters(player, monster => DBC.monsters[monster.Base.Template].defaultStar == row.conditionParam1 && monster.Level >= row.conditionParam2) > 0,
+        _ => false
+    };
+
+    static S_SET_PROFILE_TROPHY choose(Player player, C_SET_PROFILE_TROPHY request)
+    {
+        if (request.TrophyCount > DBC.constants.profileTrophyMaxCount) throw new Refused(S_SET_PROFILE_TROPHY.Types.ERROR_CODE.COUNT_LIMIT);
+        if (request.TrophyList.Any(id => player.all<Trophy>().find(id) == null)) throw new Refused(S_SET_PROFILE_TROPHY.Types.ERROR_CODE.NO_TROPHY);
+        player.set(request);
+        return S_SET_PROFILE_TROPHY.CreateBuilder().AddRangeTrophy(request.TrophyList).Build();
+    }
+
+    /// <summary>What others see of them.</summary>
+    public static IEnumerable<Trophy> shown(Player player) => player.get<C_SET_PROFILE_TROPHY>().TrophyList.Select(player.all<Trophy>().find).OfType<Trophy>();
+}
