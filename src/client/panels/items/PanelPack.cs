@@ -104,7 +104,7 @@ public sealed class PanelPack : PanelBase
         bool hasVoucher = Runtime.payment.getVoucherCount(payment.priceId) > 0;
         (payBtn.node.active, redeemBtn.node.active) = (!hasVoucher, hasVoucher);
         string price = PaymentHelper.getPrice(payment);
-        (payBtn.label, redeemBtn.label) = ($"{price} {texts.buy}", $"{price} {texts.redeem}");
+        (payBtn.label, redeemBtn.label) = (strutil.param(texts.price_and_deed, price, texts.buy), strutil.param(texts.price_and_deed, price, texts.redeem));
     }
 
     void checkAlmighty(PaymentPack pack)
