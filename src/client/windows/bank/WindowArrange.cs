@@ -3,6 +3,8 @@ using runtime.monster;
 /// <summary>Sends monsters to the reserve and calls them back.</summary>
 public sealed class WindowArrange : MovingWindow
 {
+    [Part] Node emptyLabel;
+
     protected override DataListVirtual takeList => storageList;
 
     protected override void onAwake()
@@ -31,6 +33,7 @@ public sealed class WindowArrange : MovingWindow
     public void refreshStorage()
     {
         storageList.fill([.. Runtime.monster.getReserveList()]);
+        emptyLabel.active = storageList.datas is not [_, ..];
     }
 
     public void updateMonster(Monster monster)
