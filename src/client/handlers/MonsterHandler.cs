@@ -41,7 +41,7 @@ public sealed class MonsterHandler : HandlerBase
         else
             View.open(WINDOW_ID.BUY, new BuyData
             {
-                content = strutil.param(DBC.text.buy_slot_dialog, constants.bagBuyCostGold, constants.bagBuySlots),
+                content = strutil.param(DBC.text.buy_slot_dialog, strutil.grouped(constants.bagBuyCostGold), constants.bagBuySlots),
                 gold = constants.bagBuyCostGold,
                 onYes = Handler.make(service.buyBag)
             });

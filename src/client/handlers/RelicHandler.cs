@@ -47,7 +47,7 @@ public sealed class RelicHandler : HandlerBase
         if (getWearer(monsterId) is not { } monster) return;
         int price = monster.relics.GetValueOrDefault(relic.slot) == null ? 0 : unequipPrice;
         if (price < 1) service.equip(relic.id, monsterId);
-        else confirm(strutil.param(DBC.text.unequip_cur_relic_dialog, price), Handler.make(checkEquipCost, relic.id, monsterId, price));
+        else confirm(strutil.param(DBC.text.unequip_cur_relic_dialog, strutil.grouped(price)), Handler.make(checkEquipCost, relic.id, monsterId, price));
     }
 
     void checkEquipCost(int relicId, int monsterId, int cost)
@@ -66,7 +66,7 @@ public sealed class RelicHandler : HandlerBase
         int price = unequipPrice;
         if (Runtime.user.gold < price) sys.dispatch(UserEvent.INSUFFICIENT_GOLD);
         else if (price < 1) service.unequip(relic.id);
-        else confirm(strutil.param(DBC.text.remove_relic_cost_prompt, price), Handler.make(service.unequip, relic.id));
+        else confirm(strutil.param(DBC.text.remove_relic_cost_prompt, strutil.grouped(price)), Handler.make(service.unequip, relic.id));
     }
 
     static bool isLocked(Relic relic)

@@ -48,7 +48,7 @@ public sealed partial class RuneHandler
     /// <summary>Its name in the colour of its quality.</summary>
     public static string getLabel(Stone stone) => strutil.warp(stone.name, Config.color.qualities[(int)stone.quality]);
 
-    public static string getPriceText(int price, int count, string name) => strutil.param(DBC.text.sell_multi_price_dialog, price, count, name);
+    public static string getPriceText(int price, int count, string name) => strutil.param(DBC.text.sell_multi_price_dialog, strutil.grouped(price), count, name);
 
     /// <summary>Whole stacks.</summary>
     void onSellGemAll(int[] stoneIds)

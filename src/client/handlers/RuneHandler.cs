@@ -48,7 +48,7 @@ public sealed partial class RuneHandler : HandlerBase
         int price = getUnequipPrice(rune);
         if (Runtime.user.gold < price) sys.dispatch(UserEvent.INSUFFICIENT_GOLD);
         else if (price < 1) service.unequip(rune.id);
-        else confirm(strutil.param(DBC.text.remove_cost_prompt, price), Handler.make(service.unequip, rune.id));
+        else confirm(strutil.param(DBC.text.remove_cost_prompt, strutil.grouped(price)), Handler.make(service.unequip, rune.id));
     }
 
     /// <summary>A rune that is in the way comes off, which costs as much as taking it off alone.</summary>
@@ -57,7 +57,7 @@ public sealed partial class RuneHandler : HandlerBase
         if (Runtime.monster.get(monsterId) is not { } monster) return;
         int price = monster.runes.GetValueOrDefault(rune.slot) is { } worn ? getUnequipPrice(worn) : 0;
         if (price < 1) service.equip(rune.id, monsterId);
-        else confirm(strutil.param(DBC.text.unequip_cur_rune_dialog, price), Handler.make(checkEquipCost, rune.id, monsterId, price));
+        else confirm(strutil.param(DBC.text.unequip_cur_rune_dialog, strutil.grouped(price)), Handler.make(checkEquipCost, rune.id, monsterId, price));
     }
 
     void checkEquipCost(int runeId, int monsterId, int cost)

@@ -16,7 +16,7 @@ public class FlasheventCondition
     public string getDesc(int times)
     {
         var (x, y) = getValues();
-        return strutil.param(DBC.getDefname(DEFNAMES.FLASHEVENT_CONDITION_NAME, type), count * times, x, y);
+        return strutil.param(DBC.getDefname(DEFNAMES.FLASHEVENT_CONDITION_NAME, type), strutil.grouped(count * times), x, y);
     }
 
     (string x, string y) getValues() => type switch

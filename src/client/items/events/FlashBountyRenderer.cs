@@ -63,7 +63,7 @@ public sealed class FlashBountyRenderer : ListItem
         if (bounty.isNew) later(newSeconds, removeNewMark);
         bool isForDiamonds = bounty.refreshGold < 1;
         (refreshIcon.sprite, refreshLabel.text) = isForDiamonds ? (Config.sprite.iconDiamond, $"{bounty.refreshDiamond}")
-            : (Config.sprite.iconGold, $"{bounty.refreshGold}");
+            : (Config.sprite.iconGold, strutil.grouped(bounty.refreshGold));
         (rewardBtn.node.active, progressObj.active) = (bounty.completed, !bounty.completed);
         refreshBtn.node.active = flash.endTime is { expired: false };
     }
@@ -97,7 +97,7 @@ public sealed class FlashBountyRenderer : ListItem
         else View.open(WINDOW_ID.BUY, new BuyData
         {
             gold = gold, diamond = gold >= 1 ? 0 : diamond,
-            content = strutil.param(DBC.text.refresh_bounty_alert, gold >= 1 ? gold : diamond), onYes = Handler.make(checkRefreshProgress)
+            content = strutil.param(DBC.text.refresh_bounty_alert, strutil.grouped(gold >= 1 ? gold : diamond)), onYes = Handler.make(checkRefreshProgress)
         });
     }
 

@@ -76,7 +76,7 @@ public sealed class QuestRenderer : ListItem
             LOOPEVENT_QUEST_CONDITION.LAC_RUNE_STAR_X_LOOT or LOOPEVENT_QUEST_CONDITION.LAC_MONSTER_STAR_X_SUMMON => $"{param}",
             _ => strutil.param(DBC.text.n_school, DBC.getDefname(DEFNAMES.SCHOOL_TYPE, quest.themeSchool)),
         };
-        return strutil.param(DBC.getDefname(DEFNAMES.LOOPEVENT_QUEST_CONDITION_NAME, quest.template.conditionType), quest.maxValue, subject);
+        return strutil.param(DBC.getDefname(DEFNAMES.LOOPEVENT_QUEST_CONDITION_NAME, quest.template.conditionType), strutil.grouped(quest.maxValue), subject);
     }
 
     void collect()

@@ -25,7 +25,7 @@ public sealed class FestivalQuestVO(FestivalQuestTemplate row)
     }
 
     public string condition => _condition ??= strutil.param(
-        DBC.getDefname(DEFNAMES.FESTIVAL_CONDITION_NAME, template.conditionType), template.conditionCount,
+        DBC.getDefname(DEFNAMES.FESTIVAL_CONDITION_NAME, template.conditionType), strutil.grouped(template.conditionCount),
         template.conditionType is FESTIVAL_QUEST_CONDITION.FQC_WIN_X_FESTIVAL_BATTLE_N_TIMES or FESTIVAL_QUEST_CONDITION.FQC_X_FESTIVAL_BATTLE_ACCUMULATE_N_WAVES
             ? DBC.festivalBattles.GetValueOrDefault(template.conditionParam1)?.name : null);
 }

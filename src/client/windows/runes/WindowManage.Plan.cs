@@ -39,7 +39,7 @@ public partial class WindowManage
         if (!runeChanged() && !relicChanged()) return;
         View.open(WINDOW_ID.CONFIRM, new ConfirmData
         {
-            content = curCost < 1 ? DBC.text.runemng_apply_confirm_no_cost : strutil.param(DBC.text.runemng_apply_confirm, curCost),
+            content = curCost < 1 ? DBC.text.runemng_apply_confirm_no_cost : strutil.param(DBC.text.runemng_apply_confirm, strutil.grouped(curCost)),
             onYes = Handler.make(doApply),
         });
     }
