@@ -14,6 +14,7 @@ public sealed class TextTest : IDisposable
     [InlineData("Rain falls on the old harbour", "Rain falls on the |old harbour")]
     [InlineData("Level 7\nBrambuck", "Level 7|Brambuck")]
     [InlineData("雨落在旧港口的石头上今天", "雨落在旧港口的石|头上今天")]
+    [InlineData("雨落在旧港口的<石头>上", "雨落在旧港口的|<石头>上")]
     [InlineData("<color=#FF0000>Rain</color> falls on <b>the</b> old harbour", "Rain falls on the |old harbour")]
     [InlineData("1 < 2 <c>", "1 < 2 <c>")]
     [InlineData("القوة 250 Hit", "Hit 250 ةوقلا")]

@@ -5,8 +5,8 @@ public partial class TextLines
 {
     const float smallest = 0.66f;
 
-    /// <summary>East Asian marks that end something. A line that begins with one looks like a mistake.</summary>
-    const string closing = "！？，。、；：）」』】》〉〕”’…％・ー";
+    /// <summary>Marks that begin or end something between East Asian words. A line that ends or begins with them looks like a mistake.</summary>
+    const string opening = "（「『【《〈〔“‘<([", closing = "！？，。、；：）」』】》〉〕”’…％・ー>)]%";
 
     /// <summary>Breaks the text into lines and sums up their size; places stay as they were.</summary>
     internal void breakUp(ShapedText of, TextFlow flow, float spacing, float room)
@@ -51,7 +51,7 @@ public partial class TextLines
         {
             if (of.levels[i] == ShapedText.tag) continue;
             char c = of.text[i];
-            if (before != 0 && breaks(before, c) && (isSpace(before) || !closing.Contains(c) && !of.neverFirst.Contains(c))) chance = i;
+            if (before != 0 && breaks(before, c) && (isSpace(before) || !opening.Contains(before) && !closing.Contains(c) && !of.neverFirst.Contains(c))) chance = i;
             before = c;
             if (width + of.widths[i] > room + 0.01f && !isSpace(c) && i > start && of.widths[i] > 0)
             {
