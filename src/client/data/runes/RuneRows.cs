@@ -11,6 +11,9 @@ public class RuneAttrTemplate
     public string icon;
     int _midValue;
 
+    /// <summary>Its name beside a value, which has a sign of percent of its own.</summary>
+    public string title => fullname.TrimEnd('%', '٪', ' ');
+
     /// <summary>Half of the range's ends together, rounded up.</summary>
     public int midValue => _midValue != 0 ? _midValue : _midValue = (int)Math.Ceiling((minValue + maxValue) / 2.0);
     public bool isPercentType =>

@@ -52,7 +52,7 @@ public sealed class TalentVO(int talentId)
         return row.effectType switch
         {
             TET_BASE_ATTR or TET_EXTRA_ATTR =>
-                strutil.param(pattern, DBC.runeAttrs[attr].fullname, strutil.percentize(row.effectParam2, RuneAttr.isPercent(attr), false)),
+                strutil.param(pattern, DBC.runeAttrs[attr].title, strutil.percentize(row.effectParam2, RuneAttr.isPercent(attr), false)),
             TET_INCREASE_ACC_FOR_DEBUFF_GROUP or TET_INCREASE_ACC_FOR_EXCLUDE_DEBUFF_GROUP or TET_INCREASE_RES_AGAINST_DEBUFF_GROUP
                 or TET_INCRAESE_EFFECT_RATE_FOR_DEBUFF_GROUP or TET_IMPROVE_CAST_BUFF_GROUP_VALUE =>
                 strutil.param(pattern, row.effectParam1, DBC.buffGroups[row.effectParam2].getName()),

@@ -44,7 +44,7 @@ public sealed class RuneAttr
 
     public int finalValue => value + amplifyValue;
     public string name => template?.name ?? "";
-    public string fullname => template?.fullname ?? "";
+    public string fullname => template?.title ?? "";
     public bool isPercentType => isPercent(type);
 
     public bool equal(RuneAttr other) => type == other.type && value == other.value && amplifyValue == other.amplifyValue;
