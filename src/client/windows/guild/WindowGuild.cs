@@ -16,6 +16,8 @@ public sealed partial class WindowGuild : ChatWindow
     static GuildMember? me => guild is { inGuild: true } ? guild.getMember(Runtime.user.id) : null;
     static bool isOfficial => me is { official: not GUILD_OFFICIAL.GO_NONE };
 
+    bool isHomeless;
+
     protected override void onAwake()
     {
         base.onAwake();
@@ -73,10 +75,17 @@ public sealed partial class WindowGuild : ChatWindow
         checkLevel();
         if (!guild.inGuild)
         {
+            isHomeless = true;
             int[] rooms = [(int)TAB_GUILD.PROFILE, (int)TAB_GUILD.MEMBER, (int)TAB_GUILD.QUEST, (int)TAB_GUILD.REQUEST];
             tabArea.hideIndexes(guild.requestingGuilds.Count > 0 ? rooms : [.. rooms, (int)TAB_GUILD.REQUESTING_GUILD]);
         }
-        else if (me != null) tabArea.hideIndexes([(int)TAB_GUILD.CREATE, (int)TAB_GUILD.REQUESTING_GUILD, .. isOfficial ? Array.Empty<int>() : [(int)TAB_GUILD.REQUEST]]);
+        else if (me != null)
+        {
+            tabArea.hideIndexes([(int)TAB_GUILD.CREATE, (int)TAB_GUILD.REQUESTING_GUILD, .. isOfficial ? Array.Empty<int>() : [(int)TAB_GUILD.REQUEST]]);
+            // Whoever has just found a house goes in.
+            if (isHomeless) tabArea.selectIndex = 0;
+            isHomeless = false;
+        }
         checkRequestHint();
         checkQuestHint();
     }

@@ -105,6 +105,18 @@ public sealed class WindowVideo : WindowBase
         next.invoke();
     }
 
+    /// <summary>Who leaves a film has seen enough of it. Whoever waits for its end is told in any case.</summary>
+    public override void Close()
+    {
+        var next = handler;
+        if (playing && next != null) stop();
+        else
+        {
+            base.Close();
+            next?.invoke();
+        }
+    }
+
     void onTouch()
     {
         (settingObj.active, volumeObj.active) = (true, false);

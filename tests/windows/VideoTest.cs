@@ -1,0 +1,17 @@
+using runtime.common;
+
+namespace tests.windows;
+
+public sealed class VideoTest : WindowClient
+{
+    [Fact]
+    public void who_leaves_a_film_goes_on_where_it_began()
+    {
+        int told = 0;
+        View.open(WINDOW_ID.VIDEO, new MoviePlaybackData { id = 1, handler = Handler.make(() => told++) });
+        t.run(0.5);
+        t.tap("closeBtn");
+        t.run(0.5);
+        Assert.Equal((1, false), (told, View.isOpen(WINDOW_ID.VIDEO)));
+    }
+}
