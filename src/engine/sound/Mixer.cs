@@ -32,11 +32,16 @@ sealed class Mixer
         for (int i = playing.Count - 1; i >= 0; i--)
         {
             if (!advance(playing[i], count, into)) continue;
-            var sound = playing[i].sound;
-            playing[i].ended = true;
+            var ended = playing[i];
+            ended.ended = true;
             playing.RemoveAt(i);
-            if (sound.isMusic && playing.TrueForAll(p => p.sound != sound)) sound.forget();
+            if (ended.sound.isMusic) forgetUnheard(ended.sound);
         }
+    }
+
+    void forgetUnheard(SoundEvent music)
+    {
+        if (playing.TrueForAll(other => other.sound != music)) music.forget();
     }
 
     void dropOldest()
