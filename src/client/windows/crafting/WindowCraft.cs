@@ -34,8 +34,7 @@ public sealed class WindowCraft : WindowBase
     protected override void onAwake()
     {
         base.onAwake();
-        itemPanel = PanelBase.create<PanelItem>("panel_item", node);
-        (itemPanel.modal, itemPanel.modalClose) = (true, true);
+        itemPanel = PanelBase.createModal<PanelItem>("panel_item", node);
         itemPanel.setOperate(false);
         goodsPanel = PanelBase.createModal<PanelGoods>("panel_goods", node);
         goodsPanel.canBuy();

@@ -5,7 +5,6 @@ public sealed class WindowHelix : WindowBase
 {
     [Part] Text titleLabel;
     [Part] DataListVirtual list;
-    [Part] ScrollView scroller;
 
     EssenceFuseCategory? _data;
     /// <summary>Taken again the next time, if it fits.</summary>
@@ -19,8 +18,6 @@ public sealed class WindowHelix : WindowBase
         selectEssence(curEssId, manual: false);
         sys.listen(CraftEvent.TRY_SELECT_ESSENCE, onSelectEssence);
     }
-
-    protected override void onClose() => scroller.position = Vector2.One;
 
     void onSelectEssence(int id) => selectEssence(id, manual: true);
 

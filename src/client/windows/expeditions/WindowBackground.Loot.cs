@@ -34,9 +34,8 @@ public sealed partial class WindowBackground
 
     T create<T>(string name) where T : PanelBase
     {
-        var panel = PanelBase.create<T>(name, previewAnchor);
+        var panel = PanelBase.createModal<T>(name, previewAnchor);
         panel.setAnchor(previewAnchor);
-        (panel.modal, panel.modalClose) = (true, true);
         return panel;
     }
 

@@ -18,8 +18,8 @@ public sealed class WindowDrop : WindowBase
     protected override void onAwake()
     {
         base.onAwake();
-        gemPanel = PanelBase.create<PanelGem>("panel_gem", node);
-        (gemPanel.modal, gemPanel.modalClose, gemPanel.cantOperate) = (true, true, true);
+        gemPanel = PanelBase.createModal<PanelGem>("panel_gem", node);
+        gemPanel.cantOperate = true;
         bossList.type = LIST_SELECT_TYPE.ONE_SELECT;
         bossList.onSelect = onSelectBoss;
         grid1.onItemClick = grid2.onItemClick = grid3.onItemClick = showDropItem;
@@ -30,12 +30,6 @@ public sealed class WindowDrop : WindowBase
         _rift = initParam as RiftTemplate ?? DBC.rifts.Values.First();
         initBoss();
         showDropInfo();
-    }
-
-    protected override void onClose()
-    {
-        scroller.position = Vector2.One;
-        gemPanel.visible = false;
     }
 
     void initBoss()

@@ -26,8 +26,7 @@ public sealed class WindowDungeon : WindowBase
     protected override void onAwake()
     {
         base.onAwake();
-        itemPanel = PanelBase.create<PanelItem>("panel_item", node);
-        (itemPanel.modal, itemPanel.modalClose) = (true, true);
+        itemPanel = PanelBase.createModal<PanelItem>("panel_item", node);
         itemPanel.setOperate(false);
         dropList.onClick = openDropPanel;
         typeList.type = LIST_SELECT_TYPE.ONE_SELECT;

@@ -7,7 +7,6 @@ public sealed class WindowGuildinfo : WindowBase
     [Part] Text nameLabel, memberLabel, introLabel;
     [Part] DataListVirtual tierList, list;
     [Part] Button joinBtn, cancelBtn;
-    [Part] ScrollView scoller, introScroller;
     [Part] Image homeImage, bannerImage;
 
     GuildProfile? data;
@@ -34,7 +33,6 @@ public sealed class WindowGuildinfo : WindowBase
         });
         list.fill(data.members);
         joinBtn.label = data.isAutoJoin ? DBC.text.directly_join : DBC.text.request_join;
-        scoller.position = introScroller.position = Vector2.UnitY;
         recheckJoin();
     }
 

@@ -16,8 +16,7 @@ public sealed class WindowMail : WindowBase
     protected override void onAwake()
     {
         base.onAwake();
-        panel = PanelBase.create<PanelNotice>("panel_notice", node);
-        (panel.modal, panel.modalClose) = (true, true);
+        panel = PanelBase.createModal<PanelNotice>("panel_notice", node);
         tabs.onChange = onTabSelect;
     }
 

@@ -5,20 +5,15 @@ public sealed class WindowNotice : WindowBase
 {
     [Part] Box noticeBlocker;
     [Part] Text noticeEmpty;
-    [Part] ScrollView noticeScroller;
     [Part] DataList noticeList;
 
     readonly NoticeBoard board = new();
-    PanelNotice? panel;
+    PanelNotice panel;
 
     protected override void onAwake()
     {
         base.onAwake();
-        panel = PrefabHelper.get(PREFAB_TYPE.PANEL, "panel_notice", node)?.get<PanelNotice>();
-        if (panel == null) return;
-        (panel.modal, panel.modalClose, panel.modalAlpha) = (true, true, 0.3f);
-        panel.setParent(node);
-        panel.hide();
+        panel = PanelBase.createModal<PanelNotice>("panel_notice", node);
     }
 
     protected override void onOpen()
@@ -27,11 +22,8 @@ public sealed class WindowNotice : WindowBase
         sys.listen(MailEvent.CHECK_NOTICE, onCheckNotice);
         noticeBlocker.active = board.isPulling;
         noticeEmpty.node.active = false;
-        noticeScroller.position = Vector2.One;
         if (board.isFresh) pullNotice();
     }
-
-    protected override void onClose() => panel?.hide();
 
     void pullNotice()
     {
@@ -57,7 +49,7 @@ public sealed class WindowNotice : WindowBase
 
     void onCheckNotice(GameNotice notice)
     {
-        panel?.setData(notice);
-        panel?.popup();
+        panel.setData(notice);
+        panel.popup();
     }
 }

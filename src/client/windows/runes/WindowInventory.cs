@@ -32,9 +32,8 @@ public sealed partial class WindowInventory : ChatWindow
         runePanel = PanelBase.create<PanelRune>("panel_rune", panelAnchor);
         relicPanel = PanelBase.create<PanelRelic>("panel_relic", panelAnchor);
         gemPanel = PanelBase.create<PanelGem>("panel_gem", panelAnchor);
-        itemPanel = PanelBase.create<PanelItem>("panel_item", node);
+        itemPanel = PanelBase.createModal<PanelItem>("panel_item", node);
         runePanel.fromLocation = relicPanel.fromLocation = RUNE_LOCATION.BAG;
-        (itemPanel.modal, itemPanel.modalClose) = (true, true);
         (runePanel.onPanelHide, relicPanel.onPanelHide, gemPanel.onPanelHide, itemPanel.onPanelHide) =
             (unselectRuneList, unselectRelicList, unselectGemList, unselectItemList);
         runeList.type = relicList.type = gemsList.type = itemList.type = LIST_SELECT_TYPE.ONE_CHECK;

@@ -22,8 +22,7 @@ public sealed class WindowPayment : WindowBase
     protected override void onAwake()
     {
         base.onAwake();
-        packPanel = PanelBase.create<PanelPack>("panel_pack", node);
-        (packPanel.modal, packPanel.modalClose) = (true, true);
+        packPanel = PanelBase.createModal<PanelPack>("panel_pack", node);
         tabs.onChange = onTabSelect;
         foreach (var list in (DataListVirtual[])[mainList, normalList, battlepassList, subscribeList])
             list.onClick = index => onGoodsSelect((PaymentGoods)list.datas![index]!);

@@ -22,9 +22,8 @@ public sealed class WindowShop : WindowBase
     protected override void onAwake()
     {
         base.onAwake();
-        goodsPanel = PanelBase.create<PanelGoods>("panel_goods", node);
-        techPanel = PanelBase.create<PanelTech>("panel_tech", node);
-        foreach (var panel in (PanelBase[])[goodsPanel, techPanel]) (panel.modal, panel.modalClose) = (true, true);
+        goodsPanel = PanelBase.createModal<PanelGoods>("panel_goods", node);
+        techPanel = PanelBase.createModal<PanelTech>("panel_tech", node);
         goodsPanel.canBuy();
         tabs.onChange = index => onTabSelect((TAB_INDEX)index);
         goodsList.onClick = index => onGoodsSelect(goodsList.datas![index]!);

@@ -20,8 +20,7 @@ public sealed class WindowWelfare : WindowBase
     protected override void onAwake()
     {
         base.onAwake();
-        goodsPanel = PanelBase.create<PanelGoods>("panel_goods", node);
-        (goodsPanel.modal, goodsPanel.modalClose) = (true, true);
+        goodsPanel = PanelBase.createModal<PanelGoods>("panel_goods", node);
         tabs.onChange = onTabSelect;
         itemList.onClick = index => onSelect(itemList.datas![index]!);
     }

@@ -47,7 +47,6 @@ public sealed class WindowRunechoose : WindowBase
     {
         if (View.isPoping) View.hidePopui();
         curRune = null;
-        panel.visible = false;
         runeGrid.setSelectIndexMute(-1);
     }
 

@@ -8,7 +8,6 @@ public sealed class WindowSubrange : WindowBase
     public RUNE_ATTR[] attrOrders = [];
 
     [Part] DataListVirtual attrList;
-    [Part] ScrollView scroller;
     [Part] Button resetBtn, okBtn;
 
     RuneAttrRange[] runeRanges = [];
@@ -24,7 +23,6 @@ public sealed class WindowSubrange : WindowBase
     protected override void onOpen()
     {
         showAttrs(initParam as List<RuneAttrRange> ?? []);
-        scroller.position = Vector2.One;
     }
 
     void createList()

@@ -23,8 +23,7 @@ public sealed class WindowBatchexclusive : WindowBase
     protected override void onAwake()
     {
         base.onAwake();
-        _filterPanel = PanelBase.create<PanelFilterRune>("panel_filter_rune", node);
-        (_filterPanel.modal, _filterPanel.modalClose) = (true, true);
+        _filterPanel = PanelBase.createModal<PanelFilterRune>("panel_filter_rune", node);
         planList.onClick = onPlanChange;
         foreach (var button in (Button[])[setBtn, qualityBtn, starBtn, slotBtn, levelBtn, mainAttrBtn]) button.onClick = openPanel;
         (subCountBtn.onClick, subCountList.onClick, resetBtn.onClick, saveBtn.onClick) = (showSubCountList, onSubCountChange, onResetClick, onSaveClick);
