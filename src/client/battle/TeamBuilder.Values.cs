@@ -1,6 +1,7 @@
 using commdef;
 using dbc;
 using runtime.monster;
+using runtime.user;
 
 namespace module.support;
 
@@ -42,7 +43,7 @@ public sealed partial class TeamBuilder
         checkLeaderEffect();
         allAuras = [.. members.OfType<Monster>().SelectMany(static monster => RuneHelper.getRuneSets(monster.runes))];
         int own = getMyCount();
-        decienergyCost = own == 0 ? 0 : members.Where(isMine).Sum(static monster => monster!.energyCost) * 10 / own;
+        decienergyCost = own == 0 ? 0 : members.Where(isMine).Sum(static monster => monster!.energyCost) * User.energyUnit / own;
         checkMF();
     }
 

@@ -16,8 +16,7 @@ public class RuneAttrTemplate
 
     /// <summary>Half of the range's ends together, rounded up.</summary>
     public int midValue => _midValue != 0 ? _midValue : _midValue = (int)Math.Ceiling((minValue + maxValue) / 2.0);
-    public bool isPercentType =>
-        type is not (RUNE_ATTR.RA_ATTACK_VALUE or RUNE_ATTR.RA_DEFENSE_VALUE or RUNE_ATTR.RA_HP_VALUE or RUNE_ATTR.RA_SPEED_VALUE);
+    public bool isPercentType => runtime.rune.RuneAttr.isPercent(type);
 }
 
 public class RuneStar { public int star, pricePct, unequipPrice, maxLevel; }
@@ -65,6 +64,11 @@ public class StoneStat
     [Refers(DBCFiles.RUNE_ATTR, needed = true)] public RUNE_ATTR attr;
     public RUNE_QUALITY quality;
     public int lowerBound, upperBound;
+
+    /// <summary>"4% to 9%".</summary>
+    public string range => $"{write(lowerBound)} {strutil.to} {write(upperBound)}";
+
+    string write(int bound) => strutil.percentize(bound, runtime.rune.RuneAttr.isPercent(attr), false);
 }
 
 public class StoneGold

@@ -1,4 +1,3 @@
-using dbc;
 using runtime.rune;
 
 /// <summary>An attribute of a rune that a stone could change, and what would come of it.</summary>
@@ -22,14 +21,8 @@ public sealed class AttrCheckRenderer : AttrRow
         // Above its neighbours, over which the change reaches.
         node.index = node.parent!.children.Count - 1;
         changeTitle.text = DBC.runeAttrs[stat.attr].name;
-        changeLabel.text = (attr.amplifyStat != null ? "+" : "") + rangeOf(stat);
+        changeLabel.text = (attr.amplifyStat != null ? "+" : "") + stat.range;
         if (attr.amplifyStat == null && stat.attr != attr.type) amplifyLabel.text = "";
-    }
-
-    public static string rangeOf(StoneStat stat)
-    {
-        bool isPercent = DBC.runeAttrs[stat.attr].isPercentType;
-        return $"{strutil.percentize(stat.lowerBound, isPercent, false)} {strutil.to} {strutil.percentize(stat.upperBound, isPercent, false)}";
     }
 
     protected override void updateSelect(bool value) => turn(selectMark, value);

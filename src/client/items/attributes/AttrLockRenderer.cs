@@ -8,7 +8,7 @@ public sealed class AttrLockRenderer : AttrRow
     public override void refresh()
     {
         var attr = (RuneAttr)data!;
-        if (attr.convertStat is { } stat) show(stat.attr, DBC.runeAttrs[stat.attr].name, AttrCheckRenderer.rangeOf(stat));
+        if (attr.convertStat is { } stat) show(stat.attr, DBC.runeAttrs[stat.attr].name, stat.range);
         else show(attr, attr.name);
         nameLabel.color = attr.convertStat != null ? Config.color.fontGreen : nameColor(attr);
         valueLabel.color = attr.convertStat != null ? Config.color.fontGreen : Config.color.white;

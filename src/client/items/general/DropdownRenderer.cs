@@ -28,7 +28,7 @@ public sealed class DropdownRenderer : ChoiceItem
         (text != null ? labelSkin : iconSkin)?.setDefault(Config.color.dropdownDefault, false);
     }
 
-    static string? textOf(object? data) => data switch
+    public static string? textOf(object? data) => data switch
     {
         string text => text,
         int number => number.ToString(CultureInfo.InvariantCulture),
@@ -46,7 +46,7 @@ public sealed class DropdownRenderer : ChoiceItem
         MONSTER_TAG tag => tag == 0 ? DBC.text.any : DBC.montags[(int)tag].name,
         GAME_MARK mark => mark == 0 ? DBC.text.all : null,
         RTA_SEASON_THEME theme => theme == 0 ? DBC.text.all : DBC.rtaThemes[theme].title,
-        pb_walkthr.DUNGEON_MODE mode => mode == 0 ? strutil.param(DBC.text.basement_n, "1~10") : DBC.text.heroic_mode,
+        pb_walkthr.DUNGEON_MODE mode => mode == 0 ? strutil.param(DBC.text.basement_n, $"1~{DBC.dungeonConstants.heroicFloor - 1}") : DBC.text.heroic_mode,
         SCHOOL school => school == 0 ? DBC.text.all : DBC.getDefname(DEFNAMES.SCHOOL_TYPE, school),
         LEADER_SPELL_SCOPE scope => orAny(DEFNAMES.LEADER_SCOPE_TYPE, scope),
         LEADER_SPELL_EFFECT effect => orAny(DEFNAMES.LEADER_EFFECT_TYPE, effect),

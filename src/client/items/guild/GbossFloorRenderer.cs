@@ -1,4 +1,3 @@
-using System.Globalization;
 using commdef;
 using pb_guildboss;
 using runtime.guildboss;
@@ -37,7 +36,7 @@ public sealed class GbossFloorRenderer : ListItem
         (float left, bool isFelled) = (GbossArt.part(boss.remainHp, boss.totalHP), boss.remainHp == 0);
         hpBar.update(left);
         pctLabel.text = GbossArt.percent(left);
-        remainHpLabel.text = string.Create(CultureInfo.InvariantCulture, $"{DBC.getDefname(DEFNAMES.RUNE_ATTR_NAME, RUNE_ATTR.RA_HP_VALUE)}: {boss.remainHp:N0}");
+        remainHpLabel.text = $"{DBC.getDefname(DEFNAMES.RUNE_ATTR_NAME, RUNE_ATTR.RA_HP_VALUE)}: {strutil.grouped(boss.remainHp)}";
         (killLabel.node.active, iconImage.color) = (isFelled, isFelled ? Config.color.grey : Config.color.white);
         showDamage(boss.myDamage, DBC.guildbossConstants.rewardDamage);
         var rules = DBC.guildbossConstants;

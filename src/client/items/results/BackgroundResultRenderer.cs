@@ -20,11 +20,9 @@ public sealed class BackgroundResultRenderer : ListItem
         numLabel.text = "#" + run.number.ToString(CultureInfo.InvariantCulture);
         (failedObj.active, winLabel.enabled, loseLabel.enabled) = (!isWin, isWin, !isWin);
         winLabel.text = loseLabel.text = isRift ? DBC.getDefname(DEFNAMES.RIFT_RANK, run.rank) : isWin ? DBC.text.victory : DBC.text.defeated;
-        scoreLabel.text = isRift ? count(run.score) : timeutil.M_S_MS(run.clearMs);
-        (goldLabel.text, energyLabel.text, diamondLabel.text) = (count(run.lootBase.Gold), count(run.lootBase.Energy), count(run.lootBase.Diamond));
+        scoreLabel.text = isRift ? strutil.grouped(run.score) : timeutil.M_S_MS(run.clearMs);
+        (goldLabel.text, energyLabel.text, diamondLabel.text) = (strutil.grouped(run.lootBase.Gold), strutil.grouped(run.lootBase.Energy), strutil.grouped(run.lootBase.Diamond));
         monsterList.fill(team ?? []);
         monsterRect.localScale = new(team?.Count > roomFor ? closer : 1);
     }
-
-    static string count(int value) => strutil.grouped(value);
 }

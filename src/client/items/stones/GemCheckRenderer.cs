@@ -1,6 +1,5 @@
 using System.Globalization;
 using commdef;
-using runtime.rune;
 using runtime.stone;
 
 /// <summary>A stone that can be chosen, with what it would do.</summary>
@@ -29,14 +28,7 @@ public sealed class GemCheckRenderer : ChoiceItem
     };
 
     static string rangeOf(Stone stone, Dictionary<RUNE_ATTR, Dictionary<RUNE_QUALITY, dbc.StoneStat>> stats) =>
-        stats.TryGetValue(stone.attr, out var byQuality) ? " " + rangeOf(byQuality[stone.quality]) : "";
-
-    /// <summary>"4% to 9%".</summary>
-    public static string rangeOf(dbc.StoneStat stat)
-    {
-        bool isPercent = RuneAttr.isPercent(stat.attr);
-        return $"{strutil.percentize(stat.lowerBound, isPercent, false)} {strutil.to} {strutil.percentize(stat.upperBound, isPercent, false)}";
-    }
+        stats.TryGetValue(stone.attr, out var byQuality) ? " " + byQuality[stone.quality].range : "";
 
     public override void decorate(string decorater, int value)
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using commdef;
 using runtime.loot;
 using runtime.relic;

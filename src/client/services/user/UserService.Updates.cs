@@ -1,5 +1,4 @@
 using pb_user;
-using runtime.user;
 using static Received;
 using User = runtime.user.User;
 

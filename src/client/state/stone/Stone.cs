@@ -86,10 +86,7 @@ public sealed class Stone
     string getRange()
     {
         var stats = type == STONE_TYPE.STONE_AMPLIFIER ? DBC.amplifierStats : DBC.converterStats;
-        var stat = stats[attr][quality];
-        return $"{DBC.runeAttrs[attr].name} +{bound(stat.lowerBound)} {strutil.to} {bound(stat.upperBound)}";
-
-        string bound(int value) => strutil.percentize(value, RuneAttr.isPercent(attr), false);
+        return $"{DBC.runeAttrs[attr].name} +{stats[attr][quality].range}";
     }
 
     public int price => DBC.stoneGolds[type][quality].sellPrice;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using commdef;
 
 /// <summary>The usual cover: a picture of where the way leads, a tip, a bar, and in the end the invitation to touch.</summary>

@@ -26,19 +26,17 @@ public sealed class WindowBuy : WindowBase
         var sprites = Config.sprite;
         return data switch
         {
-            { diamond: > 0 } => (sprites.iconDiamond, write(data.diamond)),
-            { token: > 0 } => (sprites.iconToken, write(data.token)),
-            { glory: > 0 } => (sprites.iconGlory, write(data.glory)),
-            { gold: > 0 } => (sprites.iconGold, write(data.gold)),
-            { guildpoint: > 0 } => (sprites.iconGpts, write(data.guildpoint)),
-            { rtapts: > 0 } => (sprites.iconRtapts, write(data.rtapts)),
+            { diamond: > 0 } => (sprites.iconDiamond, strutil.grouped(data.diamond)),
+            { token: > 0 } => (sprites.iconToken, strutil.grouped(data.token)),
+            { glory: > 0 } => (sprites.iconGlory, strutil.grouped(data.glory)),
+            { gold: > 0 } => (sprites.iconGold, strutil.grouped(data.gold)),
+            { guildpoint: > 0 } => (sprites.iconGpts, strutil.grouped(data.guildpoint)),
+            { rtapts: > 0 } => (sprites.iconRtapts, strutil.grouped(data.rtapts)),
             { essence: > 0 } => (Atlas.symbol?.get(DBC.essences[data.essence].icon), ""),
             { flashpoint: > 0 } => (Atlas.symbol?.get(DBC.flashevents[data.flashpoint].pointIcon), DBC.flashevents[data.flashpoint].pointName),
             _ => (null, "")
         };
     }
-
-    static string write(int price) => strutil.grouped(price);
 
     public override void Escape() => answer(data?.onNo);
     void onYes() => answer(data?.onYes);

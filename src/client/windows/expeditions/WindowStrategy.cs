@@ -74,10 +74,9 @@ public sealed partial class WindowStrategy : WindowBase
     void updateDungeonMode(DUNGEON_MODE mode)
     {
         dungeonMode = mode;
-        string[] names = [strutil.param(DBC.text.basement_n, $"1~{DBC.dungeonConstants.heroicFloor - 1}"), DBC.text.heroic_mode];
-        modeList.fill(names);
+        modeList.fill([.. dungeonModes]);
         modeList.setSelectIndexMute(Array.IndexOf(dungeonModes, mode));
-        modeBtn.label = names[Array.IndexOf(dungeonModes, mode)];
+        modeBtn.label = DropdownRenderer.textOf(mode)!;
         optionBtn.node.active = mode == DUNGEON_MODE.DM_HEROIC;
         if (mode != DUNGEON_MODE.DM_HEROIC) return;
         heroicOptions = DBC.dungeonHeroicOptions.TryGetValue(_dungeonTemplate!.type, out var options) ? [.. options.Values] : [];

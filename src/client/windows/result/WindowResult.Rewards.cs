@@ -51,7 +51,7 @@ public sealed partial class WindowResult
     {
         (totalGold, totalDiamond, totalEnergy) = (sum(static loot => loot.Gold), sum(static loot => loot.Diamond), sum(static loot => loot.Energy));
         expOfBottle = sum(static loot => Math.Max(0, loot.BottleExp));
-        (energyLabel.text, diamondLabel.text) = (write(totalEnergy), write(totalDiamond));
+        (energyLabel.text, diamondLabel.text) = (strutil.grouped(totalEnergy), strutil.grouped(totalDiamond));
         // What most battles never bring is only shown when there is some.
         (energyGroup.active, diamondGroup.active) = (totalEnergy > 0, totalDiamond > 0);
         showGold(0);
@@ -60,9 +60,7 @@ public sealed partial class WindowResult
 
     int sum(Func<LootBase, int> part) => (int)Math.Min(int.MaxValue, _baseLoots.Sum(loot => (long)part(loot)));
 
-    static string write(int amount) => strutil.grouped(amount);
-
-    void showGold(float amount) => goldLabel.text = write((int)amount);
+    void showGold(float amount) => goldLabel.text = strutil.grouped((int)amount);
 
     void showMonsters()
     {

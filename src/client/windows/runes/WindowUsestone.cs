@@ -42,10 +42,10 @@ public sealed class WindowUsestone : WindowBase
         string before = "+" + write(attr.value, attr.type), after = before + bonus(attr.amplifyValue, attr.type);
         if (stone.type == STONE_TYPE.STONE_CONVERTER)
             show(DBC.text.convert_confirm_dialog, attr.name, after, DBC.runeAttrs[stone.attr].name,
-                GemCheckRenderer.rangeOf(DBC.converterStats[stone.attr][stone.quality]) + (attr.type == stone.attr ? bonus(attr.amplifyValue, attr.type) : ""));
+                DBC.converterStats[stone.attr][stone.quality].range + (attr.type == stone.attr ? bonus(attr.amplifyValue, attr.type) : ""));
         else
             show(DBC.text.amplify_confirm_dialog, attr.name, after, attr.name,
-                before + strutil.warp(" +" + GemCheckRenderer.rangeOf(DBC.amplifierStats[stone.attr][stone.quality]), Config.color.lime));
+                before + strutil.warp(" +" + DBC.amplifierStats[stone.attr][stone.quality].range, Config.color.lime));
     }
 
     /// <summary>Grey tells that it has become no better.</summary>

@@ -60,7 +60,6 @@ public sealed class WindowPretower : HuntWindow
     protected override bool oneOfKind => true;
     protected override int getDeciCost() => freeEnergy ? 0 : base.getDeciCost();
 
-    int getFinalFloor() => TowerTheme.lastFloor(tower.floor);
 
     protected override void showFigures()
     {
@@ -70,7 +69,7 @@ public sealed class WindowPretower : HuntWindow
 
     void updateBtns()
     {
-        int target = getFinalFloor();
+        int target = TowerTheme.lastFloor(tower.floor);
         autoBtn.label = strutil.param(DBC.text.auto_battle_to_n, target);
         curCanAuto = Runtime.tower.getHistory(tower.difficulty) >= target;
         autoBtn.disabled = !curCanAuto || _builder!.aidInfo != null;
@@ -80,7 +79,7 @@ public sealed class WindowPretower : HuntWindow
     void onAutoClick()
     {
         if (!isReady()) return;
-        int missing = getDeciCost() * (getFinalFloor() - tower.floor + 1) - Runtime.user.decienergy;
+        int missing = getDeciCost() * (TowerTheme.lastFloor(tower.floor) - tower.floor + 1) - Runtime.user.decienergy;
         if (missing > 0) sys.dispatch(UserEvent.INSUFFICIENT_ENERGY, missing);
         else if (isLacking) View.prompt(DBC.text.formation_empty_dialog);
         else startSequence(enterAutoBattle);

@@ -37,7 +37,6 @@ public sealed class WindowBuyback : WindowBase
     protected override void onClose()
     {
         (curRune, curRelic) = (null, null);
-        runeInfo.visible = relicInfo.visible = false;
         runeGrid.setSelectIndexMute(-1);
         relicGrid.setSelectIndexMute(-1);
     }
@@ -112,17 +111,15 @@ public sealed class WindowBuyback : WindowBase
     void showPrice(int? gold, EssenceEntity[] essences)
     {
         priceGroup.active = gold != null;
-        costLabel.text = write(gold ?? 0);
+        costLabel.text = strutil.grouped(gold ?? 0);
         show(essences.ElementAtOrDefault(0), essence1Icon, essence1CostLabel);
         show(essences.ElementAtOrDefault(1), essence2Icon, essence2CostLabel);
     }
 
-    static string write(int number) => strutil.grouped(number);
-
     static void show(EssenceEntity? essence, Image icon, Text label)
     {
         icon.node.active = label.node.active = essence is { id: not 0 };
-        if (essence is { id: not 0 }) (icon.sprite, label.text) = (ThingIcons.essence(essence.id), write(essence.count));
+        if (essence is { id: not 0 }) (icon.sprite, label.text) = (ThingIcons.essence(essence.id), strutil.grouped(essence.count));
     }
 
     void onBuyClick()
