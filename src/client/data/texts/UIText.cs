@@ -238,7 +238,7 @@ public partial class UIText
         feature_not_open, only_n_school_can_battle, next_open_time, select_fuse_target, can_receive_items,
         talent_forget_cost_alert, talent_next_required, talent_under_required, attrgeon_closed, launch,
         rainbowmon_no_spec, max_talent_star, learn_talent_confirm, not_select_max_talent_star, end_background_alert,
-        boost_summon_desc, boost_summon_desc_limit, wish_summon_desc, or, both, listed, price_and_deed, copy_deck_alert,
+        boost_summon_desc, boost_summon_desc_limit, wish_summon_desc, or, both, listed, price_and_deed, kind_and_thing, copy_deck_alert,
         close_background_result_alert, background_rerun_alert, target_cannot_revive, start_background_alert,
         back_background_alert, cannot_during_battle, cannot_during_scene, continuous_prevent_new_battle, completed,
         collect_prev_first, collect_n_count, watch_movie_n_confirm, checkin_require_level, lock_attr_wont_be_powerup,

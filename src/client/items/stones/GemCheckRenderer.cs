@@ -20,12 +20,14 @@ public sealed class GemCheckRenderer : ChoiceItem
     static string nameOf(Stone stone) => stone.type switch
     {
         STONE_TYPE.STONE_REFORGER or STONE_TYPE.STONE_RESETER when stone.isOld =>
-            $"{DBC.runes[stone.runeType].name}{strutil.SLOT_NUMBERS[(int)stone.slot]} {stone.name} ",
-        STONE_TYPE.STONE_REFORGER or STONE_TYPE.STONE_RESETER => $"{DBC.runes[stone.runeType].name} {stone.name}",
+            named(stone, strutil.SLOT_NUMBERS[(int)stone.slot]),
+        STONE_TYPE.STONE_REFORGER or STONE_TYPE.STONE_RESETER => named(stone),
         STONE_TYPE.STONE_AMPLIFIER => DBC.runeAttrs[stone.attr].name + rangeOf(stone, DBC.amplifierStats),
         STONE_TYPE.STONE_CONVERTER => DBC.runeAttrs[stone.attr].name + rangeOf(stone, DBC.converterStats),
         _ => "",
     };
+
+    static string named(Stone stone, string slot = "") => strutil.param(DBC.text.kind_and_thing, DBC.runes[stone.runeType].name + slot, stone.name);
 
     static string rangeOf(Stone stone, Dictionary<RUNE_ATTR, Dictionary<RUNE_QUALITY, dbc.StoneStat>> stats) =>
         stats.TryGetValue(stone.attr, out var byQuality) ? " " + byQuality[stone.quality].range : "";

@@ -20,7 +20,7 @@ public sealed class DisplayAttr(DISPLAY_TYPE type)
 
     public string? typestr => type switch
     {
-        DISPLAY_TYPE.ATTR => DBC.runeAttrs[attr].fullname,
+        DISPLAY_TYPE.ATTR => DBC.runeAttrs[attr].title,
         DISPLAY_TYPE.LEVEL => DBC.text.level,
         DISPLAY_TYPE.MAX_LEVEL => DBC.text.maxlevel,
         DISPLAY_TYPE.COUNT => DBC.text.own_count,
