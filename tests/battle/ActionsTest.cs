@@ -50,12 +50,13 @@ public sealed class ActionsTest : IDisposable
     /// <summary>A battle of that shape in which such a step comes.</summary>
     static (List<BattleStep> steps, Rules rules) find<T>(int shape)
     {
-        for (int seed = 1; ; seed++)
+        for (int seed = 1; seed < 1000; seed++)
         {
             var (_, rounds, rules) = AnyBattle.meet(new(seed), shape);
             var steps = AnyBattle.play(new(new(seed), rounds, rules)).Where(static step => step is not Awaiting).ToList();
             if (steps.OfType<T>().Any()) return (steps, rules);
         }
+        throw new InvalidOperationException($"{typeof(T).Name} never comes.");
     }
 
     void play<T>(int shape, BATTLE_TYPE type, string field)

@@ -142,12 +142,13 @@ sealed partial class Player
     public static bool isActive(Userbuff buff) => buff.HasEndTime ? buff.EndTime > Now.seconds : buff.EndCount > 0;
 
     /// <summary>In percent; 0 without such a buff.</summary>
-    public int bonus(USERBUFF_TYPE type) => find(buff => buff.type == type)?.Value ?? 0;
+    public int bonus(USERBUFF_TYPE type) => bonus(buff => buff.type == type);
+    public int bonus(Func<dbc.UserbuffTemplate, bool> counts) => active(counts).Sum(static buff => buff.Value);
 
     /// <summary>Has such a buff for this.</summary>
     /// <param name="param">What it works for: a school, a kind of runes, a boss.</param>
-    public bool profits(USERBUFF_TYPE type, int param = 0) => find(buff => buff.type == type && buff.param == param) != null;
+    public bool profits(USERBUFF_TYPE type, int param = 0) => active(buff => buff.type == type && buff.param == param).Any();
 
-    Userbuff? find(Func<dbc.UserbuffTemplate, bool> fits) =>
-        user.UserbuffList.FirstOrDefault(buff => isActive(buff) && DBC.userbuffs.GetValueOrDefault(buff.Id) is { } row && fits(row));
+    IEnumerable<Userbuff> active(Func<dbc.UserbuffTemplate, bool> fits) =>
+        user.UserbuffList.Where(buff => isActive(buff) && DBC.userbuffs.GetValueOrDefault(buff.Id) is { } row && fits(row));
 }

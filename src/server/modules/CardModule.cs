@@ -51,7 +51,6 @@ sealed class CardModule : IServerModule
         var buff = Userbuff.CreateBuilder().SetId(buffId).SetValue(DBC.userbuffs[buffId].valuePct);
         if (seconds > 0) buff.SetEndTime(Math.Max(running?.EndTime ?? 0, Now.seconds) + seconds);
         if (times > 0) buff.SetEndCount((running?.EndCount ?? 0) + times);
-        var changed = buff.Build();
         put(player, buff.Build());
     }
 

@@ -37,8 +37,6 @@ sealed class Finesse
         return finesse;
     }
 
-    public static bool knows(SkillExtraEffect extra) => all.ContainsKey((SPSUB_EMBELLISH)extra.subEffect);
-
     /// <summary>By how many percent it hits this one harder.</summary>
     public int more(Fighter target) => forTroubles * target.effects.Count(static effect => effect.harms);
 

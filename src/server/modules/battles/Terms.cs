@@ -28,7 +28,7 @@ static class Terms
         int cost = effort(player, start);
         if (kind is BATTLE_TYPE.BTL_SCENARIO or BATTLE_TYPE.BTL_TOWER)
             cost = (hundred - Techs.bonus(player, TECH_TYPE.TECH_SCENARIO_TOWER_ENERGY_REDUCE)) * cost / hundred;
-        int saved = sum(player, buff => buff.type == UBT_ENEGY_REDUCE || buff.type == UBT_ENEGY_REDUCE_BY_BATTLE_TYPE && buff.param == (int)kind);
+        int saved = player.bonus(buff => buff.type == UBT_ENEGY_REDUCE || buff.type == UBT_ENEGY_REDUCE_BY_BATTLE_TYPE && buff.param == (int)kind);
         return (hundred - Math.Min(hundred, saved)) * cost / hundred;
     }
 
@@ -36,8 +36,7 @@ static class Terms
     /// <param name="school">That of the place.</param>
     public static int luck(Player player, Start start, IEnumerable<Fighter> team, SCHOOL school, BATTLE_TYPE kind)
     {
-        int bonus = sum(player, buff => bringsLuck(buff, school, kind));
-        bonus += Techs.bonus(player, TECH_TYPE.TECH_TOTAL_MF) + MonthCards.luck(player);
+        int bonus = player.bonus(buff => bringsLuck(buff, school, kind)) + Techs.bonus(player, TECH_TYPE.TECH_TOTAL_MF) + MonthCards.luck(player);
         return Math.Max(0, team.Sum(static fighter => fighter.luck) + bonus + (start.UseLuckycharm ? DBC.constants.luckycharmMfAdditional : 0));
     }
 
@@ -48,8 +47,4 @@ static class Terms
         UBT_MF_BONUS_BY_BATTLE_TYPE => buff.param == (int)kind,
         _ => false
     };
-
-    static int sum(Player player, Func<dbc.UserbuffTemplate, bool> counts) =>
-        player.user.UserbuffList.Where(buff => Player.isActive(buff) && DBC.userbuffs.GetValueOrDefault(buff.Id) is { } row && counts(row))
-            .Sum(static buff => buff.Value);
 }
