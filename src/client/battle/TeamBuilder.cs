@@ -1,5 +1,3 @@
-using commdef;
-using dbc;
 using runtime.monster;
 
 namespace module.support;

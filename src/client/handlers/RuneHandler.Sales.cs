@@ -1,4 +1,3 @@
-using module.service;
 using runtime.rune;
 
 namespace module.handler;

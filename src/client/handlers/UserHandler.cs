@@ -1,5 +1,4 @@
 using module.service;
-using runtime.common;
 
 namespace module.handler;
 

@@ -1,6 +1,5 @@
 using commdef;
 using dbc;
-using runtime.common;
 
 /// <summary>A chapter of the story: its stages in three difficulties, and what they bring.</summary>
 public sealed class PanelChapter : PanelBase

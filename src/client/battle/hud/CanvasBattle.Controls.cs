@@ -1,6 +1,3 @@
-using commdef;
-using runtime.common;
-
 public sealed partial class CanvasBattle
 {
     static readonly Color heldMask = new(0, 0, 0, 0.3f), clearMask = new(0, 0, 0, 0);

@@ -1,6 +1,5 @@
 using module.service;
 using runtime.battle;
-using runtime.monster;
 
 namespace module.listener;
 

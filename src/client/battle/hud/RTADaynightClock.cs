@@ -1,5 +1,4 @@
 using commdef;
-using runtime.common;
 
 /// <summary>Shows where a match stands between day and night.</summary>
 [Templated]

@@ -1,5 +1,3 @@
-using runtime.common;
-
 public sealed partial class WidgetBattleMenu
 {
     public void open()

@@ -1,7 +1,6 @@
 using commdef;
 using dbc;
 using runtime.battle;
-using runtime.common;
 
 /// <summary>The menu of the held battle: leave it, and say how automatic play should fight.</summary>
 [Templated]

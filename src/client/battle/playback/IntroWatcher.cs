@@ -1,6 +1,5 @@
 using commdef;
 using dbc;
-using runtime.battle;
 
 /// <summary>Watches a training battle for the moments that its lessons explain.</summary>
 public sealed class IntroWatcher : Component

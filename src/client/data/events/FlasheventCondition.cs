@@ -1,4 +1,3 @@
-using client.data;
 using commdef;
 using static commdef.FLASHEVENT_CONDITION;
 

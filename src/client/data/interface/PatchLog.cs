@@ -1,5 +1,4 @@
 using client.data;
-using commdef;
 
 namespace dbc;
 

@@ -1,4 +1,3 @@
-using commdef;
 using dbc;
 
 /// <summary>The essences of a school, and how many the player has of each.</summary>

@@ -1,4 +1,3 @@
-using commdef;
 using dbc;
 
 /// <summary>Things that can be made alike, and how good they become.</summary>

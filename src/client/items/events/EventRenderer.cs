@@ -1,5 +1,4 @@
 using System.Globalization;
-using commdef;
 using runtime.evenz;
 
 /// <summary>An event with its banner: what it is called, how long it lasts, and how far the player is.</summary>

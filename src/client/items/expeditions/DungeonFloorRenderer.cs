@@ -1,5 +1,4 @@
 using System.Globalization;
-using commdef;
 using dbc;
 using runtime.dungeon;
 using runtime.religeon;

@@ -1,4 +1,3 @@
-using commdef;
 using dbc;
 
 /// <summary>A part of the notes on a new version: a monster in its schools, or anything else.</summary>

@@ -1,4 +1,3 @@
-using commdef;
 using dbc;
 
 /// <summary>How the bosses of the guilds look, and how much of them is left.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using commdef;
-using runtime.common;
 using runtime.guild;
 using runtime.gwar;
 using runtime.siege;

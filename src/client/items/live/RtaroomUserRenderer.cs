@@ -1,6 +1,5 @@
 using System.Globalization;
 using pb_rtalobby;
-using runtime.common;
 using LobbyMember = runtime.rtalobby.LobbyMember;
 
 /// <summary>Somebody in the lobby: what he is doing, and what can be done with him.</summary>

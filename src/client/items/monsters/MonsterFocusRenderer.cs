@@ -1,5 +1,3 @@
-using runtime.monster;
-
 /// <summary>One of the player's monsters by its name, as somebody whom others look after in battle.</summary>
 public sealed class MonsterFocusRenderer : ChoiceItem
 {

@@ -1,4 +1,3 @@
-using runtime.common;
 using runtime.quest;
 
 /// <summary>A challenge with its reward, or both of them for somebody who has the pass.</summary>

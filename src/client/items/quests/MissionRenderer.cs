@@ -1,4 +1,3 @@
-using dbc;
 using runtime.quest;
 
 /// <summary>A mission. What the lamp above it shows: done, ready to be collected, under way, or still to come.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using commdef;
 using runtime.battle;
 using runtime.common;
 

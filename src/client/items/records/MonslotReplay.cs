@@ -1,4 +1,3 @@
-using dbc;
 using runtime.rtawatch;
 
 /// <summary>A monster in the list of replays.</summary>

@@ -1,7 +1,5 @@
 using commdef;
-using dbc;
 using module.support;
-using runtime.common;
 using runtime.monster;
 using runtime.walkthrough;
 

@@ -1,7 +1,6 @@
 using commdef;
 using pb_common;
 using runtime.loot;
-using runtime.relic;
 using Relic = runtime.relic.Relic;
 using RelicAffix = runtime.relic.RelicAffix;
 

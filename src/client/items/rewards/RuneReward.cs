@@ -1,6 +1,5 @@
 using pb_common;
 using runtime.loot;
-using runtime.rune;
 using Rune = runtime.rune.Rune;
 using RuneAttr = runtime.rune.RuneAttr;
 

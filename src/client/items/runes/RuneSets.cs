@@ -1,4 +1,3 @@
-using commdef;
 using dbc;
 
 // Rows for a kind of rune. They differ in what they are given and in what they have room for.

@@ -1,7 +1,4 @@
-using System.Globalization;
 using client.data;
-using commdef;
-using dbc;
 using runtime.rune;
 using runtime.stone;
 

@@ -1,7 +1,6 @@
 using client.data;
 using commdef;
 using dbc;
-using runtime.reward;
 using runtime.welfare;
 
 /// <summary>A gift that costs nothing: one of a period, or what the game has to give away besides.</summary>

@@ -1,7 +1,6 @@
 using System.Globalization;
 using commdef;
 using dbc;
-using runtime.common;
 using runtime.siege;
 
 /// <summary>A keep on the map: who holds it, how much of its defence still stands, and whether it can be attacked.</summary>

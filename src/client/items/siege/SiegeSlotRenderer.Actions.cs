@@ -1,5 +1,4 @@
 using commdef;
-using runtime.common;
 
 /// <summary>Before an attack the player hears whom he would get in the way of, or why there is none.</summary>
 public sealed partial class SiegeSlotRenderer

@@ -1,5 +1,4 @@
 using commdef;
-using runtime.common;
 using runtime.monster;
 using runtime.siege;
 

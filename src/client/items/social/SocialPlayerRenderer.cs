@@ -1,4 +1,3 @@
-using runtime.common;
 using runtime.social;
 
 /// <summary>A friend, a pupil or the mentor, with all that the player can do with them.</summary>

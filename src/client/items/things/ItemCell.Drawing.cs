@@ -1,4 +1,3 @@
-using System.Globalization;
 using client.data;
 using commdef;
 using dbc;

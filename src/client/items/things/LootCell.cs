@@ -3,7 +3,6 @@ using commdef;
 using dbc;
 using runtime.loot;
 using runtime.monster;
-using runtime.relic;
 using runtime.rune;
 using runtime.stone;
 

@@ -1,6 +1,5 @@
 using client.data;
 using commdef;
-using dbc;
 using runtime.user;
 
 /// <summary>The pictures of things that players own, win and pay with.</summary>

@@ -1,5 +1,3 @@
-using runtime.common;
-
 /// <summary>A game that makes something. When its event is over, what was made can still be taken, and nothing else.</summary>
 public abstract class WorkshopPanel : PanelBase
 {

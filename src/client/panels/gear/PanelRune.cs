@@ -1,4 +1,3 @@
-using commdef;
 using runtime.chat;
 using runtime.rune;
 using runtime.shop;

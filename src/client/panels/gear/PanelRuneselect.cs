@@ -1,4 +1,3 @@
-using commdef;
 using runtime.rune;
 
 /// <summary>Offers the runes from which the strengthening of an event can begin.</summary>

@@ -1,8 +1,5 @@
 using commdef;
 using runtime.loot;
-using runtime.relic;
-using runtime.rune;
-using runtime.stone;
 
 /// <summary>
 /// Shows one thing that was won, over the whole window: what it is, or what a box offers, of which the player takes one. The window that

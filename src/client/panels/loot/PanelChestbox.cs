@@ -1,5 +1,4 @@
 using commdef;
-using runtime.common;
 using runtime.loot;
 
 /// <summary>The contents of a chest from the guild or a fair, which come up one after the other. A tap tells more about each.</summary>

@@ -1,6 +1,4 @@
-using commdef;
 using runtime.loot;
-using runtime.rune;
 
 /// <summary>All that several battles have brought, with what the player can do about each thing.</summary>
 public sealed class PanelLootbox : PanelBase

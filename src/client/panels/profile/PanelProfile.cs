@@ -1,4 +1,3 @@
-using commdef;
 using pb_user;
 using runtime.profile;
 using runtime.quest;

@@ -1,4 +1,3 @@
-using op;
 using pb_chat;
 using runtime.chat;
 using ChannelMessage = runtime.chat.ChannelMessage;

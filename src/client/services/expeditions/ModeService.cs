@@ -1,7 +1,6 @@
 using commdef;
 using dbc;
 using pb_common;
-using protocol;
 using runtime.battle;
 using runtime.continuous;
 using setting.battle;

@@ -1,6 +1,5 @@
 using commdef;
 using op;
-using pb_common;
 using pb_guildwar;
 using runtime.gwar;
 

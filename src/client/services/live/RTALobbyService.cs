@@ -2,7 +2,6 @@ using commdef;
 using op;
 using pb_rtalobby;
 using runtime.rtalobby;
-using runtime.rtawatch;
 using Data = runtime.rtalobby.Data;
 
 namespace module.service;

@@ -2,7 +2,6 @@ using commdef;
 using dbc;
 using op;
 using pb_rta;
-using runtime.battle;
 
 namespace module.service;
 

@@ -1,4 +1,3 @@
-using commdef;
 using op;
 using pb_login;
 using runtime.common;

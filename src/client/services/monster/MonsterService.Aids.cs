@@ -1,5 +1,4 @@
 using pb_monster;
-using runtime.monster;
 using Monster = runtime.monster.Monster;
 
 namespace module.service;

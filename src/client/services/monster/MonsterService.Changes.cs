@@ -1,6 +1,5 @@
 using commdef;
 using pb_monster;
-using runtime.monster;
 using Monster = runtime.monster.Monster;
 
 namespace module.service;

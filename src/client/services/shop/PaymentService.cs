@@ -1,6 +1,5 @@
 using op;
 using pb_payment;
-using runtime.payment;
 
 namespace module.service;
 

@@ -1,6 +1,5 @@
 using op;
 using pb_welfare;
-using runtime.welfare;
 
 namespace module.service;
 

@@ -1,4 +1,3 @@
-using commdef;
 using pb_chat;
 using runtime.monster;
 using runtime.relic;

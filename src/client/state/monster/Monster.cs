@@ -1,7 +1,4 @@
-using commdef;
 using dbc;
-using runtime.relic;
-using runtime.rune;
 
 namespace runtime.monster;
 

@@ -3,7 +3,6 @@ using dbc;
 using runtime.monster;
 using runtime.relic;
 using runtime.rune;
-using runtime.tech;
 
 /// <summary>
 /// The server never sends attributes: they are computed here. All steps run in single precision and in this order, and only

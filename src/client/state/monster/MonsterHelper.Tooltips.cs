@@ -2,7 +2,6 @@ using commdef;
 using dbc;
 using module.support;
 using runtime.common;
-using runtime.monster;
 
 /// <summary>Texts that explain awakening, what a battle costs, and what raises its drops.</summary>
 public static partial class MonsterHelper

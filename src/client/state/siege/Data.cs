@@ -1,5 +1,4 @@
 using pb_siege;
-using runtime.common;
 
 namespace runtime.siege;
 

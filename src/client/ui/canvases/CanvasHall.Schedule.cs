@@ -1,5 +1,3 @@
-using runtime.common;
-
 /// <summary>
 /// What waits for the player opens by itself, the most urgent first. Each window takes away what it has shown, so that the next
 /// turn finds the next one.

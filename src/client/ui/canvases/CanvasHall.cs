@@ -1,5 +1,4 @@
 using commdef;
-using runtime.common;
 
 /// <summary>
 /// The surface of the hall: who the player is, the ways to every part of the game with the number of things that wait there, and

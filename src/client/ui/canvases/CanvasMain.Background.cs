@@ -1,4 +1,3 @@
-using commdef;
 using pb_continuous;
 
 /// <summary>The button of the battles that the server repeats in the background. The player may put it anywhere.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using commdef;
 using runtime.common;
 using runtime.gwar;
 using runtime.rta;

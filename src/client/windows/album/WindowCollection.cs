@@ -1,6 +1,5 @@
 using commdef;
 using dbc;
-using runtime.monster;
 
 /// <summary>The album: every kind of monster, a page for each school. The index finds those that can do something.</summary>
 public sealed partial class WindowCollection : WindowBase

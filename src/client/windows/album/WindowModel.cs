@@ -1,7 +1,5 @@
 using commdef;
 using dbc;
-using runtime.common;
-using runtime.monster;
 using Monster = runtime.monster.Monster;
 
 /// <summary>A monster of the album on the stage, in the colour of each school that its family knows. Players may try it out in a battle.</summary>

@@ -1,5 +1,3 @@
-using runtime.monster;
-
 namespace module.listener;
 
 public sealed class WindowArrangeListener : ListenerBase

@@ -1,4 +1,3 @@
-using runtime.common;
 using runtime.monster;
 
 /// <summary>The cellar, where monsters that have not begun to grow rest on shelves. There they take no room.</summary>

@@ -1,4 +1,3 @@
-using commdef;
 using runtime.common;
 using runtime.monster;
 using Monster = runtime.monster.Monster;

@@ -1,4 +1,3 @@
-using runtime.common;
 using runtime.user;
 
 /// <summary>A list of what the player has blocked. A touch takes it back.</summary>

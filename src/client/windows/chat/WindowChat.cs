@@ -1,6 +1,5 @@
 using commdef;
 using runtime.chat;
-using runtime.common;
 
 /// <summary>Where players talk. Each room that the player is in has a page; what others say comes while he looks.</summary>
 public sealed partial class WindowChat : WindowBase

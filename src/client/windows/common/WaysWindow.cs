@@ -1,5 +1,4 @@
 using dbc;
-using runtime.common;
 
 /// <summary>Lists ways to places of one kind. Each says from which level on it is open.</summary>
 public abstract class WaysWindow : WindowBase

@@ -1,6 +1,5 @@
 using dbc;
 using runtime.arena;
-using runtime.common;
 using runtime.monster;
 
 /// <summary>Before a battle of the arena: against a player, one of the regulars, or a defence that is only tried.</summary>

@@ -1,5 +1,4 @@
 using pb_continuous;
-using runtime.common;
 using runtime.continuous;
 
 /// <summary>

@@ -1,5 +1,4 @@
 using commdef;
-using runtime.common;
 using runtime.guild;
 
 /// <summary>The form of those who want a house of their own.</summary>

@@ -1,7 +1,4 @@
-using commdef;
-using runtime.common;
 using runtime.guildboss;
-using runtime.monster;
 
 /// <summary>The team against a boss of the guild. Each boss has its own, in which nobody stands twice.</summary>
 public sealed class WindowPregboss : TeamWindow

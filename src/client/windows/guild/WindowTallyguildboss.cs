@@ -1,5 +1,3 @@
-using commdef;
-using runtime.reward;
 using runtime.user;
 
 /// <summary>How the week against the bosses ended, and the player's share of it. It is told once.</summary>

@@ -1,6 +1,5 @@
 using commdef;
 using module.support;
-using runtime.common;
 using runtime.gwar;
 using runtime.monster;
 

@@ -1,5 +1,3 @@
-using runtime.gwar;
-
 namespace module.listener;
 
 public sealed class WindowGwarkeepListener : ListenerBase

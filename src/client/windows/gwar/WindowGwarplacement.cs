@@ -1,5 +1,3 @@
-using runtime.monster;
-
 /// <summary>The defence of a guild war: two teams that fight one after the other. Each kind of monster comes once.</summary>
 public sealed class WindowGwarplacement : PlacementWindow
 {

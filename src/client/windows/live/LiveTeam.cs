@@ -1,5 +1,3 @@
-using runtime.common;
-
 /// <summary>Whoever duels needs so many kinds of monsters that some are left, whatever the rival takes.</summary>
 static class LiveTeam
 {

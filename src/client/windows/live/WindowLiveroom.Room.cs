@@ -1,7 +1,6 @@
 using System.Globalization;
 using runtime.chat;
 using runtime.common;
-using runtime.rtalobby;
 using runtime.rtawatch;
 using LobbyMember = runtime.rtalobby.LobbyMember;
 

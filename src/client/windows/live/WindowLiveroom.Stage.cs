@@ -1,4 +1,3 @@
-using runtime.common;
 using runtime.rta;
 using runtime.rtawatch;
 

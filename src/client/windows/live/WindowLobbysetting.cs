@@ -1,5 +1,4 @@
 using commdef;
-using runtime.common;
 using runtime.rtalobby;
 
 /// <summary>Opens a lobby, or shows how one is set up; its owner can change and close it here.</summary>

@@ -1,5 +1,3 @@
-using runtime.rta;
-
 /// <summary>What there is to do in each phase, and how long there is for it.</summary>
 public sealed partial class WindowPrerta
 {

@@ -1,6 +1,5 @@
 using System.Globalization;
 using pb_rtawatch;
-using runtime.common;
 using runtime.rta;
 using runtime.rtawatch;
 

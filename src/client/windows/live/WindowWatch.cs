@@ -1,6 +1,4 @@
 using pb_rtawatch;
-using runtime.common;
-using runtime.rta;
 using runtime.rtawatch;
 
 /// <summary>Whom to watch: players who fight before an audience, and duels that are over.</summary>

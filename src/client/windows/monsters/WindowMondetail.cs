@@ -1,4 +1,3 @@
-using module.support;
 using runtime.chat;
 using runtime.monster;
 

@@ -1,5 +1,4 @@
 using commdef;
-using runtime.battle;
 
 /// <summary>The words for where a battle was fought.</summary>
 static class ResultPlace

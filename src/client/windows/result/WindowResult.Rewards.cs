@@ -1,6 +1,5 @@
 using commdef;
 using pb_common;
-using runtime.battle;
 
 /// <summary>What everybody gets: money, energy and experience, or the deeds that a mode counts instead.</summary>
 public sealed partial class WindowResult

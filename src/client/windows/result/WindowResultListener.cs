@@ -1,5 +1,3 @@
-using runtime.rtawatch;
-
 namespace module.listener;
 
 public sealed class WindowResultListener : ListenerBase

@@ -1,4 +1,3 @@
-using commdef;
 using runtime.relic;
 using runtime.rune;
 using runtime.stone;

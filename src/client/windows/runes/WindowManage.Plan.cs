@@ -1,4 +1,3 @@
-using commdef;
 using runtime.common;
 
 /// <summary>What the change would cost, and having it done.</summary>

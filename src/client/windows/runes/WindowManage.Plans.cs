@@ -1,4 +1,3 @@
-using commdef;
 using runtime.common;
 using setting.game;
 

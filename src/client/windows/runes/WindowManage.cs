@@ -1,5 +1,3 @@
-using commdef;
-using runtime.common;
 using runtime.monster;
 
 /// <summary>

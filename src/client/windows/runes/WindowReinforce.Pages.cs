@@ -1,8 +1,5 @@
-using commdef;
 using runtime.monster;
 using runtime.rune;
-using runtime.stone;
-using static WindowReinforce.TAB_TYPE;
 
 /// <summary>What each page for stones shows, and what a chosen stone would do to a chosen value.</summary>
 public partial class WindowReinforce

@@ -1,5 +1,3 @@
-using runtime.rune;
-
 /// <summary>Level by level: one try, or one after the other until the rune is where the player wants it.</summary>
 public partial class WindowReinforce
 {

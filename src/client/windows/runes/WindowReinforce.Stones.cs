@@ -1,5 +1,4 @@
 using commdef;
-using runtime.monster;
 using runtime.rune;
 using runtime.stone;
 using static WindowReinforce.TAB_TYPE;

@@ -2,7 +2,6 @@ using System.Globalization;
 using commdef;
 using module.support;
 using runtime.arena;
-using runtime.common;
 using runtime.monster;
 using runtime.siege;
 

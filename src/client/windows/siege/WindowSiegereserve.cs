@@ -1,4 +1,3 @@
-using runtime.common;
 using runtime.siege;
 
 /// <summary>Who of the guild wants to attack a defence, one after the other.</summary>

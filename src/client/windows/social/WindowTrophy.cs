@@ -1,4 +1,3 @@
-using commdef;
 using runtime.quest;
 using runtime.user;
 

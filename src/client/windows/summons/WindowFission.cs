@@ -1,5 +1,4 @@
 using pb_monster;
-using runtime.common;
 using runtime.monster;
 using runtime.summon;
 using Monster = runtime.monster.Monster;

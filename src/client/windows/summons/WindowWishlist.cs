@@ -1,6 +1,5 @@
 using commdef;
 using dbc;
-using runtime.common;
 using runtime.monster;
 
 /// <summary>Before they call, players may wish for some of the best: as many from each school as there are lanterns. They do so once.</summary>

@@ -1,6 +1,4 @@
 using commdef;
-using runtime.common;
-using runtime.monster;
 
 /// <summary>A battle that players fight for what is found there. Luck counts, and a clover helps.</summary>
 public abstract partial class FarmWindow : HuntWindow

@@ -1,6 +1,5 @@
 using module.support;
 using runtime.arena;
-using runtime.common;
 using runtime.monster;
 
 /// <summary>

@@ -1,6 +1,5 @@
 using commdef;
 using dbc;
-using runtime.common;
 using runtime.monster;
 
 /// <summary>The team for a stage of the story or a floor of a dungeon: who fights, whom it meets, what it costs and what it may bring.</summary>

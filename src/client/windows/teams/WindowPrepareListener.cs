@@ -1,6 +1,5 @@
 using commdef;
 using module.service;
-using module.support;
 
 namespace module.listener;
 

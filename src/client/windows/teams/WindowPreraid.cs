@@ -2,7 +2,6 @@ using System.Globalization;
 using commdef;
 using dbc;
 using runtime.common;
-using runtime.monster;
 using runtime.user;
 using setting.battle;
 

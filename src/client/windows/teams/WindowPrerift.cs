@@ -1,7 +1,6 @@
 using commdef;
 using dbc;
 using runtime.common;
-using runtime.monster;
 
 /// <summary>The team before a boss of the rift. There are more places than monsters, and those in the front line shield the others.</summary>
 public sealed class WindowPrerift : FarmWindow

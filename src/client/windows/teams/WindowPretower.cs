@@ -1,6 +1,5 @@
 using commdef;
 using dbc;
-using runtime.common;
 
 /// <summary>The team for a floor of the tower. What is cleared costs nothing, and those who have been higher may climb by themselves.</summary>
 public sealed class WindowPretower : HuntWindow

@@ -1,7 +1,6 @@
 using commdef;
 using dbc;
 using module.service;
-using runtime.tower;
 
 namespace module.listener;
 

@@ -1,6 +1,5 @@
 using commdef;
 using dbc;
-using runtime.common;
 
 /// <summary>
 /// The map with the ways to every battle: chapters of the story, and the places where other contents wait. The window over it shows

@@ -1,4 +1,3 @@
-using runtime.battle;
 using Bubble = pb_battle.Bubble;
 
 

@@ -1,5 +1,3 @@
-using runtime.battle;
-
 /// <summary>Words stand near their fighter, where they hide neither the heads of others nor each other.</summary>
 public static partial class BubblePlayer
 {

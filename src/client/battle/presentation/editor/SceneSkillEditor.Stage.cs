@@ -1,4 +1,3 @@
-using commdef;
 using runtime.battle;
 using Unit = runtime.battle.Unit;
 

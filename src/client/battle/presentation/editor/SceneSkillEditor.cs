@@ -2,7 +2,6 @@ using commdef;
 using pb_battle;
 using runtime.battle;
 using Camp = runtime.battle.Camp;
-using Cast = runtime.battle.Cast;
 
 /// <summary>
 /// For those who make skills: an attacker, some targets and hits that chance makes up, without a server. It follows

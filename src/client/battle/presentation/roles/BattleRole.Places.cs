@@ -1,6 +1,3 @@
-using commdef;
-using runtime.battle;
-
 public sealed partial class BattleRole
 {
     const float degrees = MathF.PI / 180, near = 1e-10f;

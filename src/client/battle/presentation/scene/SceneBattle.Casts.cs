@@ -1,4 +1,3 @@
-using commdef;
 using pb_battle;
 using runtime.battle;
 using runtime.monster;

@@ -1,5 +1,4 @@
 using commdef;
-using runtime.battle;
 
 /// <summary>What players of skills ask for, and the circle under who acts.</summary>
 public sealed partial class SceneBattle

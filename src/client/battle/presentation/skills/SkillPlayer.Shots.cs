@@ -1,5 +1,3 @@
-using runtime.battle;
-
 public sealed partial class SkillPlayer
 {
     /// <summary>By group, the next hit to shoot at.</summary>

@@ -1,6 +1,4 @@
 using commdef;
-using runtime.common;
-using runtime.rune;
 
 /// <summary>
 /// Which runes a window shows, and in which order. The window keeps the choice while it lives; the order and the switches are
