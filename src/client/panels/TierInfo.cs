@@ -23,7 +23,7 @@ public sealed class TierInfo : Component
         (this.current, this.best, this.prev) = (current, best, prev);
         star.setTier(current?.tier ?? TIER.TIER_NONE);
         scoreLabel.text = (current?.score ?? 0).ToString(CultureInfo.InvariantCulture);
-        rankLabel.text = current?.rank.ToString(CultureInfo.InvariantCulture) ?? "N/A";
+        rankLabel.text = current is { rank: > 0 } ranked ? ranked.rank.ToString(CultureInfo.InvariantCulture) : "N/A";
         hGroup.layout();
     }
 
