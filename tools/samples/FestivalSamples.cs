@@ -47,6 +47,7 @@ sealed class FestivalSamples : Samples
     public void festivalMap()
     {
         foreach (int chapter in DBC.scenarios.Keys) Runtime.scenario.progresses[chapter] = pb_scenario.Progress.CreateBuilder().SetScenarioId(chapter).SetFloor(7).Build();
+        Setting.movie.watched = [.. DBC.festivals.Values.Select(static festival => festival.movie)];
         open(WINDOW_ID.WORLDMAP);
         open(WINDOW_ID.WORLDUI);
     }
