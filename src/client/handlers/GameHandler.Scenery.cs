@@ -25,7 +25,8 @@ public sealed partial class GameHandler
 
     void onCheckFestival()
     {
-        LevelManager.HALL = Runtime.festival?.getSeasonalHall() is { } festive && AssetBundleLoader.getScene("scene/" + festive, festive) != null ? festive : LevelManager.PLAIN_HALL;
+        LevelManager.HALL = Runtime.festival?.getSeasonalHall() is { } festive && AssetBundleLoader.getScene("scene/" + festive, festive) != null
+            ? festive : LevelManager.PLAIN_HALL;
     }
 
     void onViewAdded(object view)

@@ -14,11 +14,7 @@ public static partial class strutil
     /// <summary>Between an old value and its new one.</summary>
     public static string arrow = "→";
 
-    public static void setIsArabic(bool arabic)
-    {
-        (percent, to, arrow) = arabic ? ("٪", "إلى", "←") : ("%", "~", "→");
-    }
-
+    public static void setIsArabic(bool arabic) => (percent, to, arrow) = arabic ? ("٪", "إلى", "←") : ("%", "~", "→");
     public static void setPrepositionalPercent(bool before) => isPrepositionPercent = before;
 
     public static string percentize(int value, bool isPercent, bool showPlus) =>

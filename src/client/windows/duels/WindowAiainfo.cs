@@ -21,10 +21,7 @@ public sealed class WindowAiainfo : WindowBase
         defenseBtn.onClick = static () => View.open(WINDOW_ID.AIA_PLACEMENT);
     }
 
-    protected override void onOpen()
-    {
-        tabArea.selectIndex = attackTab;
-    }
+    protected override void onOpen() => tabArea.selectIndex = attackTab;
 
     protected override void onStackChanged() => tabArea.visible = stackIndex == 0;
 

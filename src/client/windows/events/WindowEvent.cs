@@ -22,10 +22,7 @@ public sealed class WindowEvent : WindowBase
         every(1, 1, updateList);
     }
 
-    protected override void onClose()
-    {
-        cancel(updateList);
-    }
+    protected override void onClose() => cancel(updateList);
 
     /// <summary>Points of the fair, and then those of what runs: festivals first.</summary>
     public void refreshCurrency()

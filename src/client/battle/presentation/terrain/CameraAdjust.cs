@@ -1,4 +1,7 @@
-/// <summary>Sees both camps on every screen: narrow ones show more ground, and it steps back from crowds and great ones. It leans towards whoever casts something great.</summary>
+/// <summary>
+/// Sees both camps on every screen: narrow ones show more ground, and it steps back from crowds and great ones. It leans towards whoever
+/// casts something great.
+/// </summary>
 [Templated]
 public sealed class CameraAdjust : Component
 {
