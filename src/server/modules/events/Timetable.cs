@@ -1,6 +1,6 @@
 using server.game;
 
-namespace server.modules.gwar;
+namespace server.modules.events;
 
 /// <summary>Phases that follow each other day and night, each cycle like the one before it.</summary>
 /// <param name="minutes">How long each phase lasts.</param>
