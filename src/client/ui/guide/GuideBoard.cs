@@ -9,6 +9,7 @@ public sealed class GuideBoard : Component
     static readonly int showId = Animator.id("show"), hideId = Animator.id("hide");
     /// <summary>Who is refused so often wants to be left alone.</summary>
     const int patience = 5;
+    const double praisePause = 0.3;
 
     [Part] Text titleLabel;
     [Part] DataList list;
@@ -47,8 +48,15 @@ public sealed class GuideBoard : Component
     void talk()
     {
         if (_visible && !begun) openDialog(DIALOG_TRIGGER_TYPE.DTT_GUIDE_OBJECTIVE_BEGIN);
-        else if (!_visible && _quest is { isComplete: true }) openDialog(DIALOG_TRIGGER_TYPE.DTT_GUIDE_OBJECTIVE_COMPLETE);
+        else if (!_visible && _quest is { isComplete: true }) praise();
         begun |= _visible;
+    }
+
+    /// <summary>Whoever has just grown keeps the stage until the player has seen enough.</summary>
+    void praise()
+    {
+        if (View.isOpen(WINDOW_ID.FISSION)) UIClock.invoke(praisePause, praise);
+        else openDialog(DIALOG_TRIGGER_TYPE.DTT_GUIDE_OBJECTIVE_COMPLETE);
     }
 
     void openDialog(DIALOG_TRIGGER_TYPE when)
