@@ -50,6 +50,20 @@ public sealed class GoalsTest(GameTables tables) : IClassFixture<GameTables>, ID
     }
 
     [Fact]
+    public void a_talk_opens_its_part_of_the_game_once()
+    {
+        var talk = DBC.dialogs.Values.First(static dialog => dialog.rewardType == commdef.DIALOG_REWARD_TYPE.DRT_DIAMOND);
+        var heard = pb_newbie.C_COMPLETE_DIALOG.CreateBuilder().SetDialogId(talk.id).Build();
+        int diamonds = game.user.Diamond;
+        foreach (var result in new[] { default, pb_newbie.S_COMPLETE_DIALOG.Types.ErrorCode.ALREADY_COMPLETE })
+        {
+            var answer = game.ask<pb_newbie.S_COMPLETE_DIALOG>(heard);
+            Assert.Equal((result, talk.id), (answer.Result, answer.DialogId));
+            Assert.Equal(diamonds + talk.rewardCount, game.stored.user.Diamond);
+        }
+    }
+
+    [Fact]
     public void quests_of_the_week_count_from_its_beginning()
     {
         var week = game.initial.OfType<pb_quest.S_INIT>().Single().Weekly;

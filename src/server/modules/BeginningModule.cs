@@ -15,20 +15,20 @@ sealed class BeginningModule(bool tellsStory) : IServerModule
         router.on<pb_newbie.C_COMPLETE_DIALOG>(static (player, request) =>
         {
             if (!DBC.dialogs.TryGetValue(request.DialogId, out var dialog)) throw new Refused(pb_newbie.S_COMPLETE_DIALOG.Types.ErrorCode.INVALID_DIALOG_ID);
-            var seen = player.get<pb_newbie.S_INIT>();
-            if (!seen.CompleteDialogList.Contains(dialog.id))
-            {
-                player.set(seen.ToBuilder().AddCompleteDialog(dialog.id).Build());
-                Goods.give(player, dialog.rewardType, dialog.rewardParam, dialog.rewardCount);
-            }
-            return pb_newbie.S_COMPLETE_DIALOG.CreateBuilder().SetDialogId(dialog.id).Build();
+            var (seen, answer) = (player.get<pb_newbie.S_INIT>(), pb_newbie.S_COMPLETE_DIALOG.CreateBuilder().SetDialogId(dialog.id));
+            // Some talks are held again and again; they open and bring something only once.
+            if (seen.CompleteDialogList.Contains(dialog.id)) return answer.SetResult(pb_newbie.S_COMPLETE_DIALOG.Types.ErrorCode.ALREADY_COMPLETE).Build();
+            player.set(seen.ToBuilder().AddCompleteDialog(dialog.id).Build());
+            Goods.give(player, dialog.rewardType, dialog.rewardParam, dialog.rewardCount);
+            return answer.Build();
         });
         router.on<pb_newbie.C_COMPLETE_GUIDE>(static (player, request) =>
         {
             if (!DBC.guides.ContainsKey(request.GuideId)) throw new Refused(pb_newbie.S_COMPLETE_GUIDE.Types.ErrorCode.INVALID_GUIDE_ID);
-            var seen = player.get<pb_newbie.S_INIT>();
-            if (!seen.CompleteGuideList.Contains(request.GuideId)) player.set(seen.ToBuilder().AddCompleteGuide(request.GuideId).Build());
-            return pb_newbie.S_COMPLETE_GUIDE.CreateBuilder().SetGuideId(request.GuideId).Build();
+            var (seen, answer) = (player.get<pb_newbie.S_INIT>(), pb_newbie.S_COMPLETE_GUIDE.CreateBuilder().SetGuideId(request.GuideId));
+            if (seen.CompleteGuideList.Contains(request.GuideId)) return answer.SetResult(pb_newbie.S_COMPLETE_GUIDE.Types.ErrorCode.ALREADY_COMPLETE).Build();
+            player.set(seen.ToBuilder().AddCompleteGuide(request.GuideId).Build());
+            return answer.Build();
         });
     }
 

@@ -18,7 +18,7 @@ public partial class CanvasMain
         backgroundBtn.onClick = onBackgroundClick;
     }
 
-    static bool isPlaced => Setting.device is { backgroundX: not 0 } or { backgroundY: not 0 };
+    static bool isPlaced => Setting.device is { backgroundX: not 0, backgroundY: not 0 };
 
     void resetBackground()
     {
