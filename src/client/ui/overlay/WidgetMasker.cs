@@ -29,5 +29,9 @@ public sealed class WidgetMasker : Component
         anim.trigger(motion);
     }
 
-    void hideMasker() => node.active = false;
+    void hideMasker()
+    {
+        node.active = false;
+        GuideManager.delayRefresh();
+    }
 }
