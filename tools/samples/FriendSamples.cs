@@ -35,7 +35,7 @@ sealed class FriendSamples : Samples
         Runtime.social.friendProposals[22] = new(brief(22, "Isolde", 38), SOCIAL_REQUEST.FRIEND_PROPOSAL);
         foreach (var row in DBC.socialQuests.Values) Runtime.social.quests[row.id] = new(row) { curValue = row.id % 2 };
         Runtime.quest = new(pb_quest.S_INIT.DefaultInstance);
-        foreach (int id in DBC.trophies.Keys) Runtime.quest.trophies[id] = new(id, Runtime.time.utc);
+        foreach (int id in DBC.trophies.Keys) Runtime.quest.addTrophy(id, Runtime.time.utc, false);
     }
 
     static PlayerBrief brief(long id, string name, int level) =>
