@@ -1,5 +1,4 @@
 using commdef;
-using dbc;
 using server.battle.deeds;
 
 namespace server.battle;

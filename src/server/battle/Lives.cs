@@ -1,5 +1,4 @@
 using commdef;
-using dbc;
 
 namespace server.battle;
 

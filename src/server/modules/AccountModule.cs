@@ -1,6 +1,5 @@
 using pb_reward;
 using pb_user;
-using protocol;
 using server.game;
 using server.store;
 

@@ -1,6 +1,5 @@
 using commdef;
 using pb_user;
-using protocol;
 using server.game;
 using server.modules.battles;
 

@@ -1,6 +1,5 @@
 using commdef;
 using dbc;
-using pb_common;
 using pb_craft;
 using protocol;
 using server.game;

@@ -1,4 +1,3 @@
-using commdef;
 using dbc;
 using static commdef.SPELL_VALUE_TYPE;
 

@@ -1,5 +1,4 @@
 using commdef;
-using pb_common;
 using pb_demo;
 using pb_kept;
 using protocol;

@@ -7,7 +7,6 @@ using server.battle;
 using server.game;
 using server.modules.events;
 using server.modules.guild;
-using server.modules.monsters;
 using Battle = server.battle.Battle;
 using Fault = pb_scenario.S_CONTINUOUS_START.Types.ERROR_CODE;
 

@@ -5,7 +5,6 @@ using pb_raid;
 using protocol;
 using server.battle;
 using server.game;
-using Battle = server.battle.Battle;
 using ContinuousInfo = pb_continuous.ContinuousInfo;
 using Encounter = pb_kept.Encounter;
 using Fault = pb_raid.S_SINGLE_START.Types.ERROR_CODE;

@@ -1,4 +1,3 @@
-using commdef;
 using pb_battle;
 using protocol;
 using server.battle;

@@ -5,7 +5,6 @@ using pb_rift;
 using protocol;
 using server.battle;
 using server.game;
-using server.modules.gear;
 using server.modules.quests;
 using Battle = server.battle.Battle;
 using ContinuousInfo = pb_continuous.ContinuousInfo;

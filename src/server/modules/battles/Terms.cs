@@ -1,6 +1,5 @@
 using commdef;
 using pb_kept;
-using pb_monster;
 using server.battle;
 using server.game;
 using server.modules.payment;

@@ -3,7 +3,6 @@ using dbc;
 using pb_arena;
 using pb_common;
 using pb_kept;
-using protocol;
 using server.game;
 using server.modules.battles;
 using Monster = pb_common.Monster;

@@ -1,5 +1,4 @@
 using commdef;
-using pb_common;
 using pb_kept;
 using pb_loopevent;
 using server.game;

@@ -1,8 +1,6 @@
 using commdef;
 using dbc;
-using pb_common;
 using pb_shop;
-using protocol;
 using server.game;
 using server.modules.gear;
 using server.modules.shop;

@@ -1,5 +1,4 @@
 using pb_festival;
-using protocol;
 using server.game;
 using Daily = pb_festival.S_POINT_DAILY_REWARD_COLLECT.Types.ERROR_CODE;
 using Progress = pb_festival.S_POINT_PROGRESS_REWARD_COLLECT.Types.ERROR_CODE;

@@ -2,7 +2,6 @@ using commdef;
 using pb_common;
 using pb_loopevent;
 using server.game;
-using server.modules.monsters;
 
 namespace server.modules.events;
 

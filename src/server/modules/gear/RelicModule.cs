@@ -1,4 +1,3 @@
-using commdef;
 using pb_relic;
 using protocol;
 using server.game;

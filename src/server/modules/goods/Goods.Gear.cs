@@ -1,7 +1,6 @@
 using commdef;
 using dbc;
 using pb_common;
-using server.game;
 using server.modules.gear;
 
 namespace server.modules;

@@ -9,7 +9,6 @@ using server.game;
 using server.modules.battles;
 using Buying = pb_guildboss.S_BUY_COIN.Types.ERROR_CODE;
 using Fault = pb_guildboss.S_START.Types.ERROR_CODE;
-using Guild = server.game.Guild;
 using S_INIT = pb_guildboss.S_INIT;
 
 namespace server.modules.guild;

@@ -1,4 +1,3 @@
-using commdef;
 using pb_guild;
 using protocol;
 using server.game;

@@ -1,5 +1,4 @@
 using commdef;
-using dbc;
 using pb_guildwar;
 using pb_kept;
 using server.game;

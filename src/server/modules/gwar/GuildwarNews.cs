@@ -1,4 +1,3 @@
-using commdef;
 using pb_guildwar;
 using pb_kept;
 using pb_reward;

@@ -1,6 +1,5 @@
 using commdef;
 using pb_common;
-using pb_guildwar;
 using pb_kept;
 using server.game;
 using server.modules.battles;

@@ -1,5 +1,4 @@
 using pb_banpick;
-using protocol;
 using server.game;
 
 namespace server.modules.live;

@@ -3,7 +3,6 @@ using pb_banpick;
 using pb_rta;
 using protocol;
 using server.game;
-using server.modules.battles;
 using Ban = pb_banpick.Ban.Types.UserToSlotEntry;
 using Leader = pb_banpick.SetLeader.Types.UserToSlotEntry;
 using Reserve = pb_banpick.SetReserve.Types.UserToSlotEntry;

@@ -1,4 +1,3 @@
-using commdef;
 using pb_banpick;
 using pb_kept;
 using Monster = pb_common.Monster;

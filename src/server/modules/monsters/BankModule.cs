@@ -1,4 +1,3 @@
-using pb_common;
 using pb_monster;
 using server.game;
 using static pb_monster.S_STORAGE_PUT.Types.ERROR_CODE;

@@ -1,4 +1,3 @@
-using pb_common;
 using pb_monster;
 using server.game;
 using server.modules.chat;

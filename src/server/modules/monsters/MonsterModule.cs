@@ -1,4 +1,3 @@
-using pb_common;
 using pb_monster;
 using protocol;
 using server.game;

@@ -3,7 +3,6 @@ using dbc;
 using pb_common;
 using pb_quest;
 using pb_user;
-using protocol;
 using server.game;
 using server.modules.chat;
 

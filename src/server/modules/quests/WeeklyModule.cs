@@ -1,7 +1,6 @@
 using commdef;
 using pb_quest;
 using protocol;
-using runtime.quest;
 using server.game;
 using WeeklyData = runtime.quest.WeeklyData;
 

@@ -1,4 +1,3 @@
-using commdef;
 using pb_siege;
 using server.game;
 using Player = server.game.Player;

@@ -1,8 +1,6 @@
-using dbc;
 using pb_siege;
 using server.game;
 using server.modules.events;
-using server.modules.gwar;
 
 namespace server.modules.siege;
 

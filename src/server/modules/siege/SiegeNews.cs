@@ -1,4 +1,3 @@
-using commdef;
 using pb_kept;
 using pb_siege;
 using protocol;

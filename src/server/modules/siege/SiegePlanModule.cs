@@ -1,4 +1,3 @@
-using commdef;
 using pb_common;
 using pb_siege;
 using server.game;

@@ -1,4 +1,3 @@
-using pb_common;
 using pb_kept;
 using pb_siege;
 using server.game;

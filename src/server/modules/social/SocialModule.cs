@@ -5,7 +5,6 @@ using pb_social;
 using protocol;
 using server.game;
 using server.modules.quests;
-using server.store;
 
 namespace server.modules.social;
 
