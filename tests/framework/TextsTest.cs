@@ -86,6 +86,9 @@ public sealed class TextsTest
         Runtime.time.init(0, 8);
         long utc = new DateTimeOffset(2024, 3, 7, 1, 5, 0, default).ToUnixTimeSeconds();
         Assert.Equal(["2024/03/07 09:05", "03/07"], [timeutil.datefmt(utc, true, true, ' '), timeutil.datefmt(utc, false, false, ' ')]);
+        Runtime.time.init(0, -3, -30);
+        Assert.Equal("2024/03/06 21:35", timeutil.datefmt(utc, true, true, ' '));
+        Runtime.time.init(0, 8);
         Assert.Equal([17, 18, 19, 0], [.. ((string[])["20060308", "20060307", "20050901", "2005"])
             .Select(birth => timeutil.getAge(utc, $"123456{birth}1234"[..Math.Min(18, 10 + birth.Length)]))]);
     }

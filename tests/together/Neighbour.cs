@@ -68,7 +68,8 @@ class Neighbour : IDisposable
     {
         WallClock.source = new MovedClock(shift);
         Runtime.time ??= new();
-        Runtime.time.init(utc, (int)DateTimeOffset.Now.Offset.TotalHours);
+        var zone = DateTimeOffset.Now.Offset;
+        Runtime.time.init(utc, zone.Hours, zone.Minutes);
     }, shift, utc);
 
     sealed class MovedClock(long shift) : TimeProvider

@@ -30,7 +30,7 @@ public sealed class AddictionHandler : HandlerBase
             return;
         }
         if (timeutil.getAge(Runtime.time.utc, info.cardNum) >= adultAge) return;
-        var now = timeutil.getDate(Runtime.time.utc_ms, Runtime.time.timezoneOffset);
+        var now = timeutil.serverDate(Runtime.time.utc);
         if (now.Hour == playHour && isPlayDay(now))
             View.alert(strutil.param(DBC.text.child_remain_playtime_n_today, (int)(TimeSpan.FromHours(playHour + 1) - now.TimeOfDay).TotalMinutes));
         else View.alert(DBC.text.child_cant_play);

@@ -74,7 +74,8 @@ sealed class Reception(Store store, Players players, World world, int port)
         else
         {
             line.account = request.Account;
-            answer.SetServerUtcMs(Now.milliseconds).SetTimezoneOffset((int)Now.utc.ToLocalTime().Offset.TotalHours)
+            var zone = Now.utc.ToLocalTime().Offset;
+            answer.SetServerUtcMs(Now.milliseconds).SetTimezoneOffset(zone.Hours).SetTimezoneMinutes(zone.Minutes)
                 .SetNewUser(players.find(request.Account) == null);
         }
         line.send(Wire.write(answer.Build()));

@@ -65,7 +65,9 @@ public static class timeutil
         return Math.Max(0, years);
     }
 
-    static DateTimeOffset serverDate(long second) => getDate(second * 1000, Runtime.time.timezoneOffset);
+    /// <summary>What clock and calendar say at that moment where the server stands.</summary>
+    public static DateTimeOffset serverDate(long second) =>
+        getDate((second + Runtime.time.timezoneMinutes * 60) * 1000, Runtime.time.timezoneOffset);
 
     /// <summary>The device's own time of day, counted as if it were UTC.</summary>
     public static long getDeviceTimeMs() => (long)(WallClock.source.GetLocalNow().DateTime - BASE_DATETIME).TotalMilliseconds;

@@ -34,7 +34,7 @@ public sealed partial class LoginService : ServiceBase
             return;
         }
         Runtime.time ??= new();
-        Runtime.time.init(answer.ServerUtcMs, answer.TimezoneOffset);
+        Runtime.time.init(answer.ServerUtcMs, answer.TimezoneOffset, answer.TimezoneMinutes);
         Log.print("Login Server Time:" + timeutil.datefmt(Runtime.time.utc, true, true, ' '));
         if (answer.HasBan)
         {

@@ -47,7 +47,7 @@ public sealed class Data
     /// <summary>A new day has begun where the server stands. It ends at midnight too.</summary>
     public void resetAll()
     {
-        var now = timeutil.getDate(Runtime.time.utc_ms, Runtime.time.timezoneOffset);
+        var now = timeutil.serverDate(Runtime.time.utc);
         resetRemain.reset(timeutil.DAY_SECOND - (int)now.TimeOfDay.TotalSeconds);
         playerUsedCount = mentorUsedCount = 0;
         foreach (var monster in list) monster.aidData!.usedCount = 0;

@@ -10,6 +10,8 @@ public sealed class Data
 
     /// <summary>Whole hours east of UTC.</summary>
     public int timezoneOffset { get; private set; }
+    /// <summary>What the zone has beyond those hours.</summary>
+    public int timezoneMinutes { get; private set; }
 
     public long utc => utc_ms / 1000;
     public long utc_ms => gameStartUTCMs + _sw.ElapsedMilliseconds;
@@ -22,10 +24,10 @@ public sealed class Data
     /// <summary>What is left until a second that the server named.</summary>
     public Countdown until(long second) => new(second - utc);
 
-    public void init(long utcMs, int offset)
+    public void init(long utcMs, int offset, int minutes = 0)
     {
         savedTick += _sw.ElapsedMilliseconds;
-        (gameStartUTCMs, timezoneOffset) = (utcMs, offset);
+        (gameStartUTCMs, timezoneOffset, timezoneMinutes) = (utcMs, offset, minutes);
         _sw.Restart();
     }
 }

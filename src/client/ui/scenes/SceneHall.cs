@@ -47,7 +47,7 @@ public sealed class SceneHall : SceneBase
 
     void updateServerTime()
     {
-        var now = timeutil.getDate(Runtime.time.utc_ms, Runtime.time.timezoneOffset);
+        var now = timeutil.serverDate(Runtime.time.utc);
         if (now.Minute == shownMinute) return;
         shownMinute = now.Minute;
         reference.timeText.text = $"{DBC.getDefname(DEFNAMES.WEEKDAY_NAME, now.DayOfWeek)} {now.Hour:00}:{now.Minute:00}";

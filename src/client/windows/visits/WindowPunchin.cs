@@ -15,7 +15,7 @@ public sealed class WindowPunchin : WindowBase
 
     protected override void onOpen()
     {
-        var now = timeutil.getDate(Runtime.time.utc_ms, Runtime.time.timezoneOffset);
+        var now = timeutil.serverDate(Runtime.time.utc);
         int days = DateTime.DaysInMonth(now.Year, now.Month);
         list.fill([.. Enumerable.Range(1, days).Select(static day => DBC.punchins.GetValueOrDefault(day)).Where(static row => row != null)]);
         if (Runtime.reward?.punchin is not { firstLogin: true } visits) return;
