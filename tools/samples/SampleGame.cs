@@ -114,6 +114,8 @@ public static class SampleGame
         Samples.steps = 1;
         LevelManager.levelStack.Clear();
         LevelManager.levelStack.Add(new() { name = place.level, scene = place.scene });
+        // Festivals have a hall of their own, and whatever opens or closes leads back to it.
+        LevelManager.HALL = place.level.StartsWith(LevelManager.PLAIN_HALL, StringComparison.Ordinal) ? place.level : LevelManager.PLAIN_HALL;
         SceneLoader.ready = true;
         (root.add<Entrance>().place, root.get<Entrance>()!.then) = (place, then);
     }
