@@ -121,8 +121,13 @@ public sealed partial class CanvasBattle
     public void updateSpectator() => spectator.update();
     public void onFocusUpdate() => menu.retrieveTactic();
 
-    /// <summary>There is no room for it beside a battle that is shown in a window.</summary>
-    void showTicker() => chatGroup.active = !battle.windowMode;
+    /// <summary>The live room shows the battle on its stage, with everything around it.</summary>
+    void resizeWindow()
+    {
+        SpectateRect.fit(btnLayer, battle.windowMode);
+        SpectateRect.fit(startLayer, battle.windowMode);
+        chatGroup.active = chatBtn.node.active = !battle.windowMode;
+    }
 
     public void showNewChat()
     {

@@ -83,7 +83,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
         sys.listen(IntroEvent.DISPLAY, onDisplayIntro);
         sys.listen(BattleEvent.CONDITION_UPDATE, updateCondition);
         sys.listen(BattleEvent.STOP_REPEAT, onRepeatStopped);
-        sys.listen(BattleEvent.RESIZE, showTicker);
+        sys.listen(BattleEvent.RESIZE, resizeWindow);
     }
 
     void showRoundResult(int wave, bool isWin) => round.showResult(wave, isWin);
@@ -110,6 +110,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
         initSkada();
         progressVisible = type is BATTLE_TYPE.BTL_TOWER or BATTLE_TYPE.BTL_GUILDBOSS || isSurvival || BattleHelper.isContinuousBattle() && repeats;
         checkRTAUI();
+        resizeWindow();
         disableUI();
     }
 
@@ -144,7 +145,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
 
     public void initUI()
     {
-        showTicker();
+        resizeWindow();
         (speedBtn.node.active, autoBtn.node.active, progressObj.active) = (hasSpdBtn, hasAutoBtn, progressVisible);
         backgroundBtn.node.active = BattleHelper.isContinuousBattle() && repeats;
         if (skada != null)

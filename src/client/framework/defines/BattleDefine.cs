@@ -9,7 +9,19 @@ public static class RECOUNT_SCORE
 }
 
 /// <summary>Where a battle stands inside the live room, in fractions of the screen from its upper left corner.</summary>
-public static class SpectateRect { public const float scale = 2f / 3, left = 0.006f, top = 0.126f; }
+public static class SpectateRect
+{
+    public const float scale = 2f / 3, left = 0.006f, top = 0.126f;
+
+    /// <summary>Puts what fills the screen into that place, or back.</summary>
+    public static void fit(Box layer, bool inRoom)
+    {
+        layer.anchorMin = inRoom ? new(left + scale / 2 - 0.5f, 0.5f - top - scale / 2) : default;
+        layer.anchorMax = layer.anchorMin + Vector2.One;
+        layer.offsetMin = layer.offsetMax = default;
+        layer.localScale = inRoom ? new(scale, scale, 1) : Vector3.One;
+    }
+}
 
 /// <summary>The animations of battle units.</summary>
 public static class CHARACTER_ANIM

@@ -241,23 +241,15 @@ public sealed partial class WindowLiveroom
     }
 
     /// <summary>The stage stands in the house.</summary>
-    void windowMode()
-    {
-        const float scale = SpectateRect.scale;
-        Vector2 corner = new(SpectateRect.left + scale / 2 - 0.5f, 0.5f - SpectateRect.top - scale / 2);
-        show(true, corner, scale);
-    }
+    void windowMode() => show(true);
+    void fullscreenMode() => show(false);
 
-    void fullscreenMode() => show(false, default, 1);
-
-    void show(bool inWindow, Vector2 corner, float scale)
+    void show(bool inWindow)
     {
         (battle.windowMode, View.loadingScreen) = (inWindow, banpickPanel);
         body.active = inWindow;
         continueBtn.node.active = inWindow && View.isOpen(WINDOW_ID.RESULT);
-        (windowRect.anchorMin, windowRect.anchorMax) = (corner, corner + Vector2.One);
-        windowRect.offsetMin = windowRect.offsetMax = default;
-        windowRect.localScale = new(scale, scale, 1);
+        SpectateRect.fit(windowRect, inWindow);
         sys.dispatch(BattleEvent.RESIZE);
     }
 
