@@ -66,12 +66,19 @@ public sealed partial class GwarService
     /// <summary>Each round is a battle of its own, however the one before it ended.</summary>
     static void divide() => (battle.isStageDivide, battle.isAuto) = (true, false);
 
+    /// <summary>Whoever watches has given up the attack that he was preparing.</summary>
+    static void watch()
+    {
+        divide();
+        View.close(WINDOW_ID.PREGWAR);
+    }
+
     static void enterBattleHandler(S_ENTER_BATTLE message) => duel(WINDOW_ID.PREGWAR, getPlace(), message.MonsterTemplateList, prepare: divide);
     static void enterBattleNpcHandler(S_ENTER_BATTLE_NPC message) =>
         duel(WINDOW_ID.PREGWAR, getPlace(BATTLE_TYPE.BTL_GUILDWAR_NPC), message.MonsterTemplateList, prepare: divide);
     static void enterTestHandler(S_ENTER_BATTLE_TEST message) => duel(WINDOW_ID.PREGWAR, getPlace(), message.MonsterTemplateList, prepare: divide);
-    static void spectateHandler(S_ENTER_SPECTATE message) => spectate(getPlace(), message.MonsterTemplateList, message.Common, divide);
-    static void replayHandler(S_ENTER_REPLAY message) => replay(getPlace(), message.MonsterTemplateList, message.UserId, divide);
+    static void spectateHandler(S_ENTER_SPECTATE message) => spectate(getPlace(), message.MonsterTemplateList, message.Common, watch);
+    static void replayHandler(S_ENTER_REPLAY message) => replay(getPlace(), message.MonsterTemplateList, message.UserId, watch);
 
     static void battleResultHandler(S_BATTLE_RESULT message) => showResult(new runtime.battle.GwarResult(message));
     static void npcResultHandler(S_NPC_RESULT message) => showResult(new runtime.battle.GwarResult(message));

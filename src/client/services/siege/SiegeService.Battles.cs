@@ -54,9 +54,15 @@ public sealed partial class SiegeService
 
     static void enterBattleHandler(S_ENTER_BATTLE message) => duel(WINDOW_ID.PRESIEGE, getPlace(), message.MonsterTemplateList);
     static void enterBattleTestHandler(S_ENTER_BATTLE_TEST message) => duel(WINDOW_ID.PRESIEGE, getPlace(), message.MonsterTemplateList);
-    static void spectateHandler(S_ENTER_SPECTATE message) => spectate(getPlace(), message.MonsterTemplateList, message.Common, playByHand);
-    static void replayHandler(S_ENTER_REPLAY message) => replay(getPlace(), message.MonsterTemplateList, message.UserId, playByHand);
-    static void playByHand() => battle.isAuto = false;
+    static void spectateHandler(S_ENTER_SPECTATE message) => spectate(getPlace(), message.MonsterTemplateList, message.Common, watch);
+    static void replayHandler(S_ENTER_REPLAY message) => replay(getPlace(), message.MonsterTemplateList, message.UserId, watch);
+
+    /// <summary>Whoever watches has given up the attack that he was preparing.</summary>
+    static void watch()
+    {
+        battle.isAuto = false;
+        View.close(WINDOW_ID.PRESIEGE);
+    }
 
     static void battleResultHandler(S_BATTLE_RESULT message)
     {

@@ -176,6 +176,6 @@ public static partial class MonsterHelper
                 case RELIC_AFFIX_TYPE.RAT_ATTRDOWN_RESISTANCE: sum.resistance -= affix.value; break;
                 case RELIC_AFFIX_TYPE.RAT_ATTRDOWN_MF: sum.mfRate -= affix.value; break;
             }
-        sum.add(relic.attr.type, main, none);
+        if (relic.attr.type is RUNE_ATTR.RA_ATTACK_VALUE or RUNE_ATTR.RA_DEFENSE_VALUE or RUNE_ATTR.RA_HP_VALUE) sum.add(relic.attr.type, main, none);
     }
 }
