@@ -16,12 +16,13 @@ public sealed class FestivalsTest(GameTables tables) : IClassFixture<GameTables>
         View.open(WINDOW_ID.PREFESTIVAL, battle);
     }
 
-    /// <summary>The team goes on by itself.</summary>
+    /// <summary>The team goes on by itself, and the player touches whoever talks about a victory.</summary>
     /// <returns>How many turns it has had.</returns>
     static int fight()
     {
         View.loadingScreen.removeBlock();
         Runtime.battle.isAuto = true;
+        if (View.isAnimateOpen(WINDOW_ID.DIALOG)) Neighbour.touch(new(960, 200));
         return Runtime.battle.allyTurnCount;
     }
 
