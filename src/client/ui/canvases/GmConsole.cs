@@ -95,7 +95,13 @@ public sealed class GmConsole : Component
         GuideManager.hideGuide();
     }
 
-    void openCommands() => sys.dispatch(GameEvent.CLIENT_CMD, ".cmd");
+    /// <summary>Their window opens behind this one.</summary>
+    void openCommands()
+    {
+        close();
+        sys.dispatch(GameEvent.CLIENT_CMD, ".cmd");
+    }
+
     void clearCache() => sys.dispatch(GameEvent.CLIENT_CMD, ".clear");
     void switchProtocol() => protoBtn.selected = Log.startProtoLog = !Log.startProtoLog;
     void switchBattle() => battleBtn.selected = Log.startBattleLog = !Log.startBattleLog;
