@@ -48,7 +48,7 @@ sealed class Pages(string address, int entrancePort, ContentShare content, IDoor
     readonly ServerConfig entry = new()
     {
         id = 1,
-        name = "Local",
+        name = "Glimmerfold",
         region = zone,
         ver = engine.Device.version,
         server_ip = "127.0.0.1",

@@ -78,7 +78,7 @@ public sealed partial class TextInput : Component, IPointer
         show();
     }
 
-    protected override void onAwake() => build();
+    protected override void onAwake() => show();
 
     /// <summary>The window cuts off what is longer than the field.</summary>
     void build()
@@ -161,6 +161,8 @@ public sealed partial class TextInput : Component, IPointer
         string seen = kind == InputKind.password ? new('•', typed.Length) : typed;
         label.text = seen.Insert(at, composed);
         hint.enabled = label.text == "";
+        // Words that run to the left begin at the right.
+        label.align = hint.align = label.align with { X = (hint.enabled ? hint : label).leftward ? 1 : 0 };
         awakeSince = Time.real;
         (caret!.at, caret.from) = (at + composed.Length, composed == "" ? from : at + composed.Length);
         (caret.composedFrom, caret.composedTo, caret.enabled) = (at, at + composed.Length, focused);
