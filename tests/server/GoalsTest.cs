@@ -36,6 +36,9 @@ public sealed class GoalsTest(GameTables tables) : IClassFixture<GameTables>, ID
         Assert.Equal(default, game.ask<S_CHECKIN_COLLECT>(page(2)).Result);
         Assert.Equal(S_CHECKIN_COLLECT.Types.ERROR_CODE.ALREADY_COLLECTED, game.ask<S_CHECKIN_COLLECT>(page(2)).Result);
         Assert.Equal(S_CHECKIN_COLLECT.Types.ERROR_CODE.INVALID_DAY, game.ask<S_CHECKIN_COLLECT>(page(3)).Result);
+
+        game.give(static player => player.all<Checkin>().put(1, player.all<Checkin>().find(1)!.ToBuilder().SetEndUtc(Now.seconds).Build()));
+        Assert.Empty(game.initial.OfType<pb_reward.S_INIT>().Single().CheckinList);
     }
 
     [Fact]

@@ -26,8 +26,10 @@ sealed class VisitModule : IServerModule
     {
         bool isNew = come(player);
         yield return player.get<S_INIT>().ToBuilder().SetPunchin(player.get<Punchin>().ToBuilder().SetPunchinNow(isNew))
-            .AddRangeCheckin(player.all<Checkin>().Select(static book => book.Value)).Build();
+            .AddRangeCheckin(player.all<Checkin>().Select(static book => book.Value).Where(isOpen)).Build();
     }
+
+    static bool isOpen(Checkin book) => Now.seconds < book.EndUtc;
 
     public void tick(Player player) => come(player);
 
@@ -41,14 +43,14 @@ sealed class VisitModule : IServerModule
         var reward = DBC.punchins[day];
         Goods.give(player, reward.rewardType, reward.rewardParam, reward.rewardCount);
         foreach (var (id, book) in player.all<Checkin>().ToList())
-            if (Now.seconds < book.EndUtc && book.Day < DBC.checkins[id].durationDay) player.all<Checkin>().put(id, book.ToBuilder().SetDay(book.Day + 1).Build());
+            if (isOpen(book) && book.Day < DBC.checkins[id].durationDay) player.all<Checkin>().put(id, book.ToBuilder().SetDay(book.Day + 1).Build());
         return true;
     }
 
     static S_CHECKIN_COLLECT collect(Player player, C_CHECKIN_COLLECT request)
     {
         var book = player.all<Checkin>().find(request.Id);
-        if (book == null || Now.seconds >= book.EndUtc) throw new Refused(INVALID_ID);
+        if (book == null || !isOpen(book)) throw new Refused(INVALID_ID);
         if (request.Day < 1 || request.Day > book.Day) throw new Refused(INVALID_DAY);
         if (book.CollectedDayList.Contains(request.Day)) throw new Refused(ALREADY_COLLECTED);
         if (player.user.Level < DBC.checkins[book.Id].requireLevel) throw new Refused(NOT_ENOUGH_LEVEL);
