@@ -71,8 +71,10 @@ public sealed class GmConsole : Component
     protected override void onFrame()
     {
         if (records == null || !takeNew()) return;
+        // New lines move the end away.
+        bool isAtEnd = scroll.position.Y <= 0.01f;
         show();
-        if (scroll.position.Y <= 0.01f) later(scrollDelay, scrollToEnd);
+        if (isAtEnd) later(scrollDelay, scrollToEnd);
     }
 
     void scrollToEnd() => scroll.position = default;
