@@ -34,8 +34,13 @@ public sealed class GuildquestService : ServiceBase
     /// <summary>For a minute the last answer will do.</summary>
     public void queryContribution()
     {
-        if (Runtime.gquest is { contributionCooldown.expired: false }) sys.dispatch(GuildQuestNotification.CONTRIBUTION);
-        else send(OPCODE.GUILDQUEST_C_QUERY_CONTRIBUTION, C_QUERY_CONTRIBUTION.DefaultInstance);
+        if (Runtime.gquest is { contributionCooldown.expired: false })
+        {
+            sys.dispatch(GuildQuestNotification.CONTRIBUTION);
+            return;
+        }
+        Runtime.gquest?.contributionCooldown.reset(contributionSeconds);
+        send(OPCODE.GUILDQUEST_C_QUERY_CONTRIBUTION, C_QUERY_CONTRIBUTION.DefaultInstance);
     }
 
     static void initHandler(S_INIT message)
@@ -133,7 +138,6 @@ public sealed class GuildquestService : ServiceBase
     void queryContributionHandler(S_QUERY_CONTRIBUTION message)
     {
         if (!succeeded(message, message.Result) || Runtime.gquest is not { } data) return;
-        data.contributionCooldown.reset(contributionSeconds);
         data.contributions = [.. message.ContributionList.Select(static member => new GuildQuestContributionVO(member) { member = Runtime.guild?.getMember(member.UserId) })];
         sys.dispatch(GuildQuestNotification.CONTRIBUTION);
     }
