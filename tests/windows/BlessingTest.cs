@@ -21,4 +21,24 @@ public sealed class BlessingTest : WindowClient
         t.tap("selectButton");
         Assert.Same(guests[^1], touched);
     }
+
+    [Fact]
+    public void each_offer_among_ten_scrolls_needs_its_own_choice()
+    {
+        (Runtime.user, Runtime.monster) = (new(), new() { bag = new(9) });
+        Monster guest = new(504, 1, 4);
+        View.open(WINDOW_ID.FISSIONX, 2);
+        t.run();
+        Runtime.summon.scrollCounts[2] = 10;
+        var window = (WindowFissionx)View.getOpenedWindow(WINDOW_ID.FISSIONX)!;
+        window.addBlessing(new(2, []) { monsters = [guest] });
+        sys.dispatch(SummonEvent.ANIM_END);
+        window.selectedMonster = guest;
+        t.tap("selectBtn");
+        t.run(1);
+        t.tap("yesBtn");
+        t.run(1);
+        t.tap("selectBtn");
+        Assert.True(View.isOpen(WINDOW_ID.ALERT));
+    }
 }

@@ -227,6 +227,13 @@ public sealed class WindowFissionx : SummonStage
         else if (skipBtn.node.active) hurry();
     }
 
+    /// <summary>The next offer starts without a choice.</summary>
+    protected override void choose(Monster monster)
+    {
+        base.choose(monster);
+        selectedMonster = null;
+    }
+
     public void blessingPick(int index)
     {
         if (offer is not { } pick) return;
