@@ -3,6 +3,7 @@ using pb_flashevent;
 using server.game;
 using server.modules.events;
 using server.modules.gear;
+using Fault = pb_shop.S_FLASHSHOP_BUY.Types.ERROR_CODE;
 
 namespace tests.server;
 
@@ -58,6 +59,31 @@ public sealed class FlashEventsTest(GameTables tables) : IClassFixture<GameTable
         game.tick();
         Assert.True(game.player.user.Gold >= gold + 20000);
         Assert.Null(FlashEvents.find(game.player, id));
+    }
+
+    [Fact]
+    public void the_market_sells_gear_for_the_marks_that_the_player_wants()
+    {
+        _ = tables;
+        var left = DBC.flashGoods.Values.Where(static goods => goods.type is FLASHSHOP_GOODS.FSG_SPECIFIED_5STAR_RUNE or FLASHSHOP_GOODS.FSG_SPECIFIED_STONE).ToList();
+        var (wanted, almighty) = (DBC.runes.Values.Last(static rune => !rune.isAlmighty).type, DBC.runes.Values.First(static rune => rune.isAlmighty).type);
+        for (; left.Count > 0; Now.shift += 7 * 86_400_000L)
+        {
+            game.tick();
+            int id = Calendar.flash(Now.week).id;
+            game.give(player => FlashEvents.gain(player, id, 1000));
+            foreach (var goods in left.FindAll(goods => goods.eventId == id))
+            {
+                left.Remove(goods);
+                int before = owned();
+                var buying = pb_shop.C_FLASHSHOP_BUY.CreateBuilder().SetId(goods.id);
+                Assert.Equal([Fault.INVALID_RUNE_TYPE, Fault.INVALID_RUNE_TYPE, Fault.INVALID_RUNE_TYPE, Fault.OK], [.. ((int[])[0, almighty, 999, wanted])
+                    .Select(type => game.ask<pb_shop.S_FLASHSHOP_BUY>(buying.SetRuneType(type).Build(), last: false).Result)]);
+                Assert.Equal(before + 1, owned());
+            }
+        }
+
+        int owned() => game.player.all<pb_common.Rune>().Count(rune => rune.Value.Data.Type == wanted) + game.player.all<pb_common.Stone>().Count(stone => stone.Value.RuneType == wanted);
     }
 
     [Fact]

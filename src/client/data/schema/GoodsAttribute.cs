@@ -21,6 +21,7 @@ public sealed class GoodsAttribute(string kind) : Attribute
         ["SPECIFIED_ALMIGHTY_RUNE_5STAR"] = DBCFiles.SHOP_RUNE,
         ["STONE"] = DBCFiles.FIXED_STONE,
         ["FIXED_STONE"] = DBCFiles.FIXED_STONE,
+        ["RANDOM_STONE"] = DBCFiles.SHOP_STONE,
         ["SPECIFIED_STONE"] = DBCFiles.SHOP_STONE,
         ["SPECIFIED_ALMIGHTY_STONE"] = DBCFiles.SHOP_STONE,
         ["RELIC"] = DBCFiles.FIXED_RELIC,

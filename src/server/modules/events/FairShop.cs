@@ -55,13 +55,13 @@ static class FairShop
         if (!DBC.pointGoods.TryGetValue(request.Id, out var goods) || goods.obsoleted || goods.shopType != now.row.pointShopType || request.Count < 1)
             throw new Refused(Point.INVALID_GOODS);
         if (player.get<pb_loopevent.EventInfo>().AccumulateActivepoint < goods.unlockPoint) throw new Refused(Point.LOCKED);
-        bool isChosen = goods.type == POINTSHOP_GOODS.PSG_SPECIFIED_RUNE_5STAR;
-        if (isChosen && !(DBC.runes.TryGetValue(request.RuneType, out var rune) && !rune.isAlmighty
-            && (now.school == SCHOOL.SCH_ALONE || DBC.getRuneSchool(rune.type) == now.school))) throw new Refused(Point.INVALID_RUNE_TYPE);
+        int runeType = Goods.chosen(goods.type, request.RuneType, Point.INVALID_RUNE_TYPE);
+        if (runeType > 0 && !DBC.runes[runeType].isAlmighty && now.school != SCHOOL.SCH_ALONE && DBC.getRuneSchool(runeType) != now.school)
+            throw new Refused(Point.INVALID_RUNE_TYPE);
         long price = Shelf.price(goods.costPoint, goods.costPointExtra, Shelf.point.bought(player, goods.id), request.Count);
         if (price > int.MaxValue || !Fair.pay(player, (int)price)) throw new Refused(Point.NOT_ENOUGH_ACTIVEPOINT);
         Shelf.point.count(player, goods.id, goods.limitType, goods.limitCount, request.Count);
-        give(player, goods.type, goods.param, goods.count, request.Count, isChosen ? request.RuneType : 0);
+        give(player, goods.type, goods.param, goods.count, request.Count, runeType);
         return S_POINTSHOP_BUY.CreateBuilder().SetId(goods.id).SetCount(request.Count).Build();
     }
 

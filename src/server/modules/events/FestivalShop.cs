@@ -19,14 +19,12 @@ static class FestivalShop
         if (Festivals.dateOf(goods.festivalId) is not { } date) throw new Refused(Fault.NO_FESTIVAL);
         var info = Festivals.of(player, date);
         if (info.PointGainAccumulate < goods.unlockPoint) throw new Refused(Fault.LOCKED);
-        bool isChosen = goods.type is FESTIVALSHOP_GOODS.FVSG_SPECIFIED_RUNE_5STAR or FESTIVALSHOP_GOODS.FVSG_SPECIFIED_ALMIGHTY_RUNE_5STAR;
-        if (isChosen && !(DBC.runes.TryGetValue(request.RuneType, out var rune)
-            && rune.isAlmighty == (goods.type == FESTIVALSHOP_GOODS.FVSG_SPECIFIED_ALMIGHTY_RUNE_5STAR))) throw new Refused(Fault.INVALID_RUNE_TYPE);
+        int runeType = Goods.chosen(goods.type, request.RuneType, Fault.INVALID_RUNE_TYPE);
         long price = Shelf.price(goods.costPoint, goods.costPointExtra, Shelf.festival.bought(player, goods.id), request.Count);
         if (price > info.PointGainAccumulate - info.PointUsed) throw new Refused(Fault.NOT_ENOUGH_POINT);
         Shelf.festival.count(player, goods.id, goods.limitType, goods.limitCount, request.Count);
         Festivals.change(player, info.Id, state => state.SetPointUsed(state.PointUsed + (int)price));
-        new Goods(player, choice: isChosen ? request.RuneType : 0).add(goods.type, goods.param, checked(goods.count * request.Count));
+        new Goods(player, choice: runeType).add(goods.type, goods.param, checked(goods.count * request.Count));
         Festivals.tell(player);
         return S_FESTIVALSHOP_BUY.CreateBuilder().SetId(goods.id).SetCount(request.Count).Build();
     }

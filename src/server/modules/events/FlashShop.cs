@@ -17,10 +17,11 @@ static class FlashShop
         var flash = FlashEvents.find(player, goods.eventId);
         if (flash == null || Now.seconds >= flash.EndUtc
             && goods.limitType is SHOP_BUY_LIMIT.SBL_DAILY or SHOP_BUY_LIMIT.SBL_WEEKLY or SHOP_BUY_LIMIT.SBL_MONTHLY) throw new Refused(Fault.NO_EVENT);
+        int runeType = Goods.chosen(goods.type, request.RuneType, Fault.INVALID_RUNE_TYPE);
         if (flash.AccumulatePoint - flash.ConsumedPoint < goods.costPoint) throw new Refused(Fault.NOT_ENOUGH_POINT);
         Shelf.flash.count(player, goods.id, goods.limitType, goods.limitCount);
         FlashEvents.change(player, flash.Id, state => state.SetConsumedPoint(state.ConsumedPoint + goods.costPoint));
-        Goods.give(player, goods.type, goods.param, goods.count);
+        new Goods(player, choice: runeType).add(goods.type, goods.param, goods.count);
         FlashEvents.tell(player);
         return S_FLASHSHOP_BUY.CreateBuilder().SetId(goods.id).Build();
     }

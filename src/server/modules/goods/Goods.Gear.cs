@@ -1,6 +1,8 @@
+using client.data;
 using commdef;
 using dbc;
 using pb_common;
+using server.game;
 using server.modules.gear;
 
 namespace server.modules;
@@ -19,6 +21,15 @@ sealed partial class Goods
         int[] shares = [rates.generalRate, rates.magicRate, rates.rareRate, rates.epicRate, rates.legendRate, rates.radiantRate];
         int rolled = random.Next(shares.Sum());
         return (RUNE_QUALITY)Array.FindIndex(shares, share => (rolled -= share) < 0);
+    }
+
+    /// <summary>The kind of runes that a buyer wants, where these goods let him choose one; else 0.</summary>
+    public static int chosen(Enum kind, int type, Enum fault)
+    {
+        string word = GoodsWord.of(kind);
+        if (!word.StartsWith("SPECIFIED", StringComparison.Ordinal)) return 0;
+        bool isAlmighty = word.Contains("ALMIGHTY", StringComparison.Ordinal);
+        return DBC.runes.TryGetValue(type, out var rune) && rune.isAlmighty == isAlmighty ? type : throw new Refused(fault);
     }
 
     int runeType => choice > 0 ? choice : any(DBC.runeSchools.Values.SelectMany(static school => school.types).Where(static type => type != 0));
@@ -72,6 +83,11 @@ sealed partial class Goods
     void addStones(STONE_TYPE type, QualityItem? rates, int count)
     {
         for (int i = 0; i < count; i++) addStone(type, runeType, rollQuality(rates), RUNE_ATTR.RA_NONE, 1);
+    }
+
+    void addStones(ShopStone row, int count)
+    {
+        for (int i = 0; i < count; i++) addStone(row.type, choice > 0 || row.runeType == 0 ? runeType : row.runeType, rollQuality(row), RUNE_ATTR.RA_NONE, 1);
     }
 
     /// <param name="type">0 for any.</param>
