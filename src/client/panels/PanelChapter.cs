@@ -92,7 +92,7 @@ public sealed class PanelChapter : PanelBase
         runeLabel.text = strutil.param(DBC.text.n_rune, rune.name);
         var quality = DBC.scenarioRunes[curDifficulty].quality;
         runeQualityLabel.color = Config.color.qualities[(int)quality];
-        runeQualityLabel.text = $"({DBC.getDefname(DEFNAMES.RUNE_QUALITY, quality)})";
+        runeQualityLabel.text = strutil.param(DBC.text.in_brackets, DBC.getDefname(DEFNAMES.RUNE_QUALITY, quality));
         runeBtn.tooltip = new() { position = TOOLTIP_POSITION.LEFT, title = rune.fullName, text = strutil.param(rune.description, rune.setAttr.value1, rune.setAttr.value2) };
     }
 

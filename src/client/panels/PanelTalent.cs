@@ -28,7 +28,7 @@ public sealed class PanelTalent : PanelBase
         learnBtn.disabled = talent.isMaxed() || !talent.canLearn();
         revertBtn.disabled = talent.level == talent.serverLevel;
         buttonGroup.active = !cantOperate && talent.serverLevel < template.maxLevel && !(learnBtn.disabled && revertBtn.disabled);
-        descLabel.text = talent.level > 0 ? talent.description : $"{firstLevelOf(talent.id).description} ({DBC.text.not_learned})";
+        descLabel.text = talent.level > 0 ? talent.description : strutil.aside(firstLevelOf(talent.id).description, DBC.text.not_learned);
         errorLabel.text = missing(talent) ?? "";
     }
 

@@ -37,12 +37,12 @@ public sealed class WidgetWave : Component
         switch (info.battleType)
         {
             case BATTLE_TYPE.BTL_SCENARIO when DBC.scenarioFloors.TryGetValue(info.scenarioFloorId, out var floor):
-                return ($"{DBC.scenarios[floor.chapterId].name} - {strutil.param(texts.n_floor, floor.floor)} ({DBC.getDefname(DEFNAMES.DIFFICULTY, floor.difficulty)}){count}", false);
+                return (strutil.aside($"{DBC.scenarios[floor.chapterId].name} - {strutil.param(texts.n_floor, floor.floor)}", DBC.getDefname(DEFNAMES.DIFFICULTY, floor.difficulty)) + count, false);
             case BATTLE_TYPE.BTL_DUNGEON when DBC.dungeons.TryGetValue(info.dungeonType, out var dungeon):
                 string depth = info.floor >= DBC.dungeonConstants.heroicFloor ? texts.heroic_mode : strutil.param(texts.basement_n, info.floor);
                 return ($"{dungeon.name} {depth}{count}", false);
             case BATTLE_TYPE.BTL_TOWER:
-                return ($"{texts.tower} - {strutil.param(texts.n_floor, info.floor)} ({DBC.getDefname(DEFNAMES.TOWER_DIFFICULTY, info.towerDifficulty)}){count}", false);
+                return (strutil.aside($"{texts.tower} - {strutil.param(texts.n_floor, info.floor)}", DBC.getDefname(DEFNAMES.TOWER_DIFFICULTY, info.towerDifficulty)) + count, false);
             case BATTLE_TYPE.BTL_ATTRGEON when DBC.attrgeons.TryGetValue(info.attrgeonSchool, out var attrgeon):
                 return ($"{attrgeon.name} {strutil.param(texts.basement_n, info.floor)}{count}", false);
             case BATTLE_TYPE.BTL_FESTIVAL when DBC.festivalBattles.TryGetValue(info.festivalBattleId, out var fair):

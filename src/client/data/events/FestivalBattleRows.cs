@@ -15,7 +15,7 @@ public class FestivalBattleTemplate
     [Refers(DBCFiles.FESTIVAL_BATTLE_TEMPLATE)] public int requireClear;
     public int entranceNum;
 
-    public string fullname => string.IsNullOrEmpty(subName) ? name : $"{name} ({subName})";
+    public string fullname => string.IsNullOrEmpty(subName) ? name : strutil.aside(name, subName);
 }
 
 public class FestbattleConstants

@@ -31,7 +31,7 @@ public class MonsterTemplate
 
     public string name => string.IsNullOrEmpty(personalName) ? family.name : personalName;
     public string display => family.getDisplay(school);
-    public string fullname => $"{name} ({DBC.getDefname(DEFNAMES.SCHOOL_TYPE, school)})";
+    public string fullname => strutil.aside(name, DBC.getDefname(DEFNAMES.SCHOOL_TYPE, school));
     public string modalName => family.getPrefab();
     public string skillUri => string.IsNullOrEmpty(family.skillUri) ? family.getPrefab() : family.skillUri;
     public string getPrefabName() => $"{display.Split('_')[0]}/{display}";

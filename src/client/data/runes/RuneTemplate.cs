@@ -17,9 +17,9 @@ public class RuneTemplate
     string? _setName, _fullName, _schoolName;
 
     public string setName => _setName ??= setCount < 1 ? "" : strutil.param(DBC.text.n_set, setCount);
-    public string fullName => _fullName ??= setCount < 1 ? name : $"{name} ({setName})";
+    public string fullName => _fullName ??= setCount < 1 ? name : strutil.aside(name, setName);
     public string schoolName => _schoolName ??= setCount < 1 ? name
-        : $"{name} ({strutil.param(DBC.text.n_school_set, setCount, DBC.getDefname(DEFNAMES.SCHOOL_TYPE, school))})";
+        : strutil.aside(name, strutil.param(DBC.text.n_school_set, setCount, DBC.getDefname(DEFNAMES.SCHOOL_TYPE, school)));
 
     public string icon => $"icon_rune_{display}_button";
     public string white => $"icon_rune_{display}_white";

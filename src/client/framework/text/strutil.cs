@@ -20,6 +20,9 @@ public static partial class strutil
 
     public static string first_upper(string text) => text == "" ? text : char.ToUpperInvariant(text[0]) + text[1..];
 
+    /// <summary>A text with a note in brackets, as its language writes them.</summary>
+    public static string aside(string text, object note) => param(DBC.text.aside, text, note);
+
     /// <summary>Wide characters count as two.</summary>
     public static int getCharLength(string text) =>
         text.Sum(static c => c is (>= '\u0800' and <= '\u9FA5') or (>= '\uAC00' and <= '\uD7FF') ? 2 : 1);

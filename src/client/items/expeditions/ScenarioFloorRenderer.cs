@@ -62,7 +62,7 @@ public sealed class ScenarioFloorRenderer : ListItem
     {
         (floor, train) = (null, training);
         (battleBtn.node.active, trainBtn.node.active) = (false, true);
-        nameLabel.text = $"{DBC.getDefname(DEFNAMES.BATTLE_TYPE, BATTLE_TYPE.BTL_TRAIN)}: {training.name}";
+        nameLabel.text = strutil.param(DBC.text.labelled, DBC.getDefname(DEFNAMES.BATTLE_TYPE, BATTLE_TYPE.BTL_TRAIN), training.name);
         fill([.. DBC.trainStages[training.id][training.waveCount].enemies.Take(shownEnemies).Select(static enemy => enemy.getEnemy())], []);
         showReward(Runtime.train?.clearedIds.Contains(training.id) == true ? null : training);
         showLock(maxUnlockFloor < training.insertFloor);

@@ -17,7 +17,7 @@ public sealed class HelpbuffRenderer : ListItem
         else if (data is RuneTemplate rune)
         {
             iconImage.sprite = Atlas.rune?.get(rune.icon);
-            show(rune.setCount > 0 ? $"{rune.name} ({rune.setCount})" : rune.name, strutil.param(rune.instruction, rune.setAttr.value1, rune.setAttr.value2));
+            show(rune.setCount > 0 ? strutil.aside(rune.name, rune.setCount) : rune.name, strutil.param(rune.instruction, rune.setAttr.value1, rune.setAttr.value2));
         }
     }
 

@@ -36,7 +36,7 @@ public sealed class GbossFloorRenderer : ListItem
         (float left, bool isFelled) = (GbossArt.part(boss.remainHp, boss.totalHP), boss.remainHp == 0);
         hpBar.update(left);
         pctLabel.text = GbossArt.percent(left);
-        remainHpLabel.text = $"{DBC.getDefname(DEFNAMES.RUNE_ATTR_NAME, RUNE_ATTR.RA_HP_VALUE)}: {strutil.grouped(boss.remainHp)}";
+        remainHpLabel.text = strutil.param(DBC.text.labelled, DBC.getDefname(DEFNAMES.RUNE_ATTR_NAME, RUNE_ATTR.RA_HP_VALUE), strutil.grouped(boss.remainHp));
         (killLabel.node.active, iconImage.color) = (isFelled, isFelled ? Config.color.grey : Config.color.white);
         showDamage(boss.myDamage, DBC.guildbossConstants.rewardDamage);
         var rules = DBC.guildbossConstants;

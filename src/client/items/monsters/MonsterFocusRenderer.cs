@@ -10,7 +10,7 @@ public sealed class MonsterFocusRenderer : ChoiceItem
     {
         var monster = data is int id and >= 1 ? Runtime.monster.get(id) : null;
         _monsterId = monster?.id ?? 0;
-        nameLabel.text = monster == null ? "" : $"{monster.name} ({DBC.getDefname(DEFNAMES.SCHOOL_TYPE, monster.template.school)})";
+        nameLabel.text = monster == null ? "" : strutil.aside(monster.name, DBC.getDefname(DEFNAMES.SCHOOL_TYPE, monster.template.school));
     }
 
     public override bool canSelect() => _monsterId > 0;

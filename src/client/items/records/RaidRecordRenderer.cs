@@ -11,7 +11,7 @@ public sealed class RaidRecordRenderer : ListItem
         if (data is not RaidProgress record) return;
         var raid = DBC.raids[record.School];
         headImage.sprite = Art.find(raid.icon);
-        nameLabel.text = record.HasClearMs ? $"{raid.name} ({DBC.getDefname(DEFNAMES.DIFFICULTY, record.Difficulty)})" : raid.name;
+        nameLabel.text = record.HasClearMs ? strutil.aside(raid.name, DBC.getDefname(DEFNAMES.DIFFICULTY, record.Difficulty)) : raid.name;
         RecordTexts.showTime(timeLabel, record.HasClearMs, record.ClearMs);
     }
 }

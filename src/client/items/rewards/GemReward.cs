@@ -25,7 +25,7 @@ public sealed class GemReward : ChoiceItem
         countLabel.text = stone.count > 1 ? "x" + stone.count.ToString(CultureInfo.InvariantCulture) : "";
         qualityLabel.text = DBC.getDefname(DEFNAMES.RUNE_QUALITY, stone.quality);
         qualityLabel.color = Config.color.qualities[(int)stone.quality];
-        ownLabel.text = $"{DBC.text.own_count}: {Runtime.stone.getStoneCount(stone)}";
+        ownLabel.text = strutil.param(DBC.text.labelled, DBC.text.own_count, Runtime.stone.getStoneCount(stone));
         runeLabel.text = DBC.runes.GetValueOrDefault(stone.runeType)?.name ?? "";
         (nameLabel.text, valueLabel.text, descLabel.text) = (stone.name ?? "", stone.label ?? "", stone.description ?? "");
         switch (stone.type)

@@ -10,6 +10,6 @@ public sealed class RunesetShortRenderer : ListItem
     {
         if (data is not RuneTemplate set) return;
         iconImage?.sprite = ThingIcons.runeSet(set.type);
-        descLabel?.text = $"{set.name}: {strutil.param(set.description, set.setAttr.value1, set.setAttr.value2)}";
+        descLabel?.text = strutil.param(DBC.text.labelled, set.name, strutil.param(set.description, set.setAttr.value1, set.setAttr.value2));
     }
 }

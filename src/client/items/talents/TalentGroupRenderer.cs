@@ -18,7 +18,7 @@ public sealed class TalentGroupRenderer : ListItem
     public override void refresh()
     {
         var group = data as TalentGroup;
-        nameLabel.text = group == null ? "" : group.getTotalPoint() is > 0 and var points ? $"{group.template.name} ({points})" : group.template.name;
+        nameLabel.text = group == null ? "" : group.getTotalPoint() is > 0 and var points ? strutil.aside(group.template.name, points) : group.template.name;
         if (group != null)
         {
             bgImage.color = Config.color.monsterTags[group.tagId];

@@ -49,7 +49,7 @@ public sealed class PanelGem : PanelBase
         symbol.update((int)stone.type, isRange && stone.quality < RUNE_QUALITY.RQ_RARE ? 0 : (int)stone.quality, stone.runeType, stone.isOld);
         int own = stone.count < 1 ? 0 : Runtime.stone.getStoneCount(stone);
         countLabel.text = stone.count < 1 ? "" : "x" + stone.count.ToString(CultureInfo.InvariantCulture);
-        ownLabel.text = stone.count < 1 ? "" : $"{DBC.text.own_count}: {own}";
+        ownLabel.text = stone.count < 1 ? "" : strutil.param(DBC.text.labelled, DBC.text.own_count, own);
         (nameLabel.text, valueLabel.text, descLabel.text) = (stone.name ?? "", stone.label ?? "", stone.description ?? "");
         if (stone.type is STONE_TYPE.STONE_REFORGER or STONE_TYPE.STONE_RESETER) valueTitleLabel.text = stone.isOld ? DBC.text.rune_slot : DBC.text.applicable;
         else if (stone.type != STONE_TYPE.STONE_NONE) valueTitleLabel.text = DBC.text.stone_property;

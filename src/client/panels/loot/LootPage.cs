@@ -96,7 +96,7 @@ public sealed partial class LootPage : Component
     void refresh()
     {
         foreach (var (list, _, _) in groups) list.refresh();
-        historyTitle.setTitle(DBC.text.history_drop + $" ({historyLoots.Count(isPending)}/{DBC.constants.lootCountBattleLimit})");
+        historyTitle.setTitle(strutil.aside(DBC.text.history_drop, $"{historyLoots.Count(isPending)}/{DBC.constants.lootCountBattleLimit}"));
         boxVGroup.layout();
     }
 

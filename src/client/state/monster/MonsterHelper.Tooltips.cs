@@ -11,7 +11,7 @@ public static partial class MonsterHelper
         [.. getSkillBuffs(skill).Select(static type => DBC.buffs[type]).Select(static buff => new TooltipItemData
     {
         name = buff.name, description = buff.description, icon = Atlas.symbol?.get(buff.icon),
-        extra = buff.category == BUFF_CATEGORY.BFC_SPECIAL ? $"({DBC.text.unremovable})" : null,
+        extra = buff.category == BUFF_CATEGORY.BFC_SPECIAL ? strutil.param(DBC.text.in_brackets, DBC.text.unremovable) : null,
     })];
 
     public static string getAwakeStr(MonsterTemplate template)

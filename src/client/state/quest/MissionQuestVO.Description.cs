@@ -42,7 +42,7 @@ public sealed partial class MissionQuestVO
             yellow(DBC.dungeons.GetValueOrDefault((DUNGEON_TYPE)p)?.name),
         MC_RIFT_X_DAMAGE_N or MC_RIFT_X_RANK_Y_PROGRESS or MC_RIFT_X_LOOT_Y_QUALITY_STONE_N_TIMES or MC_RIFT_X_LOOT_Y_RUNE_STONE_N_TIMES
             or MC_RIFT_X_LOOT_Y_SCHOOL_STONE_N_TIMES or MC_RIFT_X_LOOT_Y_ATTR_STONE_N_TIMES => yellow(DBC.monsters.GetValueOrDefault(p)?.name),
-        MC_RIFT_X_AUTOCLEAR_N_TIMES => yellow(DBC.monsters.GetValueOrDefault(p) is { } boss ? $"{boss.name} ({school((int)boss.school)})" : null),
+        MC_RIFT_X_AUTOCLEAR_N_TIMES => yellow(DBC.monsters.GetValueOrDefault(p) is { } boss ? strutil.aside(boss.name, school((int)boss.school)) : null),
         MC_TOWER_DIFFICULTY_X_FLOOR_Y_PROGRESS => yellow(DBC.getDefname(DEFNAMES.TOWER_DIFFICULTY, p)),
         MC_COMMON_X_GUILDTECH_TO_Y_LEVEL => yellow(DBC.guildTeches.GetValueOrDefault(p)?.name),
         MC_COMMON_BUY_X_GUILDSHOP_N_TIMES => yellow(DBC.guildGoods.GetValueOrDefault(p)?.name),
@@ -83,5 +83,5 @@ public sealed partial class MissionQuestVO
     static string? pass(int p) => DBC.battlepasses.GetValueOrDefault(p)?.name;
 
     static string? floor(int p) => DBC.scenarioFloors.GetValueOrDefault(p) is not { } floor ? null
-        : $"{DBC.scenarios.GetValueOrDefault(floor.chapterId)?.name} {strutil.param(DBC.text.n_floor, floor.floor)} ({DBC.getDefname(DEFNAMES.DIFFICULTY, floor.difficulty)})";
+        : strutil.aside($"{DBC.scenarios.GetValueOrDefault(floor.chapterId)?.name} {strutil.param(DBC.text.n_floor, floor.floor)}", DBC.getDefname(DEFNAMES.DIFFICULTY, floor.difficulty));
 }

@@ -24,7 +24,7 @@ public sealed class GuideObjectiveRenderer : ListItem
         var (parameter, value, most) = getTrainValue(condition);
         value = Math.Min(value, most);
         string text = strutil.param(row.name, parameter);
-        show(row.needProgress ? $"{text} ({value}/{most})" : text, row.needProgress && value >= most);
+        show(row.needProgress ? strutil.aside(text, $"{value}/{most}") : text, row.needProgress && value >= most);
     }
 
     static (string parameter, int value, int most) getTrainValue(TrainCondition condition)

@@ -79,18 +79,18 @@ static class Winnings
         new(icon, $"x{value}", name, colors.white, has == null ? "" : owned(has.Value));
 
     static Winning level(dbc.TechTemplate tech, int reached) =>
-        new(Atlas.shop?.get(tech.icon), DBC.text.level_up, tech.name, colors.white, $"({strutil.param(DBC.text.level_n, reached)})");
+        new(Atlas.shop?.get(tech.icon), DBC.text.level_up, tech.name, colors.white, strutil.param(DBC.text.in_brackets, strutil.param(DBC.text.level_n, reached)));
 
     static Sprite? symbol(string name) => Atlas.symbol?.get(name);
     static string stars(int count) => string.Concat(Enumerable.Repeat(strutil.star, Math.Max(0, count)));
     static string shorten(int number) => strutil.shorten(number, Setting.device.languageWestern);
-    static string owned(object count) => $"({strutil.param(DBC.text.current_count_n, count)})";
+    static string owned(object count) => strutil.param(DBC.text.in_brackets, strutil.param(DBC.text.current_count_n, count));
 
     /// <summary>With two decimals, which are cut off.</summary>
     static string levelProgress()
     {
         var user = Runtime.user;
         float part = DBC.userLevels.TryGetValue(user.level, out var level) && level.exp2Next > 0 ? (float)user.exp / level.exp2Next : 0;
-        return $"({strutil.param(DBC.text.current_count_n, (Math.Truncate(part * 10000) / 100).ToString(CultureInfo.InvariantCulture))}%)";
+        return owned((Math.Truncate(part * 10000) / 100).ToString(CultureInfo.InvariantCulture) + "%");
     }
 }

@@ -66,7 +66,7 @@ public sealed partial class WindowChat : WindowBase
         (_whisperId, _whisperName) = (0, "");
     }
 
-    void updateClock() => timeLabel.text = $"{timeutil.datefmt(Runtime.time.utc, true, true, ' ')} ({DBC.text.server_time})";
+    void updateClock() => timeLabel.text = strutil.aside(timeutil.datefmt(Runtime.time.utc, true, true, ' '), DBC.text.server_time);
 
     /// <summary>Only of rooms that the player is in.</summary>
     public void checkTabs()

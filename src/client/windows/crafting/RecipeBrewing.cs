@@ -54,7 +54,7 @@ sealed class RecipeBrewing(CRAFT_TAB_INDEX kind) : Brewing
             if (recipe.displaySchool != SCHOOL.SCH_ALONE) return WindowRunetype.kindsOf(recipe.displaySchool);
             var rune = recipe.getRuneTemplate()!;
             string effect = strutil.param(rune.description, rune.setAttr.value1, rune.setAttr.value2);
-            return rune.isAlmighty ? effect : $"{rune.fullName}: {effect}";
+            return rune.isAlmighty ? effect : strutil.param(DBC.text.labelled, rune.fullName, effect);
         }
     }
 

@@ -45,7 +45,7 @@ public sealed class WindowAiainfo : WindowBase
     void show(IReadOnlyList<DuelLog>? logs, string title, bool isAttack)
     {
         int won = logs?.Count(log => log.attackSuccess == isAttack) ?? 0;
-        infoLabel.text = logs == null ? "" : $"{title}: {strutil.param(DBC.text.n_win_n_lose, won, logs.Count - won)}";
+        infoLabel.text = logs == null ? "" : strutil.param(DBC.text.labelled, title, strutil.param(DBC.text.n_win_n_lose, won, logs.Count - won));
         recordList.fill(logs);
         recordScroller.position = Vector2.One;
         recordEmptyObj.active = recordList.length == 0;

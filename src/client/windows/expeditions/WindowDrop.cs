@@ -48,7 +48,7 @@ public sealed class WindowDrop : WindowBase
     void showDropInfo()
     {
         var (text, sprites) = (DBC.text, Config.sprite);
-        (title1Label.text, title2Label.text, title3Label.text) = (text.converter, $"{text.reforger} ({text.low_chance})", $"{text.reseter} ({text.low_chance})");
+        (title1Label.text, title2Label.text, title3Label.text) = (text.converter, strutil.aside(text.reforger, text.low_chance), strutil.aside(text.reseter, text.low_chance));
         (icon1Image.sprite, icon2Image.sprite, icon3Image.sprite) = (sprites.converters[0], sprites.reforgers[0], sprites.reseters[0]);
         show(grid1, STONE_TYPE.STONE_CONVERTER, RUNE_QUALITY.RQ_LEGEND);
         show(grid2, STONE_TYPE.STONE_REFORGER, RUNE_QUALITY.RQ_RADIANT);

@@ -74,7 +74,7 @@ public sealed partial class WindowReplay : WindowBase
                 return true;
             case BATTLE_TYPE.BTL_RAID when misc != null:
                 var raid = DBC.raids[misc.raidBossSchool];
-                showPlace($"{raid.name} ({DBC.getDefname(DEFNAMES.DIFFICULTY, misc.raidDifficulty)})", 0, raidPositions);
+                showPlace(strutil.aside(raid.name, DBC.getDefname(DEFNAMES.DIFFICULTY, misc.raidDifficulty)), 0, raidPositions);
                 showCenter(Art.find(raid.icon));
                 return true;
             default:

@@ -80,7 +80,7 @@ public sealed partial class WindowStrategy
         Runtime.attrgeon.infoChecked = true;
         showTabs(bossTab, stageTab);
         var boss = DBC.monsters[grotto.bossId];
-        showBoss($"{boss.name} ({DBC.getDefname(DEFNAMES.SCHOOL_TYPE, boss.school)})", boss.id, grotto.description, DBC.attrgeonConstants.bossExtraSpell);
+        showBoss(strutil.aside(boss.name, DBC.getDefname(DEFNAMES.SCHOOL_TYPE, boss.school)), boss.id, grotto.description, DBC.attrgeonConstants.bossExtraSpell);
         showMinions(guards(DBC.attrgeonFloors[grotto.school].MaxBy(static floor => floor.Key).Value.enemyIds));
     }
 
@@ -98,7 +98,7 @@ public sealed partial class WindowStrategy
     {
         _towerFloor = floor;
         showTabs(stageTab, bossTab, minionTab);
-        titleLabel.text = $"{strutil.param(DBC.text.basement_n, strutil.prezero(floor.floor, 2))} ({DBC.getDefname(DEFNAMES.TOWER_DIFFICULTY, floor.difficulty)})";
+        titleLabel.text = strutil.aside(strutil.param(DBC.text.basement_n, strutil.prezero(floor.floor, 2)), DBC.getDefname(DEFNAMES.TOWER_DIFFICULTY, floor.difficulty));
         stageList.fill([.. (Runtime.tower.getTheme(floor.difficulty, floor.floor)?.enemies ?? []).Where(static id => id != 0)
             .Select((id, i) => DBC.towerEnemies[id].at(i, floor))]);
     }
@@ -135,7 +135,7 @@ public sealed partial class WindowStrategy
         boss2Group.active = true;
         var boss = new Monster(template.id, 0, 0);
         boss.setStance(form.stance);
-        (name2Label.text, desc2Label.text) = ($"{template.name} ({form.stanceName})", strutil.format(form.description));
+        (name2Label.text, desc2Label.text) = (strutil.aside(template.name, form.stanceName), strutil.format(form.description));
         (avatar2Icon.sprite, attr2Icon.sprite) = (Atlas.chara?.get(form.icon), Config.sprite.getSchoolIcon(template.school));
         skill2List.fill(boss.skills);
     }

@@ -71,7 +71,7 @@ public sealed partial class WindowLiveroom
     {
         if (_lobby?.brief is not { } brief) return;
         lobbyNameLabel.text = brief.name;
-        lobbyNoLabel.text = $"{DBC.text.lobby_no}: {brief.lobbyId}";
+        lobbyNoLabel.text = strutil.param(DBC.text.labelled, DBC.text.lobby_no, brief.lobbyId);
         if (DBC.rtaThemes.TryGetValue(brief.theme, out var theme))
         {
             lobbyThemeLabel.text = $"{theme.title} / {(brief.hasPassword ? DBC.text.private_lobby : DBC.text.public_lobby)}";

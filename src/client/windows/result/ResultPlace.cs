@@ -7,23 +7,23 @@ static class ResultPlace
     public static string name()
     {
         var (battle, info, text) = (Runtime.battle, Runtime.battle.info, DBC.text);
-        string below(string name) => $"{name} ({strutil.param(text.basement_n, info.floor)})";
+        string below(string name) => strutil.aside(name, strutil.param(text.basement_n, info.floor));
         switch (info.battleType)
         {
             case BATTLE_TYPE.BTL_SCENARIO when DBC.scenarioFloors.TryGetValue(info.scenarioFloorId, out var stage):
-                return $"{DBC.scenarios[stage.chapterId].name} - {strutil.param(text.n_floor, stage.floor)} ({DBC.getDefname(DEFNAMES.DIFFICULTY, stage.difficulty)})";
+                return strutil.aside($"{DBC.scenarios[stage.chapterId].name} - {strutil.param(text.n_floor, stage.floor)}", DBC.getDefname(DEFNAMES.DIFFICULTY, stage.difficulty));
             case BATTLE_TYPE.BTL_DUNGEON when DBC.dungeons.TryGetValue(info.dungeonType, out var dungeon):
-                return info.floor < DBC.dungeonConstants.heroicFloor ? below(dungeon.name) : $"{dungeon.name} ({text.heroic_mode})";
+                return info.floor < DBC.dungeonConstants.heroicFloor ? below(dungeon.name) : strutil.aside(dungeon.name, text.heroic_mode);
             case BATTLE_TYPE.BTL_ARENA_NPC or BATTLE_TYPE.BTL_ARENA_CHALLENGE:
                 return text.arena;
             case BATTLE_TYPE.BTL_TOWER:
-                return $"{text.tower} - {strutil.param(text.basement_n, info.floor)} ({DBC.getDefname(DEFNAMES.TOWER_DIFFICULTY, info.towerDifficulty)})";
+                return strutil.aside($"{text.tower} - {strutil.param(text.basement_n, info.floor)}", DBC.getDefname(DEFNAMES.TOWER_DIFFICULTY, info.towerDifficulty));
             case BATTLE_TYPE.BTL_RIFT:
                 return DBC.monsters.GetValueOrDefault(info.riftBossId)?.name ?? "";
             case BATTLE_TYPE.BTL_RAID when DBC.raids.TryGetValue(info.raidSchool, out var raid):
-                return $"{raid.name} ({DBC.getDefname(DEFNAMES.DIFFICULTY, info.raidDifficulty)})";
+                return strutil.aside(raid.name, DBC.getDefname(DEFNAMES.DIFFICULTY, info.raidDifficulty));
             case BATTLE_TYPE.BTL_TRAIN when DBC.trains.TryGetValue(info.trainId, out var training):
-                return $"{training.name} ({DBC.getDefname(DEFNAMES.BATTLE_TYPE, info.battleType)})";
+                return strutil.aside(training.name, DBC.getDefname(DEFNAMES.BATTLE_TYPE, info.battleType));
             case BATTLE_TYPE.BTL_GUILDBOSS:
                 return DBC.monsters.GetValueOrDefault(info.guildBossId)?.name + (battle.gbossResult?.isTest == true ? text.test_mode : "");
             case BATTLE_TYPE.BTL_AIARENA:

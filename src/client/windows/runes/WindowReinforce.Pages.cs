@@ -62,7 +62,7 @@ public partial class WindowReinforce
         redecoResetReforgeList();
     }
 
-    void setOperate(string label, int left, bool isPossible) => (operateBtn.label, operateBtn.disabled) = ($"{label} ({left})", !isPossible || left < 1);
+    void setOperate(string label, int left, bool isPossible) => (operateBtn.label, operateBtn.disabled) = (strutil.aside(label, left), !isPossible || left < 1);
 
     // A value and a stone: what would come of them.
 

@@ -44,7 +44,7 @@ public sealed partial class WindowPrepare
         var enemies = DBC.scenarioEnemies[floor.enemyId].getList();
         begin(BATTLE_SCENE.SCENARIO, BATTLE_TYPE.BTL_SCENARIO, chapter.name, chapter.school, DBC.scenarioConstants.battleMonsterMax,
             Setting.formation.getFormation(BATTLE_SCENE.SCENARIO), teamPositions[Math.Min(enemies.Length, teamPositions.Length - 1)]);
-        locationLabel.text = $"{strutil.param(DBC.text.n_floor, floor.floor)} ({DBC.getDefname(DEFNAMES.DIFFICULTY, floor.difficulty)})";
+        locationLabel.text = strutil.aside(strutil.param(DBC.text.n_floor, floor.floor), DBC.getDefname(DEFNAMES.DIFFICULTY, floor.difficulty));
         updateEnemySlots(enemies);
     }
 

@@ -28,7 +28,7 @@ public sealed class WindowPretower : HuntWindow
         MonsterHelper.pushUIBattleScene(BATTLE_SCENE.TOWER);
         tower = (TowerFloor)initParam!;
         freeEnergy = Runtime.tower.getFloor(tower.difficulty) >= tower.floor;
-        diffcultyLabel.text = $"{strutil.param(DBC.text.n_floor, tower.floor)} ({DBC.getDefname(DEFNAMES.TOWER_DIFFICULTY, tower.difficulty)})";
+        diffcultyLabel.text = strutil.aside(strutil.param(DBC.text.n_floor, tower.floor), DBC.getDefname(DEFNAMES.TOWER_DIFFICULTY, tower.difficulty));
         curFormation = Setting.formation.getFormation(BATTLE_SCENE.TOWER);
         _builder = new(BATTLE_SCENE.TOWER, curFormation.monsters.Length, MONPLACE.PREPARE);
         openLists();

@@ -16,6 +16,9 @@ sealed class ShapedText
     /// <summary>Level of characters that belong to a tag and are never seen.</summary>
     public const byte tag = 255;
 
+    /// <summary>Marks that all scripts write with the same characters, and that stand wider and higher between Chinese ones.</summary>
+    const string sharedMarks = "…—“”‘’·";
+
     static readonly GlyphBuffer buffer = new();
     static readonly Language language = new("en");
 
@@ -27,6 +30,8 @@ sealed class ShapedText
     public TextStyle style { get; private set; } = TextStyle.usual;
 
     public string neverFirst { get; set; } = "";
+
+    bool chinese;
 
     /// <summary>Room that each character takes.</summary>
     public float[] widths { get; private set; } = [];
@@ -48,7 +53,14 @@ sealed class ShapedText
         Array.Clear(widths);
         Markup.read(text, style, tags, spans);
         findLevels(arranged);
+        chinese = isChinese(text);
         foreach (var span in spans) split(span);
+    }
+
+    static bool isChinese(string text)
+    {
+        foreach (char c in text) if (c is >= '\u4E00' and <= '\u9FFF') return true;
+        return false;
     }
 
     void findLevels(bool arranged)
@@ -100,6 +112,7 @@ sealed class ShapedText
         char c = text[at];
         if (before != null && (c == ' ' || char.IsLowSurrogate(c)
             || c > 0x2FF && CharUnicodeInfo.GetUnicodeCategory(c) is UnicodeCategory.NonSpacingMark or UnicodeCategory.Format)) return before;
+        if (chinese && sharedMarks.Contains(c)) c = '。';
         return face.fileFor(char.IsHighSurrogate(c) && at + 1 < text.Length && char.IsLowSurrogate(text[at + 1]) ? char.ConvertToUtf32(c, text[at + 1]) : c);
     }
 

@@ -37,7 +37,7 @@ public sealed class WindowRunetype : WindowBase
     {
         var kind = (RuneTemplate)runeGrid.datas![row]!;
         _curType = kind.type;
-        titleLabel.text = $"{kind.name}: {strutil.param(kind.description, kind.setAttr.value1, kind.setAttr.value2)}";
+        titleLabel.text = strutil.param(DBC.text.labelled, kind.name, strutil.param(kind.description, kind.setAttr.value1, kind.setAttr.value2));
         selectBtn.disabled = false;
     }
 

@@ -48,7 +48,7 @@ public sealed partial class RuneFilters
     static string describe(RuneAttrRange range)
     {
         string write(RuneAttr bound) => strutil.percentize(bound.value, bound.isPercentType, false);
-        return $"{range.min.name}: {write(range.min)}{(range.min.value == range.max.value ? "" : "~" + write(range.max))}";
+        return strutil.param(DBC.text.labelled, range.min.name, write(range.min) + (range.min.value == range.max.value ? "" : "~" + write(range.max)));
     }
 
     void toggleMainPropFilter() => popup(mainPropFilterList, mainPropFilterBtn, option.mainProp);
