@@ -10,7 +10,7 @@ public sealed class PlayerSeasonalProfile
     public int level;
     public TIER tier, bestTier;
     public int score;
-    /// <summary>Those that he uses most.</summary>
+    /// <summary>Those that he uses most, measured by his own battles.</summary>
     public RTAMonsterData[] monsters;
     public int collectMonsterCount, pickMonsterCount, avgMsPerTurn;
     /// <summary>Only won battles count.</summary>

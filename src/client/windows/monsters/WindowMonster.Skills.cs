@@ -11,6 +11,7 @@ public partial class WindowMonster
 
     void bindSkills() => skillList.onSelect = showSkill;
 
+    /// <summary>The same place stays chosen while the player leafs through his monsters.</summary>
     void showSkills()
     {
         show(skillList, [.. curMonster!.getSkillAndLeader()]);
