@@ -69,6 +69,14 @@ sealed class FightSamples : Samples
         later(0.6, () => scene.summonUnits([sapling.id]));
     }, enemies: ["Hollowgrum!", "Rootham+", "Mossiel+"]);
 
+    /// <summary>One has just been swallowed, another one is out again.</summary>
+    public void fightSwallowed() => fight(6.95, static (own, other) =>
+    {
+        bless(other[0], BUFF_TYPE.SPBUFF_TRANSFORM_DEVOURED);
+        bless(own[2], BUFF_TYPE.SPBUFF_TRANSFORM_DEVOURED);
+        scene.fadeBuff(other[2].id, BUFF_TYPE.SPBUFF_TRANSFORM_DEVOURED);
+    });
+
     public void fightCoins() => fight(6.3, static (_, other) =>
         sys.dispatch(BattleEvent.KILL_DROP, other[1].id, KillLoot.CreateBuilder().SetGoldTotal(1200).SetGoldHeapCount(6).SetDiamond(5).Build()));
 
