@@ -85,7 +85,7 @@ sealed class Blow(Ground ground, Fighter caster, Fighter target, Finesse finesse
             * (hundred + ground.daylight.damageBonus) / hundred
             * (hundred + caster.gear.against(target.template.school)) / hundred
             * (hundred - target.gear.coverFrom(caster.template.school)) / hundred
-            * 1000 / (1000 + toughness * target.defense * (hundred - finesse.pierces) / hundred)
+            * (finesse.ignoresDefence ? 1 : 1000 / (1000 + toughness * target.defense))
             * (school > 0 ? betterSchool : school < 0 ? worseSchool : 1)
             * (kind == MarkKind.critical ? (hundred + Math.Max(0, caster.critDamage - target.gear[RELIC_AFFIX_TYPE.RAT_RECEIVE_LESS_CRIT_DMG])) / hundred
                 : kind == MarkKind.glancing ? glancing : 1)
@@ -105,7 +105,7 @@ sealed class Blow(Ground ground, Fighter caster, Fighter target, Finesse finesse
 
         if (absorbed > 0) ground.say(target, MarkKind.shielded);
         extra = Math.Min(extra, damage);
-        ground.say(target, kind, damage - extra);
+        ground.say(target, kind, damage - extra, finesse.ignoresDefence ? 1 : 0);
         if (extra > 0) ground.say(target, MarkKind.extra, extra);
         if (isEndured) ground.say(target, MarkKind.endured);
         // Against weaker ones it would be nothing to talk about.

@@ -12,7 +12,7 @@ sealed class Finesse
     static readonly Dictionary<SPSUB_EMBELLISH, Action<Finesse, int>> all = new()
     {
         [SUBEMB_LEECH] = static (finesse, percent) => finesse.leech = percent,
-        [SUBEMB_REDUCE_DEFENSE_PCT] = static (finesse, percent) => finesse.pierces = percent,
+        [SUBEMB_IGNORE_DEFENSE] = static (finesse, _) => finesse.ignoresDefence = true,
         [SUBEMB_INCREASE_CRIT] = static (finesse, percent) => finesse.crit = percent,
         [SUBEMB_INCREASE_DAMAGE_BY_TARGET_DEBUFF_COUNT] = static (finesse, percent) => finesse.forTroubles = percent,
         [SUBEMB_EXTRA_DAMAGE_BY_CASTER_SPEED] = static (finesse, percent) => finesse.bySpeed = percent,
@@ -25,8 +25,8 @@ sealed class Finesse
         [SUBEMB_CANT_REVIVE] = static (finesse, _) => finesse.forGood = true,
     };
 
-    public int leech, pierces, crit;
-    public bool neverMisses, isIrresistible, ignoresShields, ignoresImmunity, ignoresPassives, forGood;
+    public int leech, crit;
+    public bool neverMisses, isIrresistible, ignoresDefence, ignoresShields, ignoresImmunity, ignoresPassives, forGood;
     int forTroubles, bySpeed, byHpLeft;
 
     public static Finesse of(SkillEffect row)

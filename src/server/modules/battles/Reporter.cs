@@ -173,9 +173,9 @@ sealed class Reporter(int battleId, (long first, long second) users, bool keepsP
             MarkKind.gained => told.AddBuff(change!.Value.effect.type),
             MarkKind.triggered => told.AddTriggerSpell(number),
             MarkKind.touched => told.AddTriggerEffect(EffectTrigger.CreateBuilder().SetCasterId(by).SetSpellId(number)),
-            MarkKind.struck => told.SetDamage(damage(DAMAGE_TYPE.DMG_NORMAL, number)),
-            MarkKind.critical => told.SetDamage(damage(DAMAGE_TYPE.DMG_CRITICAL, number)),
-            MarkKind.glancing => told.SetDamage(damage(DAMAGE_TYPE.DMG_GLANCING, number)),
+            MarkKind.struck => told.SetDamage(damage(DAMAGE_TYPE.DMG_NORMAL, number, by)),
+            MarkKind.critical => told.SetDamage(damage(DAMAGE_TYPE.DMG_CRITICAL, number, by)),
+            MarkKind.glancing => told.SetDamage(damage(DAMAGE_TYPE.DMG_GLANCING, number, by)),
             MarkKind.extra => told.AddSpellDamage(number),
             MarkKind.guarded => told.AddGuardDamage(damage(DAMAGE_TYPE.DMG_NORMAL, number)),
             MarkKind.linked => told.AddShareAttackDamage(number),
@@ -215,7 +215,12 @@ sealed class Reporter(int battleId, (long first, long second) users, bool keepsP
         if (eventOf(kind) is { } bit) events |= 1 << (int)bit;
     }
 
-    static AttackDamage.Builder damage(DAMAGE_TYPE type, int points) => AttackDamage.CreateBuilder().SetType(type).SetDamage(points);
+    /// <param name="through">1 if it went through all armour.</param>
+    static AttackDamage.Builder damage(DAMAGE_TYPE type, int points, int through = 0)
+    {
+        var damage = AttackDamage.CreateBuilder().SetType(type).SetDamage(points);
+        return through > 0 ? damage.SetIgnoreDefense(true) : damage;
+    }
 
     static BUBBLE_EVENT_TYPE? eventOf(MarkKind kind) => kind switch
     {
