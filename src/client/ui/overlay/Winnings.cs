@@ -68,7 +68,7 @@ static class Winnings
         ARENA_TECH when DBC.gloryTeches.TryGetValue(param, out var tech) => level(tech, value),
         GUILD_TECH when DBC.guildTeches.TryGetValue(param, out var tech) => level(tech, value),
         EMOJI_PACKAGE when DBC.emojiPackages.TryGetValue(param, out var package) =>
-            new(Atlas.getSprite(package.icon), $"+{value}", $"[{package.name}]", colors.yellow, ""),
+            new(Atlas.getSprite(package.icon), $"+{value}", $"[{package.title}]", colors.yellow, ""),
         _ => null,
     };
 
