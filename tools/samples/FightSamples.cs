@@ -114,13 +114,12 @@ sealed class FightSamples : Samples
     });
 
     /// <summary>A lesson points at the signs of two schools.</summary>
-    public void fightLesson() => fight(6, static (own, other) => sys.dispatch(IntroEvent.DISPLAY, new dbc.BattleIntro
+    public void fightLesson() => fight(6, static (own, other) =>
     {
-        type = BATTLE_INTRO_TYPE.BIT_ATTACK,
-        param1 = own[0].id,
-        param2 = other[0].id,
-        description = DBC.battleIntros.Values.First(static row => row.type == BATTLE_INTRO_TYPE.BIT_ATTACK).description,
-    }));
+        var lesson = DBC.battleIntros.Values.First(static row => row.type == BATTLE_INTRO_TYPE.BIT_ATTACK);
+        (lesson.param1, lesson.param2) = (own[0].id, other[0].id);
+        sys.dispatch(IntroEvent.DISPLAY, lesson);
+    });
 
     /// <summary>A live match: one of each side waits for a swap.</summary>
     public void fightReserves() => FieldSamples.after(() => FieldSamples.show(5, BATTLE_TYPE.BTL_RTA_FRIENDLY, [.. team, "Umbrec~"], [.. others, "Askit~"]), 5, static () =>

@@ -11,6 +11,7 @@ public sealed partial class CanvasBattle
     UnitBarRift? bossRiftBar;
     UnitBarRaid? bossRaidBar;
     UnitBarPosture? bossPostureBar;
+    readonly Queue<BattleIntro> lessons = [];
 
     [Part] Node bossSkillObj;
     [Part] Text skillNameLabel, skillDescLabel;
@@ -157,8 +158,14 @@ public sealed partial class CanvasBattle
     void showBossPower(PowerBuff power) => explain(power.template.name, strutil.format(power.template.description), Config.color.fontBlue);
     void hideBossSkill() => bossSkillObj.active = false;
 
+    /// <summary>A blow can be a lesson in two ways; one waits until the other has been read.</summary>
     void onDisplayIntro(BattleIntro intro)
     {
+        if (introMasker.node.active)
+        {
+            lessons.Enqueue(intro);
+            return;
+        }
         IntroMasker.pause();
         introMasker.setDesc(intro.description);
         foreach (var (box, radius) in pointsOf(intro).Where(static found => found.Item1 != null))
@@ -166,6 +173,11 @@ public sealed partial class CanvasBattle
             var middle = ((Box)introMasker.node).toLocal(box!.toScreen(box.rect.center));
             introMasker.show(middle.X, middle.Y, radius);
         }
+    }
+
+    void onIntroRead()
+    {
+        if (lessons.TryDequeue(out var next)) onDisplayIntro(next);
     }
 
     IEnumerable<(Box?, float)> pointsOf(BattleIntro intro) => intro.type switch

@@ -45,6 +45,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
         BattleHelper.canvas = surface;
         BattleHelper.floatingLayer = floatingLayer;
         introMasker.reset();
+        introMasker.onRead = onIntroRead;
         attrBtn.tooltip = new() { position = TOOLTIP_POSITION.BOTTOM, text = DBC.text.attr_advantage_tooltip };
         pauseMask.onClick = settingBtn.onClick = onSettingClick;
         chat.button = chatBtn;
@@ -99,6 +100,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
     public void init()
     {
         node.active = true;
+        lessons.Clear();
         hasAutoBtn = !battle.noAutoMode && !battle.isForceAuto;
         hasSpdBtn = !battle.isRealtime || battle.isReplay || battle.isPlayback;
         speedBtn.disabled = !battle.isRealtime && battle.isSpectate;

@@ -18,6 +18,8 @@ public sealed class IntroMasker : Component
     Spotlight mask;
     readonly List<Area> lights = [];
     string desc = "";
+    /// <summary>Called when the player has read it.</summary>
+    public Callback? onRead;
     int shown;
     bool canHide;
 
@@ -69,6 +71,7 @@ public sealed class IntroMasker : Component
         if (!canHide) return;
         resume();
         reset();
+        onRead?.Invoke();
     }
 
     public void reset()
