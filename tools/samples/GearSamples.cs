@@ -53,7 +53,7 @@ sealed class GearSamples : Samples
         return data.Build();
     }
 
-    static RelicData anyRelic(Random random)
+    internal static RelicData anyRelic(Random random)
     {
         var quality = (RUNE_QUALITY)random.Next(6);
         var data = RelicData.CreateBuilder().SetTemplateId(any(random, DBC.relics.Keys)).SetQuality(quality).SetAttrValue(random.Next(40, 160));

@@ -21,6 +21,8 @@ sealed class ResultSamples : Samples
     public void resultExits() => begin(() => finish(BATTLE_RESULT.BR_WIN), 2);
     public void resultStones() => choose(Picking.CreateBuilder().AddRangeLootStone(DBC.fixedStones.Values.Take(3).Select(static (row, i) => LootStone.CreateBuilder().SetId(i + 1)
         .SetStone(Stone.CreateBuilder().SetType(row.stoneType).SetRuneType(row.runeType).SetQuality(row.quality).SetCount(1)).Build())));
+    public void resultRelics() => choose(Picking.CreateBuilder().AddRangeLootRelic(Enumerable.Range(1, 3).Select(static id => LootRelic.CreateBuilder().SetId(id)
+        .SetData(GearSamples.anyRelic(new(id))).Build())));
     public void resultScrolls() => choose(Picking.CreateBuilder().AddRangeLootScroll(DBC.scrolls.Keys.Take(3).Select(static (id, i) => LootScroll.CreateBuilder().SetId(i + 1).SetScrollId(id).Build())));
 
     static void choose(Picking.Builder offers) => begin(() =>

@@ -111,7 +111,16 @@ sealed class RaidModule(Random random) : Expedition(BATTLE_TYPE.BTL_RAID, random
 
     protected override void reward(Spoils spoils, Start start, bool isFirst)
     {
-        for (int finds = spoils.finds; finds > 0; finds--) spoils.addStone(STONE_TYPE.STONE_AMPLIFIER, DBC.raids[(SCHOOL)start.Id].drops, RUNE_QUALITY.RQ_RARE + start.Floor, RUNE_QUALITY.RQ_MAGIC + start.Floor);
+        Stone make() => spoils.stone(STONE_TYPE.STONE_AMPLIFIER, DBC.raids[(SCHOOL)start.Id].drops,
+            RUNE_QUALITY.RQ_RARE + start.Floor, RUNE_QUALITY.RQ_MAGIC + start.Floor);
+        int finds = spoils.finds;
+        // The hardest leaves a box to choose from.
+        if ((DIFFICULTY)start.Floor == DIFFICULTY.DIFF_HELL)
+        {
+            spoils.addBox(make);
+            finds--;
+        }
+        for (; finds > 0; finds--) spoils.add(make());
     }
 
     protected override Message ending(Start start, ContinuousResult result) => S_SINGLE_RESULT.CreateBuilder().SetResult(result.Result).Build();

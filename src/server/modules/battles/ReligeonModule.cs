@@ -69,6 +69,14 @@ sealed class ReligeonModule(Random random) : Depths(BATTLE_TYPE.BTL_RELIGEON, ra
         int[] categories = DBC.religeons[start.Id].lootRelicCategory;
         int best = start.Floor * (int)DBC.relicQualities.Keys.Max() / DBC.religeonFloors[start.Id].Count;
         int[] relics = [.. DBC.relics.Values.Where(relic => categories.Contains(relic.category)).Select(static relic => relic.id)];
-        for (int finds = spoils.finds; finds > 0; finds--) spoils.add(spoils.relic(relics, (RUNE_QUALITY)best));
+        RelicData make() => spoils.relic(relics, (RUNE_QUALITY)best);
+        int finds = spoils.finds;
+        // Whoever stands on the last floor may choose.
+        if (start.Floor == DBC.religeonFloors[start.Id].Count)
+        {
+            spoils.addBox(make);
+            finds--;
+        }
+        for (; finds > 0; finds--) spoils.add(make());
     }
 }

@@ -102,12 +102,12 @@ sealed class RiftModule(Random random) : Expedition(BATTLE_TYPE.BTL_RIFT, random
         int[] runes = DBC.rifts[start.Id].runeTypes;
         for (int finds = spoils.finds; finds > 0; finds--)
         {
-            spoils.addStone(STONE_TYPE.STONE_CONVERTER, runes, best);
+            spoils.add(spoils.stone(STONE_TYPE.STONE_CONVERTER, runes, best));
             if (!spoils.chance(extraStoneChance)) continue;
             var (stone, buff) = spoils.chance(50) ? (STONE_TYPE.STONE_REFORGER, USERBUFF_TYPE.UBT_STONE_REFORGE_DROP_INCREASE_BY_RIFT)
                 : (STONE_TYPE.STONE_RESETER, USERBUFF_TYPE.UBT_STONE_RESET_DROP_INCREASE_BY_RIFT);
-            spoils.addStone(stone, runes, best);
-            if (player.profits(buff, start.Id) && spoils.chance(player.bonus(buff))) spoils.addStone(stone, runes, best);
+            spoils.add(spoils.stone(stone, runes, best));
+            if (player.profits(buff, start.Id) && spoils.chance(player.bonus(buff))) spoils.add(spoils.stone(stone, runes, best));
         }
     }
 

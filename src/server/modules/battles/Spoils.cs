@@ -18,7 +18,7 @@ namespace server.modules.battles;
 /// <param name="isCharmed">A clover brings everything more than once.</param>
 sealed class Spoils(Player player, Random random, int luck = 0, bool isCharmed = false)
 {
-    const int lossShare = 10, hundred = 100, runesInBox = 3;
+    const int lossShare = 10, hundred = 100, thingsInBox = 3;
 
     readonly List<ResultMonster> team = [];
     readonly List<BattleLoot> loot = [];
@@ -108,10 +108,8 @@ sealed class Spoils(Player player, Random random, int luck = 0, bool isCharmed =
         loot.Add(BattleLoot.CreateBuilder().SetRainbowmon(LootRainbowmon.CreateBuilder().SetTemplate(template).SetStar(star).SetLevel(1).SetCount(count)).Build());
     }
 
-    /// <summary>For one of these runes, and of any quality in between.</summary>
-    public void addStone(STONE_TYPE type, int[] runes, RUNE_QUALITY best, RUNE_QUALITY worst = RUNE_QUALITY.RQ_MAGIC)
+    public void add(Stone stone)
     {
-        var stone = StoneRules.create(random, type, any([.. runes.Where(static rune => rune != 0)]), (RUNE_QUALITY)random.Next((int)worst, (int)best + 1));
         player.obtain(stone);
         loot.Add(BattleLoot.CreateBuilder().SetStone(stone).Build());
     }
@@ -124,12 +122,16 @@ sealed class Spoils(Player player, Random random, int luck = 0, bool isCharmed =
 
     public void addFestivalChest(int id) => loot.Add(BattleLoot.CreateBuilder().SetChest(Festivals.open(player, id, random)).Build());
 
+    public void addBox(Func<RuneData> make) => addBox((box, id) => box.AddLootRune(LootRune.CreateBuilder().SetId(id).SetData(make())));
+    public void addBox(Func<RelicData> make) => addBox((box, id) => box.AddLootRelic(LootRelic.CreateBuilder().SetId(id).SetData(make())));
+    public void addBox(Func<Stone> make) => addBox((box, id) => box.AddLootStone(LootStone.CreateBuilder().SetId(id).SetStone(make())));
+
     /// <summary>The player takes one of them, whenever he likes.</summary>
-    public void addBox(Func<RuneData> make)
+    void addBox(Action<Picking.Builder, int> offer)
     {
-        var box = Picking.CreateBuilder().SetId(player.newId()).SetFrom(LOOT_FROM.LF_BATTLE)
-            .AddRangeLootRune(Enumerable.Range(1, runesInBox).Select(i => LootRune.CreateBuilder().SetId(i).SetData(make()).Build())).Build();
-        player.all<Picking>().put(box.Id, box);
+        var box = Picking.CreateBuilder().SetId(player.newId()).SetFrom(LOOT_FROM.LF_BATTLE);
+        for (int id = 1; id <= thingsInBox; id++) offer(box, id);
+        player.all<Picking>().put(box.Id, box.Build());
         loot.Add(BattleLoot.CreateBuilder().SetPickId(box.Id).Build());
     }
 
@@ -144,6 +146,10 @@ sealed class Spoils(Player player, Random random, int luck = 0, bool isCharmed =
             (RUNE_QUALITY)random.Next((int)worst, (int)best + 1));
 
     public RelicData relic(int[] templates, RUNE_QUALITY best) => RelicRules.create(random, any(templates), (RUNE_QUALITY)random.Next((int)best + 1));
+
+    /// <summary>For one of these runes, and of any quality in between.</summary>
+    public Stone stone(STONE_TYPE type, int[] runes, RUNE_QUALITY best, RUNE_QUALITY worst = RUNE_QUALITY.RQ_MAGIC) =>
+        StoneRules.create(random, type, any([.. runes.Where(static rune => rune != 0)]), (RUNE_QUALITY)random.Next((int)worst, (int)best + 1));
 
     T any<T>(T[] choice) => choice[random.Next(choice.Length)];
 
