@@ -78,7 +78,10 @@ public sealed partial class TextInput : Component, IPointer
         show();
     }
 
-    protected override void onAwake() => show();
+    protected override void onAwake() => begin();
+
+    /// <summary>Words that run to the left begin at the right.</summary>
+    void begin() => label.align = hint.align = label.align with { X = (label.text == "" ? hint : label).leftward ? 1 : 0 };
 
     /// <summary>The window cuts off what is longer than the field.</summary>
     void build()
@@ -161,8 +164,7 @@ public sealed partial class TextInput : Component, IPointer
         string seen = kind == InputKind.password ? new('•', typed.Length) : typed;
         label.text = seen.Insert(at, composed);
         hint.enabled = label.text == "";
-        // Words that run to the left begin at the right.
-        label.align = hint.align = label.align with { X = (hint.enabled ? hint : label).leftward ? 1 : 0 };
+        begin();
         awakeSince = Time.real;
         (caret!.at, caret.from) = (at + composed.Length, composed == "" ? from : at + composed.Length);
         (caret.composedFrom, caret.composedTo, caret.enabled) = (at, at + composed.Length, focused);

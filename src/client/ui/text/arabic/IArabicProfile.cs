@@ -13,5 +13,6 @@ public interface IArabicProfile
     /// <summary>A mark belongs to Arabic text wherever it stands, not only beside a letter.</summary>
     static abstract bool linksAlways { get; }
 
-    static bool isLetter(char ch) => ch is >= '\u0600' and <= '\u06FF' or >= '\u0750' and <= '\u077F' or >= '\uFB50' and <= '\uFDFF' or >= '\uFE70' and <= '\uFEFF';
+    /// <summary>Digits and their signs run from left to right in Arabic too.</summary>
+    static bool isLetter(char ch) => ch is >= '\u0600' and < '\u0660' or > '\u066C' and <= '\u06FF' or >= '\u0750' and <= '\u077F' or >= '\uFB50' and <= '\uFDFF' or >= '\uFE70' and <= '\uFEFF';
 }

@@ -72,9 +72,11 @@ public abstract partial class RightToLeft<Profile> where Profile : IArabicProfil
 
     static string add(string line, string part, bool before) => before ? part + line : line + part;
 
-    /// <summary>Latin text behind an Arabic one keeps its order. The spaces and full stops around it change sides.</summary>
+    /// <summary>Latin text behind an Arabic one keeps its order. The spaces and full stops around it change sides, inside of its tags.</summary>
     static string turnEnds(string sentence)
     {
+        var sections = GenerateSectionList(sentence);
+        if (sections.Count == 3 && IsStartTag(sections[0]) && IsEndTag(sections[2])) return sections[0] + turnEnds(sections[1]) + sections[2];
         int start = 0, end = sentence.Length;
         while (start < end && isEnd(sentence[start])) start++;
         while (end > start && isEnd(sentence[end - 1])) end--;
