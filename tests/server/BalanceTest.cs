@@ -2,6 +2,7 @@ using commdef;
 using pb_kept;
 using server.battle;
 using server.modules.battles;
+using server.modules.guild;
 using server.modules.monsters;
 
 namespace tests.server;
@@ -44,16 +45,17 @@ public sealed class BalanceTest(GameTables tables) : IClassFixture<GameTables>
         return battle;
     }
 
-    static (double won, double turnCount) duel(int star, int level, int tries)
+    /// <summary>Of grown monsters, with somebody else or against the boss of a guild.</summary>
+    static (double won, double turnCount) fight(int size, int tries, Func<Func<Team>, IReadOnlyList<Round>> rounds)
     {
         var (random, all) = (new Random(11), DBC.monsters.Values.Where(static row => row.canSummon).ToArray());
         Team team()
         {
             random.Shuffle(all);
-            return Team.CreateBuilder().SetUserId(1).SetLeader(1).AddRangeMember(all.Take(4).Select((row, at) => Formation.member(at + 1,
-                AnyBattle.monster(row.id, star, level)).Build())).Build();
+            return Team.CreateBuilder().SetUserId(1).SetLeader(1).AddRangeMember(all.Take(size).Select(static (row, at) => Formation.member(at + 1,
+                AnyBattle.monster(row.id, 6, 60)).Build())).Build();
         }
-        var battles = Enumerable.Range(1, tries).Select(seed => playOut(new(new(seed), Muster.rounds([team()], [team()], BATTLE_SCENE.ARENA)))).ToList();
+        var battles = Enumerable.Range(1, tries).Select(seed => playOut(new(new(seed), rounds(team)))).ToList();
         return (battles.Count(static battle => battle.winner == 1) / (double)tries, battles.Average(static battle => battle.turnCount));
     }
 
@@ -75,7 +77,8 @@ public sealed class BalanceTest(GameTables tables) : IClassFixture<GameTables>
             ("tower 10", 59, 0.93, fight(tall, tower, 10, 40, [5], 4, many)),
             ("tower 60", 85, 0.84, fight(tall, tower, 60, 60, [5], 6, many)),
             ("raid", 15, 1, fight(new RaidModule(random), (int)SCHOOL.SCH_WOOD, (int)DIFFICULTY.DIFF_NORMAL, 40, [3, 3], 4, many)),
-            ("duel", 30, 0.5, duel(6, 60, many)),
+            ("duel", 30, 0.5, fight(4, many, static team => Muster.rounds([team()], [team()], BATTLE_SCENE.ARENA))),
+            ("guild boss", 110, 0, fight(5, many, static team => Hunts.rounds(team(), DBC.guildbosses.Keys.First()))),
         ];
         string told = string.Join('\n', places.Select(static place =>
             $"{place.name}: {place.now.turnCount:F1} turns ({place.turnCount}), {place.now.won:P0} won ({place.won:P0})"));
