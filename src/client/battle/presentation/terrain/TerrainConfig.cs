@@ -11,6 +11,8 @@ public sealed class TerrainConfig : Component
     /// <summary>They carry the camps along, on a boat or a cloud.</summary>
     [Part] public Node? allyMover, enemyMover;
     [Part] public Text? customText;
+    /// <summary>Stands there only if it has something to say.</summary>
+    [Part] public Node? signpost;
     [Part] public TerrainExtraConfig? extra;
 
     /// <summary>The player's side runs in and off; the others appear a little later.</summary>
@@ -87,6 +89,7 @@ public sealed class TerrainConfig : Component
     public void setCustomText(string text)
     {
         if (customText != null) customText.text = text;
+        if (signpost != null) signpost.active = true;
     }
 
     public void setMusic(string path) => overrideMusic = Sounds.find(path);
