@@ -104,13 +104,14 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
         base.reward(spoils, start, isFirst);
         var (dungeon, floor) = (DBC.dungeons[(DUNGEON_TYPE)start.Id], DBC.dungeonFloors[(DUNGEON_TYPE)start.Id][start.Floor]);
         RuneData find(int[] types) => spoils.rune(types, Math.Max(1, floor.clearRuneStar - 1), floor.clearRuneStar, floor.clearRuneQuality);
-        for (int finds = spoils.finds; finds > 0; finds--)
+        for (int finds = spoils.finds; finds > 0; finds--) add(find(dungeon.lootRuneType));
+        if (Heroics.bringsPrism(start, random)) spoils.add(spoils.rune(prisms, floor.clearRuneStar, floor.clearRuneStar, floor.clearRuneQuality));
+        if (isFirst) add(spoils.rune(dungeon.lootRuneType, floor.clearRuneStar, floor.clearRuneStar, floor.clearRuneQuality, floor.clearRuneQuality));
+
+        void add(RuneData rune)
         {
-            var rune = find(dungeon.lootRuneType);
             spoils.add(rune);
             if (spoils.player.profits(USERBUFF_TYPE.UBT_DROP_DOUBLE_BY_RUNETYPE, rune.Type)) spoils.add(find([rune.Type]));
         }
-        if (Heroics.bringsPrism(start, random)) spoils.add(spoils.rune(prisms, floor.clearRuneStar, floor.clearRuneStar, floor.clearRuneQuality));
-        if (isFirst) spoils.add(spoils.rune(dungeon.lootRuneType, floor.clearRuneStar, floor.clearRuneStar, floor.clearRuneQuality, floor.clearRuneQuality));
     }
 }
