@@ -122,7 +122,7 @@ sealed class FightSamples : Samples
     });
 
     /// <summary>A live match: one of each side waits for a swap.</summary>
-    public void fightReserves() => FieldSamples.after(() => FieldSamples.show(5, BATTLE_TYPE.BTL_RTA_FRIENDLY, [.. team, "Umbrec~"], [.. others, "Askit~"]), 5, static () =>
+    public void fightReserves() => FieldSamples.after(() => FieldSamples.show(21, BATTLE_TYPE.BTL_RTA_FRIENDLY, [.. team, "Umbrec~"], [.. others, "Askit~"]), 5, static () =>
     {
         foreach (var waiting in Runtime.battle.units.Values.Where(static unit => unit.isReserve)) bless(waiting, BUFF_TYPE.BUFF_HOT, BUFF_TYPE.DEBUFF_DEFENSE);
         FramePlayer.canvas!.setReserveUnit(Runtime.battle.units.Values.First(static unit => unit.isReserve));

@@ -14,7 +14,7 @@ sealed class LiveStageSamples : Samples
         new LiveRoomSamples().prepare();
     }
 
-    public void liveroomBattle() => FieldSamples.after(static () => FieldSamples.show(5, BATTLE_TYPE.BTL_RTA_FRIENDLY,
+    public void liveroomBattle() => FieldSamples.after(static () => FieldSamples.show(21, BATTLE_TYPE.BTL_RTA_FRIENDLY,
         ["Dovrel", "Rillo", "Gullock", "Halcyra"], ["Karsk", "Solwin", "Pyrel", "Skorrel"]), 0.5, static () =>
     {
         Runtime.battle.isSpectate = Runtime.battle.isRealtime = true;
