@@ -8,6 +8,6 @@ public sealed class SpeakersTest(GameTables tables) : IClassFixture<GameTables>
         _ = tables;
         Assert.Equal(DBC.dialogs.Keys.Order(), DBC.dialogContents.Keys.Order());
         var faces = DBC.monsters.Values.Select(static monster => monster.display).ToHashSet();
-        Assert.All(DBC.dialogRoles.Values.Where(static role => role.isPortrait), role => Assert.Contains(role.display, faces));
+        Assert.All(DBC.dialogRoles.Values, role => Assert.Contains(role.display, faces));
     }
 }

@@ -29,15 +29,21 @@ sealed class ShellSamples : Samples
     public void longmenu() => open(WINDOW_ID.LONGMENU, new MenuData { title = texts.select_language, datas = [.. Config.lang.getAllTypes().Cast<object>()], defaultIndex = 1 });
     public void wait() => open(WINDOW_ID.WAIT, new WaitData { content = texts.entrance_getinfo_dialog, remain = new(30), onCancel = Handler.make(static () => { }) });
     public void help() => open(WINDOW_ID.HELP, new GameHelpData { title = texts.game_knowledge, list = [.. DBC.knowledgeHelps.Values] });
+    public void helpRunes() => open(WINDOW_ID.HELPCONT, new GameSubhelpData { data = DBC.knowledgeHelps[DBC.clientConstants.runeSetHelpId] });
     public void helpcont() => open(WINDOW_ID.HELPCONT, new GameSubhelpData { data = DBC.knowledgeHelps.Values.First() });
     public void helpEffects() => effects(DBC.clientConstants.buffHelpSubid);
     public void helpTroubles() => effects(DBC.clientConstants.debuffHelpSubid);
     public void helpOddities() => effects(DBC.clientConstants.spbuffHelpSubid);
     static void effects(int section) => open(WINDOW_ID.HELPCONT, new GameSubhelpData { data = DBC.knowledgeHelps[DBC.clientConstants.buffHelpId], subHelpId = section });
     public void dialog() => open(WINDOW_ID.DIALOG, DBC.dialogs[1]);
-    public void dialogReplies()
+    public void dialogReplies() => talk(9);
+    public void dialogDark() => talk(43);
+    public void dialogCard() => open(WINDOW_ID.DIALOG, DBC.dialogs[44]);
+
+    /// <summary>As far as the third line.</summary>
+    static void talk(int id)
     {
-        open(WINDOW_ID.DIALOG, DBC.dialogs[9]);
+        open(WINDOW_ID.DIALOG, DBC.dialogs[id]);
         for (int i = 1; i < 3; i++) later(0.5 * i, static () => part<Button>(WINDOW_ID.DIALOG, "touchArea").onClick!());
     }
 

@@ -22,7 +22,7 @@ public sealed class HelpcontRenderer : ListItem
     {
         if (content.showBuffCategory is BUFF_CATEGORY.BFC_SPECIAL or BUFF_CATEGORY.BFC_BUFF or BUFF_CATEGORY.BFC_DEBUFF)
             return sorted(DBC.buffs.Values.Where(buff => buff.category == content.showBuffCategory && !buff.unaccessable), BuffTemplate.compare);
-        if (content.showRuneSchool != 0) return sorted(DBC.runeSchools[content.showRuneSchool].types.Select(static type => DBC.runes[type]), RuneTemplate.compare);
+        if (content.showRuneSchool != 0) return sorted(DBC.runeSchools[content.showRuneSchool].types.Select(DBC.runes.GetValueOrDefault).OfType<RuneTemplate>(), RuneTemplate.compare);
         return content.showAlmightyRune ? sorted(DBC.runes.Values.Where(static rune => rune.isAlmighty), RuneTemplate.compare) : null;
     }
 
