@@ -1,6 +1,5 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
-using client.data;
 using Xunit.v3;
 
 [assembly: tests.FreshRegistries]

@@ -1,4 +1,3 @@
-using client.data;
 using commdef;
 
 namespace tests;

@@ -1,4 +1,3 @@
-using commdef;
 using module;
 
 namespace tests;

@@ -1,5 +1,3 @@
-using tests.ui;
-
 namespace tests.battle;
 
 public sealed class BattlePlacesTest : IDisposable

@@ -1,6 +1,5 @@
 using commdef;
 using runtime.battle;
-using tests.ui;
 
 namespace tests.battle;
 

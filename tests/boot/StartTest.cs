@@ -1,5 +1,4 @@
 using server;
-using tests.server;
 
 namespace tests.boot;
 

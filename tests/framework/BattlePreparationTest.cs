@@ -1,7 +1,6 @@
 using dbc;
 using pb_common;
 using runtime.monster;
-using setting.battle;
 
 namespace tests.framework;
 

@@ -1,8 +1,5 @@
 using commdef;
-using module;
 using op;
-using runtime.common;
-using tests.ui;
 
 namespace tests.halls;
 

@@ -1,9 +1,6 @@
 using commdef;
-using module;
 using pb_monster;
-using runtime.common;
 using runtime.monster;
-using tests.ui;
 
 namespace tests.halls;
 

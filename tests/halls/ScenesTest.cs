@@ -1,5 +1,4 @@
 using commdef;
-using tests.ui;
 
 namespace tests.halls;
 

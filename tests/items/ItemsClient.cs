@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using tests.server;
 
 namespace tests.items;
 

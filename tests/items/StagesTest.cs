@@ -1,4 +1,3 @@
-using commdef;
 using dbc;
 using runtime.dungeon;
 

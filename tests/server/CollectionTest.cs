@@ -1,6 +1,5 @@
 using commdef;
 using pb_common;
-using server.modules;
 using server.modules.gear;
 using server.modules.monsters;
 using server.modules.quests;

@@ -1,8 +1,6 @@
-using commdef;
 using pb_battle;
 using pb_common;
 using pb_festival;
-using pb_kept;
 using protocol;
 using server.game;
 using server.modules.events;

@@ -1,10 +1,8 @@
-using pb_common;
 using pb_mail;
 using pb_quest;
 using pb_reward;
 using pb_user;
 using server.game;
-using server.modules;
 using server.modules.monsters;
 using server.modules.quests;
 

@@ -1,7 +1,6 @@
 using commdef;
 using pb_common;
 using pb_guildwar;
-using protocol;
 using server.game;
 using server.modules.events;
 using server.modules.gwar;

@@ -1,4 +1,3 @@
-using protocol;
 using server.game;
 using server.modules;
 

@@ -1,5 +1,4 @@
 using pb_addiction;
-using pb_common;
 using pb_mail;
 using pb_payment;
 using pb_user;

@@ -2,8 +2,6 @@ using commdef;
 using module;
 using module.service;
 using protocol;
-using runtime.battle;
-using tests.server;
 
 namespace tests.services;
 

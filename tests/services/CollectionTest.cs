@@ -3,7 +3,6 @@ using module.service;
 using op;
 using protocol;
 using runtime.common;
-using tests.server;
 
 namespace tests.services;
 

@@ -1,6 +1,5 @@
 using protocol;
 using tests.protocol;
-using tests.server;
 
 namespace tests.services;
 

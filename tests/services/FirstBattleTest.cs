@@ -5,7 +5,6 @@ using runtime.common;
 using server;
 using tests.boot;
 using tests.net;
-using tests.server;
 
 namespace tests.services;
 

@@ -1,9 +1,6 @@
 using System.Diagnostics;
-using module;
 using op;
 using protocol;
-using runtime.common;
-using server;
 using tests.boot;
 using tests.server;
 

@@ -1,5 +1,4 @@
 using pb_guild;
-using tests.server;
 
 namespace tests.services;
 

@@ -3,7 +3,6 @@ using module;
 using module.service;
 using server;
 using tests.boot;
-using tests.server;
 
 namespace tests.services;
 

@@ -1,6 +1,5 @@
 using commdef;
 using module.service;
-using pb_loopevent;
 using runtime.loopevent;
 
 namespace tests.services;

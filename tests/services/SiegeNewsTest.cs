@@ -1,5 +1,4 @@
 using pb_siege;
-using tests.server;
 
 namespace tests.services;
 

@@ -1,6 +1,5 @@
 using pb_chat;
 using runtime.chat;
-using tests.server;
 
 namespace tests.services;
 

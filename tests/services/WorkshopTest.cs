@@ -2,7 +2,6 @@ using runtime.monster;
 using server;
 using server.modules.monsters;
 using tests.boot;
-using tests.server;
 
 namespace tests.services;
 

@@ -1,5 +1,4 @@
 using commdef;
-using dbc;
 using runtime.relic;
 using runtime.rune;
 using static commdef.RELIC_AFFIX_TYPE;

@@ -1,6 +1,4 @@
 using commdef;
-using module;
-using tests.ui;
 
 namespace tests.teams;
 

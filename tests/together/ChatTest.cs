@@ -1,7 +1,6 @@
 using runtime.chat;
 using server.modules.gear;
 using server.modules.monsters;
-using tests.server;
 
 namespace tests.together;
 

@@ -1,5 +1,3 @@
-using tests.server;
-
 namespace tests.together;
 
 public sealed class ClockTest(GameTables tables) : IClassFixture<GameTables>

@@ -4,7 +4,6 @@ using runtime.loopevent;
 using server.game;
 using server.modules.events;
 using server.modules.gear;
-using tests.server;
 
 namespace tests.together;
 

@@ -1,7 +1,6 @@
 using op;
 using pb_user;
 using server.modules.gear;
-using tests.server;
 
 namespace tests.together;
 

@@ -1,10 +1,8 @@
 using commdef;
 using op;
 using pb_craft;
-using protocol;
 using server.modules.gear;
 using server.modules.monsters;
-using tests.server;
 
 namespace tests.together;
 

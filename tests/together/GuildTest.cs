@@ -1,6 +1,4 @@
-using pb_guild;
 using tests.boot;
-using tests.server;
 
 namespace tests.together;
 

@@ -1,6 +1,5 @@
 using commdef;
 using server.modules.monsters;
-using tests.server;
 
 namespace tests.together;
 

@@ -1,6 +1,5 @@
 using server.game;
 using server.modules.monsters;
-using tests.server;
 
 namespace tests.together;
 

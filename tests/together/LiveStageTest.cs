@@ -1,5 +1,4 @@
 using server.game;
-using tests.server;
 
 namespace tests.together;
 

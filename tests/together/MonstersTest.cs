@@ -1,16 +1,11 @@
 using commdef;
 using op;
-using pb_common;
 using pb_craft;
 using pb_monster;
 using pb_summon;
-using protocol;
-using runtime.common;
 using runtime.monster;
-using server.game;
 using server.modules.gear;
 using server.modules.monsters;
-using tests.server;
 
 namespace tests.together;
 

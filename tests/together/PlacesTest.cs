@@ -1,5 +1,4 @@
 using commdef;
-using pb_monster;
 using server.modules.monsters;
 using tests.boot;
 

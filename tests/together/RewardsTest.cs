@@ -1,12 +1,10 @@
 using commdef;
 using op;
 using pb_quest;
-using runtime.quest;
 using server.game;
 using server.modules.gear;
 using server.modules.monsters;
 using server.modules.quests;
-using tests.server;
 using RawMonster = pb_monster.RawMonster;
 
 namespace tests.together;

@@ -5,7 +5,6 @@ using pb_shop;
 using protocol;
 using runtime.shop;
 using server.game;
-using tests.server;
 
 namespace tests.together;
 

@@ -1,5 +1,4 @@
 using server.modules.monsters;
-using tests.server;
 
 namespace tests.together;
 

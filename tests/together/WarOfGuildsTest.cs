@@ -1,7 +1,6 @@
 using server.game;
 using server.modules.events;
 using server.modules.monsters;
-using tests.server;
 
 namespace tests.together;
 

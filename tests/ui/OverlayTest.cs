@@ -1,5 +1,4 @@
 using commdef;
-using dbc;
 using runtime.common;
 
 namespace tests.ui;

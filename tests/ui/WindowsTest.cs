@@ -1,5 +1,3 @@
-using dbc;
-
 namespace tests.ui;
 
 public sealed class WindowsTest : IDisposable

@@ -2,7 +2,6 @@ using commdef;
 using pb_chat;
 using pb_common;
 using pb_siege;
-using runtime.common;
 using samples;
 using server.game;
 

@@ -1,4 +1,3 @@
-using runtime.chat;
 using runtime.common;
 
 namespace tests.windows;

@@ -1,7 +1,5 @@
-using commdef;
 using server;
 using tests.boot;
-using tests.server;
 
 namespace tests.windows;
 

@@ -1,6 +1,5 @@
 using commdef;
 using pb_common;
-using runtime.battle;
 using static commdef.BATTLE_RESULT;
 using static commdef.BATTLE_TYPE;
 using BattleResult = runtime.battle.BattleResult;

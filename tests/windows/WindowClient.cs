@@ -1,5 +1,3 @@
-using tests.ui;
-
 namespace tests.windows;
 
 /// <summary>A client that can open the game's own windows, with its tables but without services or a server.</summary>

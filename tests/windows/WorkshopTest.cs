@@ -1,4 +1,3 @@
-using runtime.common;
 using runtime.monster;
 
 namespace tests.windows;

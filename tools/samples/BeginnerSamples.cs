@@ -1,5 +1,4 @@
 using runtime.common;
-using runtime.monster;
 
 namespace samples;
 

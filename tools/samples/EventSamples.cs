@@ -1,5 +1,4 @@
 using commdef;
-using pb_loopevent;
 using runtime.loopevent;
 using runtime.monster;
 using runtime.rune;

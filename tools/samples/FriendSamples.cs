@@ -1,7 +1,6 @@
 using commdef;
 using pb_social;
 using runtime.chat;
-using runtime.quest;
 using runtime.user;
 
 namespace samples;

@@ -3,7 +3,6 @@ using pb_common;
 using runtime.rune;
 using Relic = runtime.relic.Relic;
 using Rune = runtime.rune.Rune;
-using RuneAttr = runtime.rune.RuneAttr;
 
 namespace samples;
 

@@ -7,7 +7,6 @@ using pb_reward;
 using runtime.guild;
 using runtime.guildboss;
 using runtime.guildquest;
-using GuildMember = runtime.guild.GuildMember;
 using GuildTab = WindowGuild.TAB_GUILD;
 
 namespace samples;

@@ -2,7 +2,6 @@ using commdef;
 using runtime.battle;
 using runtime.common;
 using runtime.loot;
-using runtime.monster;
 
 namespace samples;
 

@@ -1,5 +1,4 @@
 using commdef;
-using runtime.common;
 
 namespace samples;
 

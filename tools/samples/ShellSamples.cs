@@ -3,7 +3,6 @@ using pb_user;
 using runtime.arena;
 using runtime.common;
 using runtime.profile;
-using runtime.quest;
 
 namespace samples;
 

@@ -1,4 +1,3 @@
-using commdef;
 using runtime.dungeon;
 using runtime.monster;
 

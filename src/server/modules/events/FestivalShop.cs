@@ -1,4 +1,3 @@
-using commdef;
 using pb_shop;
 using server.game;
 using server.modules.shop;
