@@ -34,6 +34,12 @@ sealed class HouseModule(Store store, Players players) : IServerModule
             player.user = player.user.ToBuilder().SetIsGm(false).Build();
             return pb_user.S_CANCEL_GM.DefaultInstance;
         });
+        // Masters read in the log whether what they send comes in its order.
+        router.on<pb_develop.C_SEND_ORDER>(static (player, request) =>
+        {
+            if (player.user.IsGm) engine.Log.info($"Player {player.id} sent order {request.Number}.");
+            return null;
+        });
     }
 
     public IEnumerable<Message> initial(Player player) => [plan, house.get<Notices>()];
