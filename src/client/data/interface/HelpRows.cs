@@ -22,6 +22,5 @@ public class HelpContent
 
 public class CreditsTemplate
 {
-    [Localized] public string title;
-    public string name;
+    [Localized] public string title, name;
 }
