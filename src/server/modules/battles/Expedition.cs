@@ -190,7 +190,8 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
                 FairQuests.countWin(player, kind);
             }
             settle(player, start, battle, clearMs, spoils);
-            if (won) CardModule.countBattle(player, schoolOf(start), kind);
+            // In a rift a defeat brings something too.
+            if (won || spoils.hasLoot) CardModule.countBattle(player, schoolOf(start), kind);
         }
         var result = complete(spoils.told(won, clearMs), battle);
         if (counts) concluded?.Invoke(player, fight, result);

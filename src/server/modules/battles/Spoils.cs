@@ -26,6 +26,7 @@ sealed class Spoils(Player player, Random random, int luck = 0, bool isCharmed =
     int gold, bottled;
 
     public Player player { get; } = player;
+    public bool hasLoot => loot.Count > 0;
 
     /// <summary>Shares experience among the team. What a grown monster can't use goes into the bottle in part.</summary>
     public void teach(IReadOnlyList<Monster> members, int exp, bool won)
