@@ -43,7 +43,7 @@ public sealed class WindowBuy : WindowBase
 
     void answer(Handler? handler)
     {
-        close();
         handler?.invoke();
+        close();
     }
 }
