@@ -29,7 +29,7 @@ public sealed class UserBuffRenderer : ListItem
     void startTimer()
     {
         cancel(update);
-        timeLabel.text = buff is { remainTime: null, remainCount: not 0 } ? strutil.param(DBC.text.n_times, buff.remainCount) : "";
+        timeLabel.text = buff is { remainTime: null, remainCount: not 0 } ? strutil.param(DBC.text.battle_x_n, buff.remainCount) : "";
         if (buff?.remainTime is { } left) every(0, left.remainSecond > timeutil.HOUR_SECOND ? farFromOver : nearlyOver, update);
     }
 
