@@ -57,6 +57,6 @@ sealed class StartSamples : Samples
     public void patchlog() => open(WINDOW_ID.PATCHLOG);
     public void aihelp() => open(WINDOW_ID.AIHELP);
     public void cutout() => open(WINDOW_ID.CUTOUT);
-    public void buyPoints() => open(WINDOW_ID.BUY, new runtime.common.BuyData { content = strutil.param(DBC.text.purchase_with_n_currency, 300, DBC.scrolls.Values.First().name), flashpoint = DBC.flashevents.Keys.First() });
+    public void buyPoints() => open(WINDOW_ID.BUY, new runtime.common.BuyData { content = strutil.param(DBC.text.purchase_with_n_currency, $"300 {DBC.flashevents.Values.First().pointName}", DBC.scrolls.Values.First().name), flashpoint = DBC.flashevents.Keys.First() });
     public void buy() => open(WINDOW_ID.BUY, new runtime.common.BuyData { content = strutil.param(DBC.text.buy_slot_dialog, DBC.monsterConstants.bagBuyCostGold, DBC.monsterConstants.bagBuySlots), gold = DBC.monsterConstants.bagBuyCostGold });
 }

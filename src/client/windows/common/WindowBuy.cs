@@ -20,7 +20,7 @@ public sealed class WindowBuy : WindowBase
         noBtn.onClick = Escape;
     }
 
-    /// <summary>The first one that is set. Of essences and of the points of events the question says how many.</summary>
+    /// <summary>The first one that is set. Of essences and of the points of events the question says how many of what.</summary>
     static (Sprite?, string) priceOf(BuyData? data)
     {
         var sprites = Config.sprite;
@@ -33,7 +33,7 @@ public sealed class WindowBuy : WindowBase
             { guildpoint: > 0 } => (sprites.iconGpts, strutil.grouped(data.guildpoint)),
             { rtapts: > 0 } => (sprites.iconRtapts, strutil.grouped(data.rtapts)),
             { essence: > 0 } => (Atlas.symbol?.get(DBC.essences[data.essence].icon), ""),
-            { flashpoint: > 0 } => (Atlas.symbol?.get(DBC.flashevents[data.flashpoint].pointIcon), DBC.flashevents[data.flashpoint].pointName),
+            { flashpoint: > 0 } => (Atlas.symbol?.get(DBC.flashevents[data.flashpoint].pointIcon), ""),
             _ => (null, "")
         };
     }

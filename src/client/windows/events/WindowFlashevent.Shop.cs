@@ -59,7 +59,11 @@ public sealed partial class WindowFlashevent
     {
         if (curEvent!.point < goods.costPoint) sys.dispatch(UserEvent.INSUFFICIENT_FLASHPOINT, goods.eventId);
         else if (Setting.user.silentPopup) buy();
-        else View.open(WINDOW_ID.BUY, new BuyData { flashpoint = goods.eventId, content = strutil.param(texts.purchase_with_n_currency, goods.costPoint, goods.name), onYes = Handler.make(buy) });
+        else View.open(WINDOW_ID.BUY, new BuyData
+        {
+            flashpoint = goods.eventId, onYes = Handler.make(buy),
+            content = strutil.param(texts.purchase_with_n_currency, $"{goods.costPoint} {DBC.flashevents[goods.eventId].pointName}", goods.name),
+        });
 
         void buy() => sys.dispatch(ShopEvent.BUY_FLASH_GOODS, goods.id, runeType);
     }

@@ -45,7 +45,7 @@ public partial class WindowGuild
 
     static void fill(DataListVirtual list, Box empty, IReadOnlyList<MemberContri>? members)
     {
-        empty.active = members == null;
+        empty.active = members is not { Count: > 0 };
         fill(list, members ?? []);
     }
 

@@ -102,7 +102,8 @@ sealed class GuildquestModule(Guilds guilds) : IServerModule
         if (home != own) throw new Refused(Chest.GUILD_NOT_MATCH);
         player.set(week.ToBuilder().AddChest(step.id).Build());
         var chest = pb_common.Chest.CreateBuilder().SetType(CHEST_TYPE.CHEST_GUILD).SetChestId(step.chestId)
-            .AddRangeItem(DBC.guildChests[step.chestId].items.Select((item, i) => Goods.unpack(player, i, item.type, item.param, item.count)));
+            .AddRangeItem(DBC.guildChests[step.chestId].items.TakeWhile(static item => item.type != GUILD_CHEST_ITEM_TYPE.GCIT_NONE)
+                .Select((item, i) => Goods.unpack(player, i, item.type, item.param, item.count)));
         player.thenTell(pb_loot.S_PACK.CreateBuilder().SetLoot(pb_common.Loot.CreateBuilder().SetChest(chest)).Build());
         return S_GET_PROGRESS_REWARD.CreateBuilder().SetId(step.id).Build();
     }
