@@ -44,6 +44,7 @@ public sealed class WindowGuildsetting : WindowBase
         if (guild.profile is not { } profile) return;
         // What is typed but not saved stays.
         if (introLabel.text != profile.introduction) introInput.text = introLabel.text = profile.introduction;
+        languageLabel.node.parent!.active = Config.server is { multi_language: true };
         languageLabel.text = DBC.getDefname(DEFNAMES.LANG_TYPE, profile.languageType);
         joinTypeBtn.label = joinTypeLabel.text = profile.isAutoJoin ? DBC.text.join_type_free : DBC.text.join_type_approval;
         joinTypeList.setSelectIndexMute(profile.isAutoJoin ? 0 : 1);
