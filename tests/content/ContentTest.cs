@@ -54,6 +54,7 @@ public sealed class ContentTest(ContentTest.Packed packed) : IClassFixture<Conte
         dbc.MonsterTemplate[] company = [.. DBC.monsters.Values.Where(static monster => monster.canSummon)];
         Assert.Empty(PanelFilterSkill.spellEffectArray.Except(company.SelectMany(static monster => monster.getPossibleEffects())));
         Assert.Empty(PanelFilterSkill.attackModifierArray.Except(company.SelectMany(static monster => monster.getAttackModifiers())));
+        Assert.All(PanelFilterSkill.attackModifierArray, static way => Assert.NotEmpty(DBC.getDefname(DEFNAMES.ATTACK_MODIFIER_NAME, way)));
         Assert.Empty(DBC.buffs.Values.Where(static buff => !buff.unaccessable).Select(static buff => buff.type).Except(company.SelectMany(static monster => monster.getPossibleBuffs())));
 
         Config.color = new();
