@@ -13,6 +13,8 @@ public abstract class HuntListener : ListenerBase
         sys.listen(MonsterNotification.UPDATE, view.updateMonster);
         sys.listen(MonsterNotification.AI_SETTED, view.monsterAiChanged);
         sys.listen(UserNotification.UPDATE, view.updateFigures);
+        // A card may end while the player still chooses.
+        sys.listen(UserNotification.BUFF_UPDATE, view.updateFigures);
     }
 
     protected static void follow(FarmWindow view)
