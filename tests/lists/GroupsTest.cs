@@ -29,6 +29,21 @@ public sealed class GroupsTest : ListClient
     }
 
     [Fact]
+    public void rows_that_grow_with_their_group_stay_in_it()
+    {
+        var window = open("""
+            <layer size="100 600">
+              <vgroup id="v" at="top fill 0 0" gap="5"> <row height="40" id="r"> <layer grow="1" id="l"/> </row> </vgroup>
+            </layer>
+            """);
+        t.run();
+        window.sizeDelta = new(1000, 600);
+        t.find("v").get<VerticalGroup>()!.layout();
+        t.run();
+        Assert.Equal((1000, 500, 1000), (t.find("r").size.X, t.find("r").anchored.X, t.find("l").size.X));
+    }
+
+    [Fact]
     public void new_children_glide_up_from_below()
     {
         var box = new Box("g", t.canvas) { sizeDelta = new(100, 0) };

@@ -76,6 +76,9 @@ public partial class Box
         given += growth;
         sizeDelta += growth;
         if (wanted.at != null) anchored += wanted.at.shift(this, growth);
+        // A column that code arranges may have been narrower when it placed its rows: those that fill it begin where it does.
+        else if (growth.X != 0 && lowAnchor == upperLeft && parent is Box column && extra.X == column.size.X && column.get<Stack>() is { manual: true, vertical: true })
+            anchored = anchored with { X = extra.X * ownPivot.X };
     }
 
     /// <summary>A row that code arranges gets as wide as its children ask, so it limits none of them.</summary>
