@@ -117,6 +117,8 @@ static class Knowledge
             case Delegate or Node or Component: return;
             // How far it had come matters no more.
             case MissionQuestVO { claimed: true }: known[path] = "claimed"; return;
+            // It stays until the next login.
+            case runtime.reward.CheckinInfo { endTime.expired: true }: return;
         }
         var type = value.GetType();
         if (type.Namespace == "dbc" && type.GetField("id") is { } id)
