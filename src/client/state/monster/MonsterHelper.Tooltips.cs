@@ -37,7 +37,9 @@ public static partial class MonsterHelper
         int tech = DBC.clientConstants.scenarioEnergyTechId;
         if (battleType is BATTLE_TYPE.BTL_SCENARIO or BATTLE_TYPE.BTL_TOWER && Runtime.tech.getTechLevel(Runtime.user.id, tech) is > 0 and var level)
             lines.Add(strutil.param(text.prepare_cost_scenario_desc, DBC.techLevelGlory[DBC.gloryTeches[tech].effect][level].param));
-        if (battleType is not (BATTLE_TYPE.BTL_NONE or BATTLE_TYPE.BTL_TRAIN) && Runtime.user.buffCenter.getEnergyReducePct(battleType) is > 0 and var percent)
+        // At a fair everybody pays the full price.
+        if (battleType is not (BATTLE_TYPE.BTL_NONE or BATTLE_TYPE.BTL_TRAIN or BATTLE_TYPE.BTL_FESTIVAL)
+            && Runtime.user.buffCenter.getEnergyReducePct(battleType) is > 0 and var percent)
             lines.Add(strutil.param(text.prepare_cost_buff_desc, percent));
         return string.Join('\n', lines);
     }

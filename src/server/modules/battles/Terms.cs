@@ -27,7 +27,8 @@ static class Terms
         int cost = effort(player, start);
         if (kind is BATTLE_TYPE.BTL_SCENARIO or BATTLE_TYPE.BTL_TOWER)
             cost = (hundred - Techs.bonus(player, TECH_TYPE.TECH_SCENARIO_TOWER_ENERGY_REDUCE)) * cost / hundred;
-        int saved = player.bonus(buff => buff.type == UBT_ENEGY_REDUCE || buff.type == UBT_ENEGY_REDUCE_BY_BATTLE_TYPE && buff.param == (int)kind);
+        int saved = player.bonus(buff => buff.type == UBT_ENEGY_REDUCE && buff.contains(kind)
+            || buff.type == UBT_ENEGY_REDUCE_BY_BATTLE_TYPE && buff.param == (int)kind);
         return (hundred - Math.Min(hundred, saved)) * cost / hundred;
     }
 
