@@ -32,9 +32,12 @@ public sealed partial class WindowSummon
         checkCanRepeat();
     }
 
-    public void refreshPieces() =>
+    public void refreshPieces()
+    {
         show(pieceList, DBC.scrollPieces.Values.Where(static piece => piece.sortingOrder != 0 && Runtime.summon.getPieceCount(piece.id) != 0)
             .OrderBy(static piece => piece.sortingOrder));
+        checkPiece();
+    }
 
     static void show<T>(DataListVirtual list, IEnumerable<T> rows)
     {
@@ -82,7 +85,7 @@ public sealed partial class WindowSummon
 
     static string priceOf(int gold) => gold.ToString(CultureInfo.InvariantCulture);
 
-    void checkPiece() => pieceGroup.active = !wishGroup.active && !exclusiveGroup.active && !poolGroup.active;
+    void checkPiece() => pieceGroup.active = pieceList.length > 0 && !wishGroup.active && !exclusiveGroup.active && !poolGroup.active;
 
     void checkSchools(ScrollTemplate scroll)
     {
