@@ -51,6 +51,8 @@ public sealed partial class WindowResult
         if (findExit() is not { } exit) return;
         apply(exit);
         townBtn.node.active = true;
+        // The first lesson leads home, and the player has seen no map yet.
+        if (info.trainId == DBC.clientConstants.beginnerTrain) backBtn.node.active = false;
         exitLabel.text = isWon ? DBC.text.result_onward : DBC.text.result_advice;
         openExits();
         refreshChat();
