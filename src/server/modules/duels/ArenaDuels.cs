@@ -242,8 +242,8 @@ sealed class ArenaDuels : DuelVenue
         bool won = fight.battle.winner == 1;
         var record = note(fight, time);
         int gain = worth(record.AttackerTier, won);
-        (record.AttackerFinalScore, record.AttackerDeltaScore) = gainPoints(record.AttackerId, gain, won, isAttack: true);
-        (record.DefenserFinalScore, record.DefenserDeltaScore) = gainPoints(record.DefenserId, -gain, !won, isAttack: false);
+        (record.AttackerFinalScore, record.AttackerDeltaScore) = gainPoints(record.AttackerId, record.DefenserId, gain, won, isAttack: true);
+        (record.DefenserFinalScore, record.DefenserDeltaScore) = gainPoints(record.DefenserId, record.AttackerId, -gain, !won, isAttack: false);
         var told = record.Build();
         if (find(told.AttackerId) is { } attacker) change(attacker, arena => add(told, arena.AttackRecordList, arena.ClearAttackRecord, arena.AddAttackRecord));
         if (find(told.DefenserId) is { } defender) change(defender, arena => add(told, arena.DefenseRecordList, arena.ClearDefenseRecord, arena.AddDefenseRecord));
@@ -252,11 +252,12 @@ sealed class ArenaDuels : DuelVenue
 
     Player? find(long id) => Residents.find(id) == null ? players.open(id) : null;
 
-    /// <summary>What residents win or lose is forgotten with the day.</summary>
-    (int score, int change) gainPoints(long id, int gain, bool won, bool isAttack)
+    /// <summary>What residents win or lose is forgotten with the day. Their rival may have found them on an earlier one: then he counts from there.</summary>
+    (int score, int change) gainPoints(long id, long rival, int gain, bool won, bool isAttack)
     {
+        if (find(id) is not { } player)
+            return ((find(rival)?.get<S_INIT>().ChallengeListList.FirstOrDefault(listed => listed.UserId == id)?.Score ?? scoreOf(id)) + gain, gain);
         int before = scoreOf(id);
-        if (find(id) is not { } player) return (before + gain, gain);
         change(player, arena => arena.SetHistoryCurrent(settle(arena.HistoryCurrent, gain, won, isAttack)));
         rank(player);
         return (scoreOf(id), scoreOf(id) - before);
