@@ -49,12 +49,17 @@ public sealed class DuelsTest(GameTables tables) : IClassFixture<GameTables>, ID
         var rivals = game.player.get<S_INIT>().ChallengeListList.ToList();
         Assert.Equal(DBC.arenaConstants.maxPlayerCount, rivals.Count);
         Assert.Contains(rivals, one => one.UserId == rival.player.id);
+        // Residents have other points each day. The player counts from those that he saw.
+        var resident = rivals.First(static one => Residents.find(one.UserId) != null);
+        game.give(player => player.set(player.get<S_INIT>().ToBuilder()
+            .SetChallengeList(rivals.IndexOf(resident), resident.ToBuilder().SetScore(resident.Score + 500).Build()).Build()));
 
         int score = game.player.get<S_INIT>().HistoryCurrent.Score;
         foreach (var one in rivals) Assert.Equal(BATTLE_RESULT.BR_WIN, fight(game, one.UserId, team).Result);
         var arena = game.player.get<S_INIT>();
         Assert.True(arena.HistoryCurrent.Score > score);
         Assert.Equal(rivals.Count, arena.HistoryCurrent.OffenseCountVictory);
+        Assert.InRange(arena.ChallengeListList.Single(one => one.UserId == resident.UserId).Score, resident.Score + 400, resident.Score + 499);
         var held = rival.player.get<S_INIT>();
         Assert.Equal((1, 0), (held.HistoryCurrent.DefenseCountTotal, held.HistoryCurrent.DefenseCountVictory));
         Assert.Equal(held.GetDefenseRecord(0), arena.AttackRecordList.Single(record => record.DefenserId == rival.player.id));
