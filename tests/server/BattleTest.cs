@@ -226,6 +226,23 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
     }
 
     [Fact]
+    public void each_stance_has_skills_of_its_own()
+    {
+        var battle = start(new(1), DBC.scenarioEnemies[101], monster(305, 6, 60));
+        var noctrul = DBC.monsters[305];
+        void use(int skill, int stance, int[] then)
+        {
+            while (battle.waiting == null) foreach (var _ in battle.advance()) { }
+            var fighter = battle.waiting;
+            Assert.Equal(CommandFault.none, battle.command(1, skill, 0, []));
+            Assert.Equal(stance, fighter.vitals.stance);
+            Assert.Equal(then, fighter.moves.Select(static move => move.template));
+        }
+        use(3, noctrul.stance!.stance, noctrul.stance.skills);
+        use(2, 0, noctrul.skills);
+    }
+
+    [Fact]
     public void who_leads_helps_the_team_from_whatever_place()
     {
         var leader = DBC.monsters.Values.First(static row => row.canSummon && row.leaderSkill > 0 && DBC.skillLeaders[row.leaderSkill].type == LEADER_SPELL_EFFECT.LSE_HP_RATE100);

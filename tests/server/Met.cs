@@ -11,8 +11,7 @@ sealed class Met
     /// <summary>Giants alone have the first ones; nothing in this game needs the others.</summary>
     static readonly string[] unused =
     [
-        "UnitUpdate1.SpecialStance", "UnitUpdate1.PostureBar",
-        "UnitUpdate1.PostureMax", "UnitUpdate1.MaxHp", "UnitUpdate1.MaxAtb10000", "UnitUpdate1.DebuffInvalidation", "UnitUpdate1.SleepInvalidation",
+        "UnitUpdate1.PostureBar", "UnitUpdate1.PostureMax", "UnitUpdate1.MaxHp", "UnitUpdate1.MaxAtb10000", "UnitUpdate1.DebuffInvalidation", "UnitUpdate1.SleepInvalidation",
         "NeedPlayTime.SwitchCampPosition", "S_ACTION.Number", "CastFailed.BeginBubble", "CastFailed.EndBubble", "Summon.Bubble", "AttackDamage.IgnoreDefense",
     ];
 

@@ -17,7 +17,7 @@ sealed class FieldSamples : Samples
     static readonly Dictionary<string, int> kinds = new()
     {
         ["Nerrow"] = 101, ["Askit"] = 102, ["Thessel"] = 103, ["Dovrel"] = 201, ["Karsk"] = 202, ["Solwin"] = 204, ["Umbrec"] = 205,
-        ["Gullock"] = 301, ["Skorrel"] = 302, ["Rootham"] = 303, ["Flarret"] = 402, ["Mossiel"] = 403, ["Halcyra"] = 404, ["Rillo"] = 501, ["Pyrel"] = 502,
+        ["Gullock"] = 301, ["Skorrel"] = 302, ["Rootham"] = 303, ["Noctrul"] = 305, ["Flarret"] = 402, ["Mossiel"] = 403, ["Halcyra"] = 404, ["Rillo"] = 501, ["Pyrel"] = 502,
         ["Hollowgrum"] = 911, ["Brinegarth"] = 912, ["Kilnmaw"] = 913, ["Hollowgrum Below"] = 931,
         ["Osmarel"] = 941, ["Ordrak"] = 942, ["Yewmond"] = 943, ["Lindomar"] = 944, ["Veskorn"] = 945, ["Mirefold"] = 946, ["Scaldane"] = 947, ["Charrow"] = 948,
     };

@@ -56,6 +56,15 @@ sealed class FightSamples : Samples
         scene.transformUnit(other[1].id);
     });
 
+    /// <summary>One has shut all his plates, and has other skills in there.</summary>
+    public void fightStance()
+    {
+        FieldSamples.show(1, BATTLE_TYPE.BTL_SCENARIO, ["Noctrul", .. team.Skip(1)], others);
+        var shut = Runtime.battle.frameQueues[1].frames.First(static frame => frame.init != null).init!.data.camps.ally.units[0];
+        shut.stance = shut.template.stance!.stance;
+        shut.resetSkill([.. shut.template.stance.skills.Select(static (skill, i) => SpellInfo.CreateBuilder().SetNumber(i + 1).SetTemplate(skill).SetLevel(1).Build())]);
+    }
+
     /// <summary>Where somebody fell another one climbs out of the ground, with a small bar.</summary>
     public void fightSapling() => fight(5, static (_, other) =>
     {

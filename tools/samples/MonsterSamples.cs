@@ -64,6 +64,21 @@ sealed class MonsterSamples : Samples
     [Place]
     public void monsterDetailYoung() => detail(new(202, 1, 3) { id = 900 });
 
+    /// <summary>It stands in its other way.</summary>
+    [Place]
+    public void monsterDetailStance()
+    {
+        detail(new(305, 60, 6) { id = 900 });
+        later(0.3, static () => turn(WINDOW_ID.MONSTER_DETAIL));
+    }
+
+    static void turn(WINDOW_ID window)
+    {
+        var other = part<ToggleButton>(window, "stanceBtn");
+        other.selected = true;
+        other.onClick!();
+    }
+
     static void detail(Monster monster, int tab = 0)
     {
         open(WINDOW_ID.MONSTER_DETAIL, monster);
@@ -97,6 +112,12 @@ sealed class MonsterSamples : Samples
     }
 
     public void model() => open(WINDOW_ID.MODEL, DBC.monsters[204]);
+
+    public void modelStance()
+    {
+        open(WINDOW_ID.MODEL, DBC.monsters[305]);
+        later(0.3, static () => turn(WINDOW_ID.MODEL));
+    }
 
     public void review()
     {

@@ -69,7 +69,7 @@ sealed class ArtStore
         if (pictures.TryGetValue(own, out var picture) && from(picture.atlas)) return new PictureSprite(picturePainter, picture, Choice.parse(words));
         // A creature's face in a cell, or the whole of it.
         if (Figures.school(own) is { } school && (from("chara") || from("portrait")))
-            return new PictureSprite(picturePainter, pictures[from("chara") ? "portrait" : "monster"], new(0, school, own));
+            return new PictureSprite(picturePainter, pictures[from("chara") ? "portrait" : "monster"], new(0, school, own, words.ElementAtOrDefault(1) ?? Figures.atRest));
         throw new FormatException($"there is no art '{name}'{Guess.among(own, names)}");
     }
 

@@ -20,6 +20,7 @@ sealed class Fighter
 
     readonly MonsterAttr attributes;
     (MonsterTemplate template, Move[] moves)? trueSelf;
+    bool isTurned;
 
     /// <summary>No two of a battle have the same, not even in different rounds.</summary>
     public int id { get; }
@@ -37,6 +38,8 @@ sealed class Fighter
     public int star { get; }
     public int level { get; }
     public Move[] moves { get; private set; }
+    /// <summary>Those of its other stance, if it has one.</summary>
+    public Move[] otherMoves { get; private set; }
     /// <summary>How its owner wants it to choose; nothing for the usual way.</summary>
     public IReadOnlyList<SpellAI> settings { get; init; } = [];
     public Gear gear { get; init; } = Gear.none;
@@ -60,8 +63,8 @@ sealed class Fighter
     {
         (this.id, this.camp, this.position, this.template, this.star, this.level, this.attributes) = (id, camp, position, template, star, level, attributes);
         int[] levels = [.. skillLevels];
-        moves = [.. template.skills.Append(extraSkill).Where(static skill => skill != 0)
-            .Select((skill, i) => new Move(i + 1, skill, Math.Max(1, levels.ElementAtOrDefault(i))))];
+        Move[] learn(IEnumerable<int> skills) => [.. skills.Where(static skill => skill != 0).Select((skill, i) => new Move(i + 1, skill, Math.Max(1, levels.ElementAtOrDefault(i))))];
+        (moves, otherMoves) = (learn(template.skills.Append(extraSkill)), learn(template.stance?.skills ?? []));
         body = new(attributes.hp, Math.Min(attributes.hp, whole));
     }
 
@@ -69,12 +72,16 @@ sealed class Fighter
     public void lend(IEnumerable<int> skills)
     {
         foreach (int skill in skills)
-            if (!Array.Exists(moves, move => move.template == skill))
+            if (!moves.Concat(otherMoves).Any(move => move.template == skill))
                 moves = [.. moves, new(Math.Max(firstLentSkill, moves[^1].number + 1), skill, 1) { isLent = true }];
     }
 
     /// <summary>Beginners do without.</summary>
-    public void unlearnPassives() => moves = [.. moves.Where(static move => !move.row.isPassive)];
+    public void unlearnPassives()
+    {
+        static Move[] active(Move[] moves) => [.. moves.Where(static move => !move.row.isPassive)];
+        (moves, otherMoves) = (active(moves), active(otherMoves));
+    }
 
     /// <summary>From now on both are bodies of one creature, with the HP of both.</summary>
     public void join(Fighter other) => body = other.body = new(maxHp + other.maxHp, body.whole + other.body.whole);
@@ -90,6 +97,18 @@ sealed class Fighter
     public void comeToItself()
     {
         if (trueSelf is var (before, own)) (template, moves, trueSelf) = (before, own, null);
+    }
+
+    /// <summary>0 for the usual one. Somebody else's figure has no other.</summary>
+    public int stance => isTurned && trueSelf == null ? template.stance!.stance : 0;
+
+    /// <summary>It stands the other way now. What is lent stays with it.</summary>
+    public bool switchStance()
+    {
+        if (otherMoves.Length == 0 || trueSelf != null) return false;
+        var own = moves.ToLookup(static move => move.isLent);
+        (isTurned, moves, otherMoves) = (!isTurned, [.. otherMoves, .. own[true]], [.. own[false]]);
+        return true;
     }
 
     public ref int hp => ref body.hp;

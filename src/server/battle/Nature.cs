@@ -18,6 +18,7 @@ class Nature
         halfShield = fighter.body.halfShield,
         destroyed = fighter.body.destroyed,
         power = fighter.power,
+        stance = fighter.stance,
         template = fighter.template.id,
         isAway = fighter.isAway,
         staysDown = fighter.staysDown

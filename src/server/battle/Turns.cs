@@ -49,7 +49,7 @@ sealed class Turns(Ground ground)
     {
         bool isSealed = fighter.has(BUFF_TYPE.DEBUFF_SEAL);
         if (!isSealed)
-            foreach (var move in fighter.moves) move.cooldown = Math.Max(0, move.cooldown - 1);
+            foreach (var move in fighter.moves.Concat(fighter.otherMoves)) move.cooldown = Math.Max(0, move.cooldown - 1);
         if (used != null) used.cooldown = used.maxCooldown;
         bool isFresh = used is { cooldown: > 0 } && ground.chanceOf(fighter.gear[RUNE_SET_ATTR.RSA_COOLDOWN_RATE100]);
         if (isFresh) used!.cooldown--;

@@ -4,7 +4,7 @@ using commdef;
 static class MonsterArt
 {
     /// <summary>From head to foot, without a background; those that are only painted as a portrait show that.</summary>
-    public static Sprite? body(string display) => Figures.school(display) != null ? Art.find("portrait/" + display) : Atlas.chara?.get(display);
+    public static Sprite? body(string display) => Figures.school(display.Split(' ')[0]) != null ? Art.find("portrait/" + display) : Atlas.chara?.get(display);
 
     /// <summary>The card of a school, on which a monster is introduced.</summary>
     public static Sprite? card(SCHOOL school) => Art.find("monster_card " + palette(school));

@@ -29,7 +29,8 @@ sealed class Picture
 
 /// <summary>What was asked for beside the name: in "monster 3 fire" the third of several forms, in the colours of fire.</summary>
 /// <param name="model">A certain creature instead.</param>
-readonly record struct Choice(int number, string palette, string? model = null)
+/// <param name="state">What it does, as in "tarnhide_dark idle2".</param>
+readonly record struct Choice(int number, string palette, string? model = null, string state = Figures.atRest)
 {
     public static Choice parse(ReadOnlySpan<string> words)
     {

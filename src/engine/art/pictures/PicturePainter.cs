@@ -78,7 +78,7 @@ sealed class PicturePainter(Colors colors, IconPainter icons, IReadOnlyDictionar
         if (e.numbers("box") is not { Length: 4 } box || e.Attribute("of")?.Value.Split(' ') is not { } families)
             throw new FormatException("<figure> needs 'of', which names families, and 'box' as left, top, width and height");
         string model = choice.model ?? $"{families[choice.number % families.Length]}_{choice.palette}";
-        photo(canvas, e, box, new(model, e.Attribute("portrait") != null, e.number("blink", 0), 0, 0));
+        photo(canvas, e, box, new(model, e.Attribute("portrait") != null, e.number("blink", 0), 0, 0, state: choice.state));
     }
 
     /// <summary>The photograph of a thing that stands in content/figures, so many metres wide.</summary>

@@ -11,6 +11,9 @@ public static class Figures
     /// <summary>Lengths of the cells that the skin is made of: in a crowd, alone on a picture, and as large as the screen.</summary>
     public const float crowd = 0.062f, portrait = 0.045f, hero = 0.035f;
 
+    /// <summary>What each creature does when nothing else is asked of it.</summary>
+    internal const string atRest = "idle";
+
     static FigureStore store = new([], Colors.none, []);
     static readonly ConcurrentDictionary<(string, float), Lazy<FigureModel>> models = new();
     static readonly ConcurrentDictionary<(string, float, string), Lazy<Mesh>> things = new();

@@ -21,14 +21,15 @@ sealed class FigurePhotograph
         var toClip = Matrix4x4.CreateLookAtLeftHanded(eye, target, Vector3.UnitY) * Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(fov, wide, 0.5f, 60);
 
         var pose = new Pose();
-        var idle = Figures.motion(model.name).states[0];
-        foreach (var track in idle.tracks.OfType<PoseTrack>()) track.apply(pose, 0.25f);
+        string wanted = order.state;
+        var state = Figures.motion(model.name).states.FirstOrDefault(state => state.name == wanted) ?? throw new FormatException($"{model.name} knows no '{wanted}'");
+        foreach (var track in state.tracks.OfType<PoseTrack>()) track.apply(pose, 0.25f);
         var bones = new Matrix4x4[Skeleton.count];
         model.skeleton.solve(pose, Matrix4x4.CreateRotationY(-24 * degrees), bones);
 
         list.begin(new Pass { depth = true, toClip = toClip, eye = eye, light = Light.day with { sun = new(0.35f, 0.75f, 0.8f) }, viewport = new(0, 0, 1, 1) });
         int first = list.addBones(bones);
         for (int i = 0; i < model.materials.Length; i++)
-            list.add(new MeshDraw(model.mesh, i, model.materials[i], 0, null, 0, new(order.blink, 0, 0, 0), default, first, bones.Length));
+            list.add(new MeshDraw(model.mesh, i, model.materials[i], 0, null, 0, new(MathF.Max(order.blink, pose.blink), pose.light, 0, 0), default, first, bones.Length));
     }
 }

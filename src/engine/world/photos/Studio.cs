@@ -10,7 +10,7 @@ namespace engine;
 static class Studio
 {
     /// <param name="wide">How many metres of a thing fit into the width; 0 for a creature.</param>
-    public readonly record struct Order(string model, bool portrait, float blink, int width, int height, float wide = 0);
+    public readonly record struct Order(string model, bool portrait, float blink, int width, int height, float wide = 0, string state = Figures.atRest);
 
     readonly record struct Wish(Order order, DrawList pose, TaskCompletionSource<byte[]> pixels);
 

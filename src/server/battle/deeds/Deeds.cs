@@ -37,6 +37,7 @@ static class Deeds
         [SE_ADD_STACK] = stack,
         [SE_GAIN_TURN] = again,
         [SE_APPOINTED_SUMMON] = static (deed, extra) => deed.ground.saplings.Add((deed.about!, extra.param1)),
+        [SE_SWITCH_STANCE] = static (deed, _) => turn(deed),
         [SE_CHANGE_POWER] = static (deed, extra) => power(deed, deed.caster.power + extra.param1),
     };
 
@@ -182,6 +183,11 @@ static class Deeds
         (deed.target.extraTurns, deed.target.gauge) = (1, Fighter.fullGauge);
         deed.ground.say(deed.target, MarkKind.extraTurn);
         if (deed.caster.power > 0) power(deed, 0);
+    }
+
+    static void turn(Deed deed)
+    {
+        if (deed.target.switchStance()) deed.ground.sayShape(deed.target);
     }
 
     static void power(Deed deed, int value)
