@@ -105,7 +105,8 @@ public sealed class GuildsTest(GameTables tables) : IClassFixture<GameTables>, I
         var opened = game.send(C_GET_PROGRESS_REWARD.CreateBuilder().SetId(1).Build());
         Assert.Equal(default, opened.OfType<S_GET_PROGRESS_REWARD>().Single().Result);
         Assert.True(game.user.Gold > gold);
-        Assert.Equal(DBC.guildChests[DBC.guildQuestProgresses[0].chestId].items.Count(static item => item.type != GUILD_CHEST_ITEM_TYPE.GCIT_NONE), Assert.IsType<pb_loot.S_PACK>(opened[^1]).Loot.Chest.ItemCount);
+        var filled = DBC.guildChests[DBC.guildQuestProgresses[0].chestId].items.Where(static item => item.type != GUILD_CHEST_ITEM_TYPE.GCIT_NONE);
+        Assert.Equal(filled.Count(), Assert.IsType<pb_loot.S_PACK>(opened[^1]).Loot.Chest.ItemCount);
 
         int boss = DBC.guildbosses.Keys.First(), damage = attack(boss, restart: false) + attack(boss, restart: true) + attack(boss, restart: false);
         Assert.Equal(Fighting.NOT_ENOUGH_COIN, game.ask<S_START>(start(boss)).Result);
