@@ -46,6 +46,19 @@ public sealed class MonstersTest(GameTables tables) : IClassFixture<GameTables>,
         Assert.Equal(food, game.player.all<RawMonster>().find(food.Id));
     }
 
+    /// <summary>Clients leave out orders that do not fit the monster.</summary>
+    [Fact]
+    public void old_orders_hold_for_a_monster_that_has_learned_another_stance()
+    {
+        const int noctrul = 305;
+        game.send(pb_ai.C_SET.CreateBuilder().SetMonsterId(obtain(noctrul, 3).Id).SetIsActive(true)
+            .AddRangeSpell(Enumerable.Range(1, 3).Select(static number => pb_common.SpellAI.CreateBuilder().SetNumber(number).Build())).Build());
+        var told = game.world.initial(game.player).OfType<pb_ai.S_INIT>().Single().MonsterList[0];
+        var shown = new runtime.monster.Monster(noctrul, 1, 3);
+        shown.updateAI(told.IsActive, told.SpellList);
+        Assert.True(shown.aiActive);
+    }
+
     /// <summary>One food is there, the other is made from two monsters of a star less and a bottle.</summary>
     [Fact]
     public void foods_of_an_evolution_can_be_made_on_the_way()

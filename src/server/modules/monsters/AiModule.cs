@@ -27,7 +27,13 @@ sealed class AiModule : IServerModule
 
     public IEnumerable<Message> initial(Player player)
     {
-        yield return S_INIT.CreateBuilder().AddRangeMonster(player.all<MonsterAI>().Select(static ai => ai.Value)
-            .Where(ai => player.all<RawMonster>().find(ai.Id) != null)).Build();
+        yield return S_INIT.CreateBuilder().AddRangeMonster(player.all<MonsterAI>()
+            .Select(ai => player.all<RawMonster>().find(ai.Key) is { } monster ? complete(ai.Value, monster) : null).OfType<MonsterAI>()).Build();
     }
+
+    /// <summary>Some orders are older than the other stance of their monster. There it does what all do at first.</summary>
+    static MonsterAI complete(MonsterAI orders, RawMonster monster) =>
+        DBC.monsters[monster.Base.Template].stance is not { } other || orders.SpellCount != skillsWithOrders ? orders
+        : orders.ToBuilder().AddRangeSpell(Enumerable.Range(0, skillsWithOrders).Select(i =>
+            SpellAI.CreateBuilder().SetNumber(i + 1).SetStance(other.stance).SetPriority((commdef.SPELL_PRIORITY)i).SetSituation(0).Build())).Build();
 }
