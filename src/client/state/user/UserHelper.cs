@@ -62,7 +62,7 @@ public static class UserHelper
             UBT_MF_BONUS_BY_SCHOOL or UBT_MF_BONUS_BY_SCHOOL_LIMIT_TIMES or UBT_ENEGY_REDUCE_BY_BATTLE_TYPE or UBT_DROP_DOUBLE_BY_RUNETYPE => placeOf(buff),
             _ => null
         };
-        return string.IsNullOrEmpty(place) ? card.name : $"{card.name}({place})";
+        return string.IsNullOrEmpty(place) ? card.name : strutil.aside(card.name, place);
     }
 
     /// <param name="value">In percent; 0 stands for the buff's usual value.</param>
