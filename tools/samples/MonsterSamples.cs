@@ -35,6 +35,18 @@ sealed class MonsterSamples : Samples
         later(0.8, static () => part<DataListVirtual>(WINDOW_ID.MONSTER, "talentGrid").onClick!(1));
     }
 
+    /// <summary>One that can stand in another way, and does.</summary>
+    public void monstersStance()
+    {
+        monsters();
+        later(0.3, static () =>
+        {
+            var grid = part<DataListVirtual>(WINDOW_ID.MONSTER, "monsterGrid");
+            grid.onClick!(Array.FindIndex([.. grid.datas!], static shown => shown is Monster { template.stance: not null }));
+            turn(WINDOW_ID.MONSTER);
+        });
+    }
+
     void page(WindowMonster.TAB_TYPE page)
     {
         monsters();
