@@ -12,7 +12,7 @@ sealed class Met
     static readonly string[] unused =
     [
         "UnitUpdate1.PostureBar", "UnitUpdate1.PostureMax", "UnitUpdate1.MaxHp", "UnitUpdate1.MaxAtb10000", "UnitUpdate1.DebuffInvalidation", "UnitUpdate1.SleepInvalidation",
-        "NeedPlayTime.SwitchCampPosition", "S_ACTION.Number", "CastFailed.BeginBubble", "CastFailed.EndBubble", "Summon.Bubble", "AttackDamage.IgnoreDefense",
+        "NeedPlayTime.SwitchCampPosition", "S_ACTION.Number", "CastFailed.BeginBubble", "CastFailed.EndBubble", "Summon.Bubble",
     ];
 
     static readonly Type[] asked =
