@@ -1,10 +1,8 @@
-using System.Reflection;
 using System.Text.RegularExpressions;
-using dbc;
 
 namespace content;
 
-/// <summary>Every text that code, templates and the server's answers ask for must exist, and hold the same values in all languages.</summary>
+/// <summary>Every text that templates and the server's answers ask for must exist, and each text hold the same values in all languages.</summary>
 static partial class TextChecks
 {
     [GeneratedRegex(@"""@(\w+)""")]
@@ -23,17 +21,10 @@ static partial class TextChecks
     public static void run(Texts texts, Pack all)
     {
         var known = texts.section("ui_text");
-        var fields = typeof(UIText).GetFields(BindingFlags.Public | BindingFlags.Instance).Select(f => f.Name).ToHashSet();
-        foreach (string field in fields.Where(f => !known.ContainsKey(f)))
-            all.error(new("texts", 0), $"the text '{field}' is missing, but the client has a name for it");
-
-        var used = new HashSet<string>(fields);
         foreach (var (file, text) in all.files("templates", "*.xml"))
             foreach (var (line, i) in text.Split('\n').Select((line, i) => (line, i)))
                 foreach (string name in key().Matches(line).Concat(labels().Matches(line)).SelectMany(static found => found.Groups[1].Value.Split(' ')))
-                    if (used.Add(name) && !known.ContainsKey(name)) all.error(new(file, i + 1), $"there is no text '{name}'{Guess.among(name, known.Keys)}");
-        foreach (var (name, entry) in known)
-            if (!used.Contains(name)) all.error(entry.line, $"nobody shows '{name}'{Guess.among(name, used.Except(known.Keys))}");
+                    if (!known.ContainsKey(name)) all.error(new(file, i + 1), $"there is no text '{name}'{Guess.among(name, known.Keys)}");
         findUnseen(known, texts, all);
 
         foreach (string answer in answers().Where(a => !texts.section("error_msg").ContainsKey(a)))
@@ -49,7 +40,7 @@ static partial class TextChecks
         string code = Path.Combine(all.folder, "..", "src");
         if (!Directory.Exists(code)) return;
         var sources = Directory.EnumerateFiles(code, "*.cs", SearchOption.AllDirectories)
-            .Where(static file => !Path.GetFileName(file).StartsWith("UIText", StringComparison.Ordinal) && !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"))
+            .Where(static file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"))
             .Select(File.ReadAllText).Concat(all.files("templates", "*.xml").Select(static file => file.text));
         var words = sources.AsParallel().SelectMany(static text => word().Matches(text).Select(static found => found.Value).Distinct()).ToHashSet();
         foreach (var entry in known.Values.Distinct().Where(entry => !entry.key.Split(", ").Any(words.Contains) && !texts.isInTables(entry)))
