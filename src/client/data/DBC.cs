@@ -13,6 +13,9 @@ public static partial class DBC
     public static bool isShenhe;
     public static LANGUAGE_TYPE _lang;
 
+    /// <summary>Held while tables are read: rows are completed in their places. Who works with them on a thread of his own holds it too.</summary>
+    public static readonly Lock tables = new();
+
     static readonly FieldInfo[] registry =
         [.. typeof(DBC).GetFields(BindingFlags.Public | BindingFlags.Static).Where(field => !field.IsInitOnly)];
 
@@ -25,6 +28,12 @@ public static partial class DBC
 
     /// <summary>Loads every table in a language. An error leaves all tables as they were.</summary>
     public static void init(LANGUAGE_TYPE lang)
+    {
+        lock (tables)
+            readAll(lang);
+    }
+
+    static void readAll(LANGUAGE_TYPE lang)
     {
         var before = Array.ConvertAll(registry, field => field.GetValue(null));
         try
@@ -46,12 +55,10 @@ public static partial class DBC
         }
     }
 
-    /// <summary>Reads all tables before it replaces any: the local server may be reading the old ones.</summary>
     static void _createData()
     {
-        var read = Table.all.Select(DBCPraser.parse).ToArray();
-        for (var i = 0; i < read.Length; i++)
-            Table.all[i].place.SetValue(null, read[i]);
+        foreach (var table in Table.all)
+            table.place.SetValue(null, DBCPraser.parse(table));
     }
 
     /// <summary>Completes the rows and builds the indexes. Some steps need what earlier ones made.</summary>

@@ -2,7 +2,10 @@ using System.Collections.Concurrent;
 
 namespace server.game;
 
-/// <summary>Does all work of the game, one piece after another, so that no rule needs a lock.</summary>
+/// <summary>
+/// Does all work of the game, one piece after another, so that no rule needs a lock. Only the tables have one: a client in the same
+/// process reads them anew when its language changes.
+/// </summary>
 sealed class GameThread : IDisposable
 {
     const int second = 1000;
@@ -70,7 +73,7 @@ sealed class GameThread : IDisposable
     {
         try
         {
-            piece();
+            lock (DBC.tables) piece();
         }
         catch (Exception e)
         {
