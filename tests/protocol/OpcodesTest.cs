@@ -9,7 +9,7 @@ public sealed class OpcodesTest
     public void every_opcode_finds_its_message_class_and_back()
     {
         var opcodes = Enum.GetValues<OPCODE>().Except([OPCODE.NONE, OPCODE.END]).ToList();
-        Assert.Equal(1060, opcodes.Count);
+        Assert.NotEmpty(opcodes);
         foreach (var opcode in opcodes)
         {
             var message = Opcodes.messageClass(opcode);

@@ -10,6 +10,9 @@ public sealed class AnswersTest(GameTables tables) : IClassFixture<GameTables>
     static readonly OPCODE[] atLogin =
         [OPCODE.ENTRANCE_C_GET_SERVER, OPCODE.LOGIN_C_AUTH_SESSION, OPCODE.LOGIN_C_CREATE_USER, OPCODE.LOGIN_C_RECONNECT, OPCODE.LOGIN_C_CHECK_ACCOUNT, OPCODE.LOGIN_C_REGISTER_ACCOUNT];
 
+    /// <summary>What no client asks this server: it founds guilds with their language, takes only play money and checks nobody's papers.</summary>
+    static readonly OPCODE[] unasked = [OPCODE.GUILD_C_SET_LANGUAGE, OPCODE.PAYMENT_C_PURCHASE, OPCODE.ADDICTION_C_BIND_REALINFO];
+
     /// <summary>The client keeps the player waiting until it has the answer.</summary>
     [Fact]
     public void no_request_stays_without_its_answer()
@@ -17,13 +20,19 @@ public sealed class AnswersTest(GameTables tables) : IClassFixture<GameTables>
         using var game = new TestGame();
         _ = tables;
         var silent = new List<OPCODE>();
+        var errors = new List<string>();
+        global::engine.Log.written += (level, text) =>
+        {
+            if (level == LogLevel.error) errors.Add(text);
+        };
         // Who begins anew is not in the game any more.
-        foreach (var request in Enum.GetValues<OPCODE>().Except(atLogin).Where(static o => o.ToString().Contains("_C_")).OrderBy(static o => o == OPCODE.USER_C_ACCOUNT_INITIALIZE))
+        foreach (var request in Enum.GetValues<OPCODE>().Except([.. atLogin, .. unasked]).Where(static o => o.ToString().Contains("_C_")).OrderBy(static o => o == OPCODE.USER_C_ACCOUNT_INITIALIZE))
         {
             var message = Message.defaultInstance(Opcodes.messageClass(request)!);
             if (Wire.answerOf(message) is { } answer && !game.send(message).Exists(told => told.GetType() == answer.GetType())) silent.Add(request);
         }
         Assert.Empty(silent);
+        Assert.True(errors.Count == 0, string.Join('\n', errors));
     }
 
     [Fact]

@@ -33,7 +33,7 @@ sealed class Router(Store store, Players players)
             else if (handlers.TryGetValue(request.GetType(), out var handler)) run(() => handler(player, request), player);
             else
             {
-                engine.Log.warning($"Nobody here knows what to do with {request.GetType()}.");
+                engine.Log.error($"No module answers {request.GetType()}. Does Modules.cs create the one that should?");
                 refuse();
             }
         }
