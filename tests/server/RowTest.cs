@@ -3,6 +3,7 @@ using pb_common;
 using pb_continuous;
 using protocol;
 using server.game;
+using server.modules.gear;
 using server.modules.monsters;
 using C_CONTINUOUS_START = pb_scenario.C_CONTINUOUS_START;
 using S_CONTINUOUS_START = pb_scenario.S_CONTINUOUS_START;
@@ -61,6 +62,29 @@ public sealed class RowTest(GameTables tables) : IClassFixture<GameTables>, IDis
         game.give(static player => { player.user = player.user.ToBuilder().SetDecienergy(0).Build(); });
         Assert.Equal(STOP_REASON.SR_NO_ENERGY, reason(fight()));
         Assert.Null(game.player.fight);
+    }
+
+    /// <summary>On the screen the news tell it, behind it the row remembers.</summary>
+    [Theory]
+    [InlineData("NO_LUCKYCHARM")]
+    [InlineData("LOOT_COUNT_FULL")]
+    [InlineData("RUNE_BAG_FULL")]
+    public void a_row_keeps_the_refusal_that_ended_it(string refusal)
+    {
+        game.give(player => { player.user = player.user.ToBuilder().SetLevel(30).SetDecienergy(9000).SetLuckycharm(1).Build(); });
+        var start = pb_dungeon.C_CONTINUOUS_START.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_GIANT).SetFloor(1).SetCount(5).SetIsBackground(true)
+            .SetUseLuckycharm(refusal == "NO_LUCKYCHARM").AddRangeMonster(request(1).MonsterList).Build();
+        game.send(start);
+        game.give(player =>
+        {
+            if (refusal == "LOOT_COUNT_FULL")
+                for (int id = player.newId(), last = id + DBC.constants.lootCountBattleLimit; id < last; id++) player.all<Picking>().put(id, Picking.CreateBuilder().SetId(id).Build());
+            else if (refusal == "RUNE_BAG_FULL")
+                while (new RuneGear().hasRoom(player, 1)) player.obtain(RuneData.DefaultInstance);
+        });
+        Now.shift += 30_100;
+        var told = game.tick().OfType<S_UPDATE>().Single(static update => update.HasStopReason);
+        Assert.Equal((STOP_REASON.SR_SERVER_STOP, refusal, refusal), (told.StopReason, told.Refusal, game.initial.OfType<S_INIT>().Single().Info.Refusal));
     }
 
     [Fact]

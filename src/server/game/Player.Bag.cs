@@ -1,5 +1,6 @@
 using pb_common;
 using pb_monster;
+using server.modules;
 using server.modules.monsters;
 using Rune = pb_common.Rune;
 
@@ -15,6 +16,14 @@ sealed partial class Player
         var bag = get<S_INIT>();
         if (!bag.CollectedMonsterList.Contains(born.Template)) set(bag.ToBuilder().AddCollectedMonster(born.Template).Build());
         return monster;
+    }
+
+    /// <summary>Monsters that are all alike. Those without a free bed come with the mail, just as they are.</summary>
+    public void house(MonsterBase born, int star, int level = 1, int count = 1)
+    {
+        int room = Math.Clamp(roomForMonsters, 0, count);
+        for (int i = 0; i < room; i++) obtain(born, star, level);
+        if (room < count) MailModule.send(this, born, star, level, count - room);
     }
 
     public bool hasRoomForMonsters(int more) => more <= roomForMonsters;

@@ -66,12 +66,11 @@ sealed partial class Player
     /// <summary>Energy is counted in tenths.</summary>
     public const int energyUnit = runtime.user.User.energyUnit;
 
-    /// <summary>More than what comes back by itself, up to a limit that is hard to reach.</summary>
-    public void gainEnergy(int units)
-    {
-        long energy = user.Decienergy + (long)units * energyUnit;
-        user = user.ToBuilder().SetDecienergy((int)Math.Min(energy, DBC.constants.energyLimit * energyUnit)).Build();
-    }
+    /// <summary>More than what comes back by itself. Nothing of it is lost, however much there is.</summary>
+    public void gainEnergy(int units) => user = user.ToBuilder().SetDecienergy(add(user.Decienergy, units * energyUnit)).Build();
+
+    /// <summary>From here on nobody needs more, and none is sold.</summary>
+    public bool isFullOfEnergy => user.Decienergy >= DBC.constants.energyLimit * energyUnit;
 
     public bool payEssences(IEnumerable<EssenceEntity> price, int times = 1)
     {
@@ -102,9 +101,9 @@ sealed partial class Player
     public void gainGuildPoints(int amount) => user = user.ToBuilder().SetGuildpoint(add(user.Guildpoint, amount)).Build();
 
     /// <summary>Experience in bottles waits for a monster that needs it.</summary>
-    public void fillBottle(int exp)
+    public void fillBottle(long exp)
     {
-        long all = (long)user.Bottle.Exp + exp;
+        long all = user.Bottle.Exp + exp;
         int capacity = DBC.constants.expBottleCapacity;
         user = user.ToBuilder().SetBottle(ExpBottle.CreateBuilder().SetCount(add(user.Bottle.Count, (int)(all / capacity))).SetExp((int)(all % capacity))).Build();
     }

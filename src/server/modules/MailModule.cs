@@ -1,5 +1,6 @@
 using client.data;
 using commdef;
+using pb_common;
 using pb_kept;
 using pb_mail;
 using protocol;
@@ -12,7 +13,7 @@ namespace server.modules;
 /// <summary>Letters with something in them.</summary>
 sealed class MailModule : IServerModule
 {
-    const int welcomeText = 1, welcomeGold = 10000, welcomeDiamonds = 50, keptDays = 30;
+    const int welcomeText = 1, bedlessText = 2, welcomeGold = 10000, welcomeDiamonds = 50, keptDays = 30;
 
     readonly RuneGear runes = new();
 
@@ -42,10 +43,22 @@ sealed class MailModule : IServerModule
         return item.Build();
     }
 
-    public static void send(Player player, int text, params MailItem[] items)
+    static readonly Dictionary<int, MAIL_ITEM_TYPE> motes = new() { [2] = MAIL_ITEM_TYPE.MI_RAINBOWMON2, [3] = MAIL_ITEM_TYPE.MI_RAINBOWMON3, [4] = MAIL_ITEM_TYPE.MI_RAINBOWMON4 };
+
+    /// <summary>Monsters that found no bed. They arrive as they are now.</summary>
+    public static void send(Player player, MonsterBase born, int star, int level, int count)
+    {
+        var item = born.Template == DBC.monsterConstants.rainbowmonId && motes.TryGetValue(star, out var mote) ? MailModule.item(mote, 0, count)
+            : MailModule.item(MAIL_ITEM_TYPE.MI_MONSTER, born.Template, count);
+        player.all<Travellers>().put(send(player, bedlessText, item), Travellers.CreateBuilder().SetBorn(born).SetStar(star).SetLevel(level).SetCount(count).Build());
+    }
+
+    /// <returns>The number of the letter.</returns>
+    public static int send(Player player, int text, params MailItem[] items)
     {
         var mail = MailData.CreateBuilder().SetMailId(player.newId()).SetDescId(text).SetExpireUtc(Now.at(Now.today.AddDays(keptDays))).AddRangeItem(items).Build();
         player.all<MailData>().put(mail.MailId, mail);
+        return mail.MailId;
     }
 
     public IEnumerable<Message> initial(Player player)
@@ -59,7 +72,11 @@ sealed class MailModule : IServerModule
     public void tick(Player player)
     {
         foreach (var (id, mail) in player.all<MailData>().ToList())
-            if (Now.seconds >= mail.ExpireUtc) player.all<MailData>().remove(id);
+            if (Now.seconds >= mail.ExpireUtc)
+            {
+                player.all<MailData>().remove(id);
+                player.all<Travellers>().remove(id);
+            }
     }
 
     /// <summary>What comes from now on is new when he is back.</summary>
@@ -71,12 +88,21 @@ sealed class MailModule : IServerModule
     S_RECEIVE receive(Player player, C_RECEIVE request)
     {
         var mail = player.all<MailData>().find(request.MailId) ?? throw new Refused(MAIL_NOT_EXISTS);
-        if (mail.ItemList.Sum(static item => Goods.monstersIn(item.Type, item.Count)) > player.roomForMonsters) throw new Refused(MONSTER_BAG_IS_FULL);
+        var travellers = player.all<Travellers>().find(mail.MailId);
+        if ((travellers?.Count ?? mail.ItemList.Sum(static item => Goods.monstersIn(item.Type, item.Count))) > player.roomForMonsters) throw new Refused(MONSTER_BAG_IS_FULL);
         if (!runes.hasRoom(player, mail.ItemList.Where(static item => item.Type == MAIL_ITEM_TYPE.MI_RUNE).Sum(static item => item.Count)))
             throw new Refused(RUNE_BAG_IS_FULL);
         player.all<MailData>().remove(mail.MailId, silent: true);
         player.tell(S_REMOVE.CreateBuilder().AddMailId(mail.MailId).SetIsReceive(true).Build());
         var answer = S_RECEIVE.CreateBuilder();
+        if (travellers != null)
+        {
+            player.all<Travellers>().remove(mail.MailId);
+            player.house(travellers.Born, travellers.Star, travellers.Level, travellers.Count);
+            // The client has a note for Glowmotes.
+            if (travellers.Born.Template != DBC.monsterConstants.rainbowmonId) answer.SetNewMonster(travellers.Born);
+            return answer.Build();
+        }
         foreach (var item in mail.ItemList)
         {
             var gift = new Goods(player, choice: item.RuneType);

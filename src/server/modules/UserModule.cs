@@ -90,6 +90,7 @@ sealed class UserModule(Players players, Guilds guilds) : IServerModule
     {
         var user = player.user;
         if (request.Count < 1 || request.Count > user.Battery) throw new Refused(S_USE_BATTERY.Types.ERROR_CODE.NOT_ENOUGH_BATTERY);
+        if (player.isFullOfEnergy) throw new Refused(S_USE_BATTERY.Types.ERROR_CODE.ENERGY_FULL);
         player.user = user.ToBuilder().SetBattery(user.Battery - request.Count).Build();
         player.gainEnergy(request.Count * DBC.constants.batteryEnergy);
         return S_USE_BATTERY.CreateBuilder().SetCount(request.Count).Build();

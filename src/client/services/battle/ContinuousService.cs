@@ -53,9 +53,12 @@ public sealed class ContinuousService : ServiceBase
             if (message.HasIsBackground) row.isBackground = message.IsBackground;
             if (message.HasCompleteCount) row.completeCount = message.CompleteCount;
             if (message.HasRound) row.round = message.Round;
-            if (message.HasStopReason) row.stopReason = message.StopReason;
+            if (message.HasStopReason) (row.stopReason, row.refusal) = (message.StopReason, message.Refusal);
             if (message.HasStopReserved) row.stopReserved = message.StopReserved;
             if (message.HasIsBackground) updateMonsterInBattle();
+            // Behind the screen their window tells it.
+            if (message.HasStopReason && !row.isBackground && message.StopReason is STOP_REASON.SR_NO_ENERGY or STOP_REASON.SR_SERVER_STOP or STOP_REASON.SR_NO_AID_OR_REMOVED)
+                View.prompt(row.ending);
         }
         sys.dispatch(BackgroundNotification.UPDATE);
     }

@@ -1,3 +1,4 @@
+using client.data;
 using op;
 using pb_mail;
 using runtime.mail;
@@ -39,8 +40,12 @@ public sealed class MailService : ServiceBase
         if (Runtime.mail == null) return;
         add(message.MailDataList, isNew: true);
         sys.dispatch(ChatNotification.REWARD_NOTIFY, DBC.text.new_mail_notify);
+        if (Runtime.monster?.bag.isFull(1) == true && message.MailDataList.Any(static letter => letter.ItemList.Any(isMonster))) View.prompt(DBC.text.new_item_in_mail);
         sys.dispatch(MailNotification.REFRESH);
     }
+
+    /// <summary>Monsters without a free bed come by mail.</summary>
+    static bool isMonster(MailItem item) => GoodsWord.of(item.Type) is var word && (word == "MONSTER" || word.StartsWith("RAINBOWMON", StringComparison.Ordinal));
 
     void removeHandler(S_REMOVE message)
     {

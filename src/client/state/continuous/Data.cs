@@ -15,6 +15,8 @@ public sealed class Data
     /// <summary>The current battle is the last one.</summary>
     public bool stopReserved;
     public STOP_REASON stopReason;
+    /// <summary>Why the server refused the next battle; empty if it did not.</summary>
+    public string refusal = "";
     public readonly List<RepeatedResult> results = [];
 
     public bool isRunning => location != null;
@@ -24,10 +26,14 @@ public sealed class Data
     /// <summary>The number of the battle that is fought, or was the last.</summary>
     public int curCount => !isRunning ? 0 : stopReason == STOP_REASON.SR_NONE ? completeCount + 1 : completeCount;
 
+    /// <summary>Why there are no more battles, in the player's language.</summary>
+    public string ending => stopReason == STOP_REASON.SR_SERVER_STOP && refusal != "" ? DBC.getErrorMsg(refusal)
+        : DBC.getDefname(DEFNAMES.BACKGROUND_STOP_REASON_NAME, stopReason);
+
     public void begin(ContinuousInfo info)
     {
         location = new(info);
-        (isBackground, stopReserved, stopReason) = (info.IsBackground, info.StopReserved, info.StopReason);
+        (isBackground, stopReserved, stopReason, refusal) = (info.IsBackground, info.StopReserved, info.StopReason, info.Refusal);
         (maxCount, completeCount, round) = (info.MaxCount, info.CompleteCount, info.Round);
     }
 
@@ -35,7 +41,7 @@ public sealed class Data
     public void clearBackground()
     {
         location = null;
-        (isBackground, stopReserved, stopReason) = (false, false, STOP_REASON.SR_NONE);
+        (isBackground, stopReserved, stopReason, refusal) = (false, false, STOP_REASON.SR_NONE, "");
         maxCount = completeCount = round = 0;
     }
 

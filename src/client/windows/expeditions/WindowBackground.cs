@@ -64,7 +64,7 @@ public sealed partial class WindowBackground : WindowBase
         stopBtn.selected = run.stopReserved;
         stopBtn.label = run.stopReserved ? DBC.text.expedition_go_on : DBC.text.expedition_stop;
         countLabel.text = $"{run.curCount}/{run.maxCount}";
-        if (!isRunning) reasonLabel.text = DBC.getDefname(DEFNAMES.BACKGROUND_STOP_REASON_NAME, run.stopReason);
+        if (!isRunning) reasonLabel.text = run.ending;
     }
 
     public void updateResult()

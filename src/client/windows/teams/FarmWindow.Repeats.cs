@@ -62,9 +62,19 @@ public abstract partial class FarmWindow
     void doRepeatClick()
     {
         if (isLacking) View.prompt(DBC.text.formation_empty_dialog);
-        else if (!useSuperdrop) confirmRepeat();
+        else if (!useSuperdrop) checkBoxes();
         else if (Runtime.user.luckycharm == 0) sys.dispatch(UserEvent.INSUFFICIENT_LUCKYCHARM);
-        else View.confirm(DBC.text.luckycharm_repeat_alert, Handler.make(confirmRepeat));
+        else
+            View.confirm(Runtime.user.luckycharm < repeatCount ? strutil.param(DBC.text.expedition_few_clovers, Runtime.user.luckycharm, repeatCount)
+                : DBC.text.luckycharm_repeat_alert, Handler.make(checkBoxes));
+    }
+
+    /// <summary>Unopened chests may end the row before its time.</summary>
+    void checkBoxes()
+    {
+        int left = DBC.constants.lootCountBattleLimit - Runtime.loot.getBoxCount();
+        if (!findsBoxes || left >= repeatCount) confirmRepeat();
+        else View.confirm(strutil.param(DBC.text.expedition_few_boxes, left, repeatCount), Handler.make(confirmRepeat));
     }
 
     void confirmRepeat() => startSequence(enterRepeated);

@@ -89,5 +89,7 @@ public abstract partial class FarmWindow : HuntWindow
         return base.isReady() && (_mfRate >= 0 || refuse(DBC.text.fm_under_zero)) && hasRoom();
     }
 
+    /// <summary>Some places have no chests, and so need no room for them.</summary>
+    protected virtual bool findsBoxes => true;
     protected virtual bool hasRoom() => Runtime.loot.getBoxCount() < DBC.constants.lootCountBattleLimit || ask(UserEvent.INSUFFICIENT_LOOTCOUNT);
 }

@@ -85,9 +85,11 @@ public sealed partial class WindowPrepare : FarmWindow, IGuideAnswers
         base.onShowEnemy(enemy);
     }
 
+    protected override bool findsBoxes => attrgeon == null;
+
     protected override bool hasRoom()
     {
-        if (attrgeon != null) return true;
+        if (!findsBoxes) return true;
         if (!base.hasRoom()) return false;
         if (religeon != null) return Runtime.relic.bag.count < DBC.relicConstants.bagCapacity || ask(UserEvent.INSUFFICIENT_RELICBAG);
         return Runtime.rune.bag.count < DBC.runeConstants.bagCapacity || ask(UserEvent.INSUFFICIENT_RUNEBAG);

@@ -48,13 +48,16 @@ public sealed partial class PowerupPage : MaterialPage
 
     void onAddSoulmon()
     {
-        if (hasMonster() && isLeft(materials.addedSoulmonCount, user.soulmon, texts.soulmon)) materials.place(static slot => slot.setSoulmon(true));
+        if (!hasMonster()) return;
+        if (target!.soulLevel + materials.getAddedSoulLevel() >= DBC.monsterConstants.soulLevelMax) View.prompt(texts.strengthen_material_no_up);
+        else if (isLeft(materials.addedSoulmonCount, user.soulmon, texts.soulmon)) materials.place(static slot => slot.setSoulmon(true));
     }
 
     void onClickAngelmon()
     {
         if (workshop.curBottle) workshop.cancelTarget();
         else if (target == null) workshop.setBottleTarget();
+        else if (missingExp <= 0) View.prompt(texts.strengthen_material_no_up);
         else if (isLeft(materials.addedAngelmonCount, user.expBottleCount, texts.expbottle)) materials.addAngelmon();
     }
 
@@ -89,6 +92,9 @@ public sealed partial class PowerupPage : MaterialPage
     }
 
     // What would happen.
+
+    /// <summary>What the monster could still use, with the materials that lie there. A bottle takes everything.</summary>
+    int missingExp => target == null ? int.MaxValue : Feeding.upTo(target.maxLevel) - Feeding.upTo(target.level) - target.exp - calcMaterialExp();
 
     int calcMaterialExp() => materials.used.Sum(Feeding.worth);
 
@@ -152,7 +158,7 @@ public sealed partial class PowerupPage : MaterialPage
 
     void fill()
     {
-        int need = target == null ? int.MaxValue : Feeding.upTo(target.maxLevel) - Feeding.upTo(target.level) - target.exp - calcMaterialExp();
+        int need = missingExp;
         if (target != null)
             for (; need > 0 && materials.addedAngelmonCount < user.expBottleCount && materials.getEmptyMaterialCount(true) > 0; need -= DBC.constants.expBottleCapacity) materials.addAngelmon();
         foreach (var monster in materials.getMotes())
@@ -161,6 +167,6 @@ public sealed partial class PowerupPage : MaterialPage
             materials.addMaterial(monster);
             need -= Feeding.worth(monster);
         }
-        if (!materials.any) View.prompt(texts.strengthen_no_material);
+        if (!materials.any) View.prompt(missingExp > 0 ? texts.strengthen_no_material : texts.strengthen_material_no_up);
     }
 }

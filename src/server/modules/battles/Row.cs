@@ -79,16 +79,17 @@ static class Row
                 Fault.NOT_ENOUGH_ENERGY => STOP_REASON.SR_NO_ENERGY,
                 Fault.WRONG_FORMATION => STOP_REASON.SR_NO_AID_OR_REMOVED,
                 _ => STOP_REASON.SR_SERVER_STOP
-            });
+            }, e.result?.ToString() ?? "");
         }
     }
 
     /// <summary>Behind the screen its results wait until the player has seen them.</summary>
-    static void stop(Player player, Expedition venue, STOP_REASON reason)
+    /// <param name="refusal">The word for what speaks against the next battle.</param>
+    static void stop(Player player, Expedition venue, STOP_REASON reason, string refusal = "")
     {
         bool isBackground = player.get<S_INIT>().Info.IsBackground;
-        player.thenTell(S_UPDATE.CreateBuilder().SetStopReason(reason).Build());
-        if (isBackground) change(player, info => info.SetStopReason(reason));
+        player.thenTell(S_UPDATE.CreateBuilder().SetStopReason(reason).SetRefusal(refusal).Build());
+        if (isBackground) change(player, info => info.SetStopReason(reason).SetRefusal(refusal));
         else clear(player);
         if (!isBackground && venue.endingRow is { } end) player.thenTell(end);
     }

@@ -42,9 +42,9 @@ sealed class Spoils(Player player, Random random, int luck = 0, bool isCharmed =
                 .SetStar(monster.Star).SetLevel(own?.Level ?? monster.Level).SetTalentStar(monster.TalentStar).SetExpBefore(own?.Exp ?? monster.Exp);
             if (own != null)
             {
-                if (own.Level == MonsterRules.maxLevel(own)) bottled += part * caught / hundred;
-                else told.SetExpGain(part);
-                var fed = MonsterRules.feed(own, part);
+                var (fed, rest) = MonsterRules.feed(own, part);
+                bottled += (int)rest * caught / hundred;
+                if (rest < part) told.SetExpGain(part - (int)rest);
                 Errands.countLevels(player, own.Level, fed.Level);
                 FairQuests.countLevels(player, own, fed);
                 FlashEvents.reach(player, FLASHEVENT_CONDITION.FEC_LEVELUP_TO_X_LEVEL_N_TIMES, own.Level, fed.Level);

@@ -45,7 +45,7 @@ static class FestivalDays
     static FestivalInfo beginDay(FestivalInfo before, FestivalDate date)
     {
         int passed = Now.day - Now.dayOf(before.DayEndUtc) + 1;
-        var info = before.ToBuilder().SetKey(Math.Min(date.row.keyMax, before.Key + passed * keysADay)).SetDay(before.Day + passed).SetDayEndUtc(Now.tomorrow)
+        var info = before.ToBuilder().SetKey(Math.Max(before.Key, Math.Min(date.row.keyMax, before.Key + passed * keysADay))).SetDay(before.Day + passed).SetDayEndUtc(Now.tomorrow)
             .SetPointGainToday(0).SetPointRewardDaily(PointRewardDaily.DefaultInstance);
         if (before.PointRewardProgress.TodayCollected)
             info.SetPointRewardProgress(PointRewardProgress.CreateBuilder().SetDay(before.PointRewardProgress.Day + 1).SetTodayCollected(false));

@@ -1,4 +1,3 @@
-using commdef;
 using pb_common;
 using pb_loopevent;
 using server.game;
@@ -8,8 +7,6 @@ namespace server.modules.events;
 /// <summary>What was made at the fair and not taken home. It waits for as long as the next event runs, and then comes by itself.</summary>
 static class Leavings
 {
-    const int keptText = 2;
-
     public static bool isLeft(ExpiredEventInfo ended) =>
         ended.RuneCustom is { Getted: false, ExtraAttrCount: > 0 } || ended.RunePowerup is { Getted: false, HasRune: true }
             || ended.MonsterCustom is { GettedId: 0, MonsterCount: > 0 };
@@ -26,10 +23,5 @@ static class Leavings
         }
     }
 
-    /// <summary>Without a free bed it comes with the mail.</summary>
-    public static void take(Player player, MonsterBase body)
-    {
-        if (player.roomForMonsters > 0) player.obtain(body, DBC.monsters[body.Template].defaultStar);
-        else MailModule.send(player, keptText, MailModule.item(MAIL_ITEM_TYPE.MI_MONSTER, body.Template, 1));
-    }
+    public static void take(Player player, MonsterBase body) => player.house(body, DBC.monsters[body.Template].defaultStar);
 }

@@ -1,4 +1,3 @@
-using commdef;
 using pb_common;
 using server.modules.monsters;
 using server.modules.payment;
@@ -8,10 +7,6 @@ namespace server.modules;
 /// <summary>What goes into the purse, and who goes into the bag.</summary>
 sealed partial class Goods
 {
-    /// <summary>The letter for monsters that found no bed.</summary>
-    const int keptText = 2;
-    static readonly Dictionary<int, MAIL_ITEM_TYPE> bedless = new() { [2] = MAIL_ITEM_TYPE.MI_RAINBOWMON2, [3] = MAIL_ITEM_TYPE.MI_RAINBOWMON3, [4] = MAIL_ITEM_TYPE.MI_RAINBOWMON4 };
-
     void addGold(int count)
     {
         player.gain(gold: count);
@@ -129,9 +124,7 @@ sealed partial class Goods
     void addRainbowmons(int star, int count, bool isYoung = false)
     {
         int template = DBC.monsterConstants.rainbowmonId, level = isYoung ? 1 : DBC.monsterStars[star].maxLevel;
-        int room = Math.Clamp(player.roomForMonsters, 0, count);
-        for (int i = 0; i < room; i++) player.obtain(MonsterRecords.body(template), star, level);
-        if (room < count) MailModule.send(player, keptText, MailModule.item(bedless[star], 0, count - room));
+        player.house(MonsterRecords.body(template), star, level, count);
         loot.AddRainbowmon(LootRainbowmon.CreateBuilder().SetTemplate(template).SetStar(star).SetLevel(level).SetCount(count));
     }
 
@@ -146,8 +139,8 @@ sealed partial class Goods
 
     void addMonster(MonsterBase body, int star, int level)
     {
-        if (player.roomForMonsters > 0) monster = player.obtain(body, star, level).Base;
-        else MailModule.send(player, keptText, MailModule.item(MAIL_ITEM_TYPE.MI_MONSTER, body.Template, 1));
+        if (player.roomForMonsters > 0) monster = body;
+        player.house(body, star, level);
     }
 
     void subscribe(int id)

@@ -38,15 +38,18 @@ sealed class GrowthModule(Random random) : IServerModule
         if (units > int.MaxValue / DBC.monsterConstants.monsterPowerupCost || !player.pay(gold: (int)units * DBC.monsterConstants.monsterPowerupCost))
             throw new Refused(S_POWERUP.Types.ERROR_CODE.NOT_ENOUGH_GOLD);
 
+        // Those that the monster has no use for stay with the player.
+        int souls = Math.Clamp(DBC.monsterConstants.soulLevelMax - monster.SoulLevel - food.souls(template), 0, request.UseSoulmonCount);
         player.user = player.user.ToBuilder().SetDevilmonCount(user.DevilmonCount - request.UseDevilmonCount)
             .SetDevilmon4Count(user.Devilmon4Count - request.UseDevilmon4Count)
-            .SetSoulmonCount(user.SoulmonCount - request.UseSoulmonCount)
+            .SetSoulmonCount(user.SoulmonCount - souls)
             .SetBottle(user.Bottle.ToBuilder().SetCount(user.Bottle.Count - request.UseExpbottleCount)).Build();
         food.eat();
-        monster = MonsterRules.feed(monster, food.exp + (long)request.UseExpbottleCount * DBC.constants.expBottleCapacity);
+        (monster, long rest) = MonsterRules.feed(monster, food.exp + (long)request.UseExpbottleCount * DBC.constants.expBottleCapacity);
         (monster, var upgrades) = MonsterRules.teach(random, monster, food.lessons(template) + request.UseDevilmonCount + request.UseDevilmon4Count);
-        monster = MonsterRules.inspire(monster, food.souls(template) + request.UseSoulmonCount);
+        monster = MonsterRules.inspire(monster, food.souls(template) + souls);
         player.all<RawMonster>().put(monster.Id, monster);
+        player.fillBottle(rest);
         player.set(player.get<pb_newbie.S_INIT>().ToBuilder().SetMonsterPowerupUsed(true).Build());
         Errands.countLevels(player, before.Level, monster.Level);
         FairQuests.countLevels(player, before, monster);

@@ -16,14 +16,15 @@ static class MonsterRules
         return total * DBC.monsterConstants.monsterPowerupMaterialExpPct / 100 + DBC.monsterStars[DBC.monsters[monster.Base.Template].defaultStar].bornExp;
     }
 
-    /// <summary>What comes after the last level is lost.</summary>
-    public static RawMonster feed(RawMonster monster, long exp)
+    /// <returns>The monster as it is then, and the experience that it has no use for: whoever feeds it decides what becomes of that.</returns>
+    public static (RawMonster monster, long rest) feed(RawMonster monster, long exp)
     {
         var (level, most) = (monster.Level, maxLevel(monster));
-        if (level >= most) return monster;
+        if (level >= most) return (monster, exp);
         long left = monster.Exp + exp;
         while (level < most && left >= DBC.monsterExps[level].expToNext) left -= DBC.monsterExps[level++].expToNext;
-        return monster.ToBuilder().SetLevel(level).SetExp(level == most ? 0 : (int)left).Build();
+        var fed = monster.ToBuilder().SetLevel(level);
+        return level == most ? (fed.SetExp(0).Build(), left) : (fed.SetExp((int)left).Build(), 0);
     }
 
     /// <summary>Each lesson raises one skill that can still rise.</summary>

@@ -37,6 +37,7 @@ sealed class ShopModule(Guilds guilds) : IServerModule
         var goods = DBC.diamondGoods.GetValueOrDefault(request.Id) ?? throw new Refused(S_DIAMONDSHOP_BUY.Types.ERROR_CODE.INVALID_ID);
         if (!player.pay(diamond: goods.price)) throw new Refused(S_DIAMONDSHOP_BUY.Types.ERROR_CODE.NOT_ENOUGH_DIAMOND);
         Shelf.diamond.count(player, goods.id, goods.limitType, goods.limitCount);
+        if (goods.type == DIAMONDSHOP_GOODS.DSG_ENERGY && player.isFullOfEnergy) throw new Refused(S_DIAMONDSHOP_BUY.Types.ERROR_CODE.ENERGY_FULL);
         Goods.give(player, goods.type, goods.param, goods.count);
         return S_DIAMONDSHOP_BUY.CreateBuilder().SetId(goods.id).Build();
     }
