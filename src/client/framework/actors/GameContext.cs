@@ -76,6 +76,8 @@ public sealed class GameContext
         ((ListenerBase)listener).dispose();
     }
 
+    public static bool hasListener(Type view) => listenerOf(view) != null;
+
     /// <summary>The runtime finds a class by its full name without looking through the others.</summary>
     static Type? listenerOf(Type view)
     {

@@ -45,8 +45,8 @@ public sealed partial class View
     {
         if (!window.alive) return;
         bool waits = rowOf(window.windowId) is { isSingleton: true };
-        if (waits) window.saved = false;
         // It tidies up at once: whoever hears that nothing is open any more relies on that.
+        window.saved = false;
         window.node.active = false;
         if (waits) window.visiblity = true;
         else window.node.destroy();

@@ -42,9 +42,24 @@ public sealed partial class View
         var window = (row.isSingleton ? cachedWindows.GetValueOrDefault(id) : null) ?? instantiate(row);
         if (window == null) return null;
         if (row.isSingleton) cachedWindows[id] = window;
+        endOlder(window);
         (window.windowId, window.initParam, window.canEsc) = (id, initParam, row.canEsc);
         window.applyResolution(REFER_WIDTH, REFER_HEIGHT);
         return window;
+    }
+
+    /// <summary>
+    /// Two listeners of one kind would send each request twice. So a window that has one takes the place of an older one of its
+    /// class, also of one that is parked.
+    /// </summary>
+    static void endOlder(WindowBase window)
+    {
+        if (!module.GameContext.hasListener(window.GetType())) return;
+        foreach (var older in openedWindows.Values.Where(other => other != window && other.GetType() == window.GetType()).ToArray())
+        {
+            forget(older);
+            end(older);
+        }
     }
 
     /// <summary>Makes a window ahead, so that its first opening is quick.</summary>
@@ -83,7 +98,8 @@ public sealed partial class View
     {
         var canvas = window.node.get<Canvas>()!;
         canvas.camera = rowOf(window.windowId)!.isTop ? TOP_CAMERA : UI_CAMERA;
-        canvas.order = order;
+        // What has to be answered is seen also while the screen is covered.
+        canvas.order = canvas.camera == TOP_CAMERA && masker is { node.active: true } ? mainCanvas.order + order : order;
     }
 
     static void register(WindowBase window, bool atBottom)
