@@ -21,6 +21,7 @@ public abstract class MainClient : IDisposable
         new Node("main").add<Main>();
         t.run();
         View.init();
+        TestMask.hang();
     }
 
     public void Dispose() => t.Dispose();

@@ -87,9 +87,7 @@ sealed class GameLine : IDisposable
         new Node("windows").add<View>();
         View.init();
         View.loadingScreen = new LoadingView();
-        var masker = new Node("masker");
-        masker.add<Animator>();
-        View.masker = masker.add<WidgetMasker>();
+        TestMask.hang();
     }
 
     public sealed class WindowAny : WindowBase

@@ -169,4 +169,17 @@ public sealed class OverlayTest : IDisposable
         masker.opening(0);
         Assert.False(masker.node.active);
     }
+
+    /// <summary>What was asked for in the dark may be refused, or never sent.</summary>
+    [Fact]
+    public void the_screen_comes_back_when_nothing_is_on_its_way_any_more()
+    {
+        var masker = open<WidgetMasker>("masker");
+        masker.cover(0.5f, static () => View.isWaitingOpcode = true);
+        t.run(10);
+        Assert.True(masker.node.active);
+        View.isWaitingOpcode = false;
+        t.run(3);
+        Assert.False(masker.node.active);
+    }
 }

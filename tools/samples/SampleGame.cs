@@ -98,7 +98,7 @@ public static class SampleGame
         new Node("parts", root).add<PrefabUtil>();
         PrefabHelper.init();
         PrefabUtil.init();
-        var mask = new Node("mask", root);
+        var mask = new Node("mask", root) { active = false };
         mask.add<Animator>();
         View.masker = mask.add<WidgetMasker>();
         Setting.device.cutoffInited = true;

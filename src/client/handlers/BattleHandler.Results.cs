@@ -102,8 +102,7 @@ public sealed partial class BattleHandler
             return;
         }
         climb.currentFloor++;
-        View.masker.ending(pause);
-        UIClock.invoke(pause, towerNextBattle, climb.difficulty, climb.currentFloor);
+        View.masker.cover(pause, () => towerNextBattle(climb.difficulty, climb.currentFloor));
     }
 
     void towerNextBattle(TOWER_DIFFICULTY difficulty, int floor)

@@ -47,11 +47,7 @@ public sealed partial class BattleHandler : HandlerBase
     void onPushBackground() => bgService.pushBackground();
     void onBringForeground() => bgService.bringForeground();
 
-    void onSpectateBattle(long playerId)
-    {
-        View.masker.ending(pause);
-        UIClock.invoke(pause, service.spectate, playerId);
-    }
+    void onSpectateBattle(long playerId) => View.masker.cover(pause, () => service.spectate(playerId));
 
     void onSpectateQuit()
     {

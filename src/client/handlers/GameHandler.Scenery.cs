@@ -79,8 +79,7 @@ public sealed partial class GameHandler
     {
         newbieService.completeDialog(id);
         if (id != DBC.clientConstants.beginnerDialog || Runtime.train?.isBeginner() != true) return;
-        View.masker.ending(1);
-        UIClock.invoke(1, onEnterBeginnerBattle);
+        View.masker.cover(1, onEnterBeginnerBattle);
     }
 
     void onEnterBeginnerBattle()

@@ -82,11 +82,7 @@ public sealed partial class GameHandler : HandlerBase
     void onDuplicateBattle()
     {
         View.masker.opening(0.1f);
-        alert(DBC.text.dup_battle_reconnect, static () =>
-        {
-            View.masker.ending(1);
-            UIClock.invoke(1, static () => sys.dispatch(BattleEvent.RECOVER));
-        });
+        alert(DBC.text.dup_battle_reconnect, static () => View.masker.cover(1, static () => sys.dispatch(BattleEvent.RECOVER)));
     }
 
     /// <summary>Without a line to the server the link waits.</summary>

@@ -4,7 +4,8 @@
 /// </summary>
 public partial class CanvasHall
 {
-    const double scheduleDelay = 0.5, recoverSeconds = 1;
+    const double scheduleDelay = 0.5;
+    const float recoverSeconds = 1;
 
     /// <summary>The opening that is planned; 0 for none.</summary>
     int scheduleTimer;
@@ -57,8 +58,7 @@ public partial class CanvasHall
 
     void recoverBattle()
     {
-        View.masker?.ending((float)recoverSeconds);
-        UIClock.invoke(recoverSeconds, startRecovery);
+        View.masker.cover(recoverSeconds, startRecovery);
     }
 
     static void startRecovery() => sys.dispatch(BattleEvent.RECOVER);

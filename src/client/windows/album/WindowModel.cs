@@ -101,13 +101,13 @@ public sealed class WindowModel : WindowBase
     void beginDemo()
     {
         block(true);
-        View.masker?.ending(STARTING_DELAY);
-        later(STARTING_DELAY, enterDemo);
+        View.masker.cover(STARTING_DELAY, enterDemo);
     }
 
     void enterDemo()
     {
         block(false);
+        if (!added) return;
         sys.dispatch(HallEvent.HIDE_MONSTER);
         if (curTemplate != null) sys.dispatch(PrepareEvent.ENTER_DEMO, curTemplate.id);
     }

@@ -96,7 +96,6 @@ public sealed partial class WindowBackground
 
     void startBatchSell()
     {
-        block(true);
         _panelPreviewRune ??= createPreview<PanelRune>("panel_rune");
         _panelPreviewRelic ??= createPreview<PanelRelic>("panel_relic");
         _panelPreviewStone ??= PanelBase.create<PanelGem>("panel_gem", previewAnchor);
@@ -137,7 +136,6 @@ public sealed partial class WindowBackground
 
     void endBatchSell()
     {
-        block(false);
         hidePreviews();
         if (!needRefreshLoot) return;
         needRefreshLoot = false;

@@ -135,14 +135,13 @@ public sealed partial class WindowBackground : WindowBase
     {
         if (!isRunning) return;
         block(true);
-        View.masker.ending(STARTING_DELAY);
-        invoke(STARTING_DELAY, doEnterBattle);
+        View.masker.cover(STARTING_DELAY, doEnterBattle);
     }
 
     void doEnterBattle()
     {
         block(false);
-        if (isRunning) sys.dispatch(BackgroundEvent.ENTER);
+        if (added && isRunning) sys.dispatch(BackgroundEvent.ENTER);
         else View.masker.opening(STARTING_DELAY);
     }
 }

@@ -184,11 +184,11 @@ public abstract partial class TeamWindow
     {
         block(true);
         saveFormation();
-        View.masker?.ending(STARTING_DELAY);
-        callLater(() =>
+        View.masker.cover(STARTING_DELAY, () =>
         {
             block(false);
-            enter();
-        }, STARTING_DELAY);
+            // Nobody fights for a guild that has sent him away meanwhile.
+            if (added) enter();
+        });
     }
 }

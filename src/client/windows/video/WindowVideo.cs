@@ -34,8 +34,7 @@ public sealed class WindowVideo : WindowBase
         string name = movieId > 0 ? DBC.movies.GetValueOrDefault(movieId)?.prefab ?? "" : initParam as string ?? "";
         volumeSlider.value = Setting.device.storyVol;
         PrefabHelper.inst("movie", name, onLoaded, videoImage);
-        View.masker.ending(closing);
-        invoke(closing, onCovered);
+        View.masker.cover(closing, onCovered);
     }
 
     protected override void onClose()
@@ -55,6 +54,7 @@ public sealed class WindowVideo : WindowBase
 
     void onCovered()
     {
+        if (!added) return;
         openingComplete = true;
         loadingGroup.active = true;
         View.masker.opening(0);
