@@ -70,6 +70,26 @@ public sealed class AnimatorTest : IDisposable
         Assert.Equal((1, 1), (glow.localScale.X, glow.get<Fader>()!.alpha));
     }
 
+    [Theory]
+    [InlineData("replaced")]
+    [InlineData("hidden")]
+    [InlineData("exchanged")]
+    public void a_call_that_somebody_waits_for_comes_once_also_when_the_motion_is_cut_short(string how)
+    {
+        play("""<state name="rest"/><state name="brew" length="1"><call at="0.8" method="hit" value="late 1"/><call key="brewed" sure="yes"/></state>""");
+        listener.look = () => how;
+        animator.trigger("brew");
+        client.run(0.5);
+        if (how == "replaced") animator.trigger("rest");
+        else if (how == "hidden") view.active = false;
+        else animator.motion = null;
+        Assert.Empty(listener.heard);
+        client.run(0.1);
+        view.active = true;
+        client.run(2);
+        Assert.Equal([$"brewed {how}"], listener.heard);
+    }
+
     [Fact]
     public void places_follow_the_layout_and_come_back()
     {

@@ -103,6 +103,7 @@ public sealed partial class Animator : Component
     {
         held = node.shown && current != null;
         early.Clear();
+        if (!held) tellRest();
     }
 
     protected override void onAnimate() => advance(Time.delta);
@@ -115,6 +116,7 @@ public sealed partial class Animator : Component
     void start(MotionState state, float phase)
     {
         run++;
+        tellRest();
         (current, waiting, ended) = (state, null, false);
         time = Math.Clamp(phase, 0, 1) * state.length;
         nextCall = 0;
@@ -131,6 +133,7 @@ public sealed partial class Animator : Component
 
     void leave()
     {
+        tellRest();
         foreach (var move in moving) move.release();
         (moving, current, waiting) = ([], null, null);
     }
@@ -184,6 +187,20 @@ public sealed partial class Animator : Component
         if (mine != run) return;
         if (waiting != null) start(waiting, 0);
         else if (state.next != null) start(state.next == "" ? resting : played!.find(id(state.next))!, 0);
+    }
+
+    /// <summary>
+    /// The state is cut short. Whoever waits for one of its calls is told in the next frame, when everybody has done what he is at;
+    /// sounds that come late would only be wrong.
+    /// </summary>
+    void tellRest()
+    {
+        if (current is not { } state) return;
+        for (; nextCall < state.calls.Length; nextCall++)
+        {
+            var missed = state.calls[nextCall];
+            if (missed.sure) later(0, () => missed.run(node));
+        }
     }
 
     /// <summary>A call may start another state or end the node; the calls that are left are then forgotten.</summary>

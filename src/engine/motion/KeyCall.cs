@@ -15,6 +15,9 @@ public sealed record KeyCall(float at, string method, string value = "")
     /// <summary>It is all right if nobody listens.</summary>
     public bool optional { get; init; }
 
+    /// <summary>Somebody waits for it. If the state is cut short it comes all the same, one frame later.</summary>
+    public bool sure { get; init; }
+
     /// <summary>An error in the method is logged; the motion goes on, or whoever waits for its end would wait for ever.</summary>
     internal void run(Node node)
     {

@@ -11,7 +11,7 @@ public static class MotionReader
 {
     static readonly Dictionary<string, Channel> channels = Enum.GetValues<Channel>().ToDictionary(c => c.ToString());
     static readonly string[] ofState = ["name", "length", "loop", "then", "next", "when", "phase", "speed"];
-    static readonly string[] ofMove = [.. channels.Keys, "node", "pace", "at"], ofCall = ["at", "key", "method", "value", "optional"];
+    static readonly string[] ofMove = [.. channels.Keys, "node", "pace", "at"], ofCall = ["at", "key", "method", "value", "optional", "sure"];
 
     /// <summary>Takes the states of an element; its own attributes, besides <c>otherwise</c>, belong to the caller.</summary>
     public static Motion read(string file, XElement e) => read(file, e, Art.colors);
@@ -77,7 +77,8 @@ public static class MotionReader
         e.only(ofCall);
         float at = e.number("at", length);
         if (at > length) throw new FormatException($"the call at {at} comes after the end of the state");
-        if (e.Attribute("key") is { } key) return new(at, "onFrameEvent", key.Value);
-        return new(at, e.Attribute("method")?.Value ?? throw new FormatException("a call needs 'key' or 'method'"), e.Attribute("value")?.Value ?? "") { optional = e.Attribute("optional") != null };
+        var (method, value) = e.Attribute("key") is { } key ? ("onFrameEvent", key.Value)
+            : (e.Attribute("method")?.Value ?? throw new FormatException("a call needs 'key' or 'method'"), e.Attribute("value")?.Value ?? "");
+        return new(at, method, value) { optional = e.Attribute("optional") != null, sure = e.Attribute("sure") != null };
     }
 }
