@@ -3,7 +3,8 @@ namespace tests.ui;
 public sealed class WindowsTest : IDisposable
 {
     readonly TestClient t = new();
-    static readonly List<string> heard = [];
+    internal const string question = "WindowsTest.question";
+    internal static readonly List<string> heard = [];
 
     /// <summary>Tells what happens to it.</summary>
     public class WindowSample : WindowBase
@@ -18,6 +19,9 @@ public sealed class WindowsTest : IDisposable
         protected override void onClose() => heard.Add($"close {windowId}");
     }
 
+    /// <summary>It has a listener.</summary>
+    public sealed class WindowHeard : WindowSample;
+
     public sealed class CardSample : PanelBase;
 
     public WindowsTest()
@@ -26,11 +30,13 @@ public sealed class WindowsTest : IDisposable
         ContentFolder.load(Path.Combine(Project.folder, "content"));
         InterfaceClasses.register();
         TemplateClasses.add(typeof(WindowSample));
+        TemplateClasses.add(typeof(WindowHeard));
         TemplateClasses.add(typeof(CardSample));
         Templates.load(new Dictionary<string, string>
         {
             ["window/plain"] = "<canvas class='WindowSample'> <button id='closeBtn' size='200 80' at='top right'/> <layer id='cutout' at='fill'/> <scroll size='300' at='bottom left'> <layer height='900'/> </scroll> </canvas>",
             ["window/popup"] = "<canvas class='WindowSample'> <image id='modalImage' at='fill' hit='yes'/> <layer id='panelAnim' motion='window' size='300' at='center' hit='yes'/> </canvas>",
+            ["window/heard"] = "<canvas class='WindowHeard'/>",
             ["panel/card"] = "<panel class='CardSample' size='300' at='center' show='no'/>",
             ["window/broken"] = "<canvas class='WindowSample'> <text id='nobody'/> </canvas>",
         });
@@ -44,6 +50,7 @@ public sealed class WindowsTest : IDisposable
             [WINDOW_ID.SHOP] = new() { prefab = "plain", canEsc = true, isFullscreen = true, isSingleton = true, scenery = UI_LEVEL.CHARA },
             [WINDOW_ID.ALERT] = new() { prefab = "popup", isTop = true },
             [WINDOW_ID.CHAT] = new() { prefab = "broken" },
+            [WINDOW_ID.USERINFO] = new() { prefab = "heard" },
         };
         View.init();
         View.loadingScreen = null!;
@@ -116,7 +123,7 @@ public sealed class WindowsTest : IDisposable
         Assert.Equal(["open SHOP 3", "after", "own", "late"], heard);
         Assert.Equal(Vector2.UnitY, scroll.position);
         View.getFirstWindow()!.block(true);
-        t.tap("closeBtn");
+        View.getFirstWindow()!.close();
         Assert.True(View.isOpen(WINDOW_ID.SHOP));
     }
 
@@ -156,6 +163,63 @@ public sealed class WindowsTest : IDisposable
         View.open(WINDOW_ID.SHOP, 3);
         t.run();
         Assert.Equal(["open SHOP 1", "open MAIL ", "close SHOP", "open SHOP 3"], heard.Where(line => line.Contains(' ')));
+    }
+
+    /// <summary>The end of a program that would have two listeners of one kind.</summary>
+    [Fact]
+    public void a_window_with_a_listener_takes_the_place_of_an_older_one_open_or_parked()
+    {
+        sys.listen(GameEvent.CRASH, onPrompt);
+        new module.GameContext().init([], []);
+        View.open(WINDOW_ID.USERINFO, 1);
+        t.run();
+        View.saveStack();
+        foreach (int who in (int[])[2, 3])
+        {
+            View.open(WINDOW_ID.USERINFO, who);
+            t.run();
+        }
+        View.releaseStack();
+        sys.dispatch(question);
+        Assert.Equal(["open USERINFO 1", "close USERINFO", "open USERINFO 2", "close USERINFO", "open USERINFO 3", "asked 3"], heard.Where(line => line.Contains(' ')));
+    }
+
+    [Fact]
+    public void a_window_that_waits_takes_no_touch_until_all_have_let_go_or_are_long_overdue()
+    {
+        View.open(WINDOW_ID.SHOP);
+        t.run();
+        var (window, button) = (View.getFirstWindow()!, t.find("closeBtn"));
+        bool isHeld()
+        {
+            bool isReached = button.holds(Input.hits(button.toScreen(button.rect.center))[0].node);
+            window.close();
+            Assert.Equal(isReached, !View.isOpen(WINDOW_ID.SHOP));
+            return !isReached;
+        }
+        window.block(true);
+        window.block(true, t);
+        window.block(false);
+        t.run();
+        Assert.True(isHeld());
+        View.isWaitingOpcode = true;
+        t.run(30);
+        Assert.True(isHeld());
+        View.isWaitingOpcode = false;
+        t.run(15);
+        Assert.False(isHeld());
+    }
+
+    [Fact]
+    public void an_alert_is_seen_while_the_screen_is_covered()
+    {
+        View.mainCanvas = new Node("main").add<Canvas>();
+        View.mainCanvas.order = 1000;
+        View.masker = new Node("mask").add<WidgetMasker>();
+        View.open(WINDOW_ID.ALERT);
+        View.open(WINDOW_ID.MAIL);
+        Assert.True(orderOf(WINDOW_ID.ALERT) > 1000 && orderOf(WINDOW_ID.MAIL) < 1000);
+        View.masker.node.active = false;
     }
 
     [Fact]

@@ -46,12 +46,15 @@ public sealed class Panel_LE_Cardmatching : ChancePanel
     }
 
     /// <summary>The card has been turned. A pair is looked at for longer than the first of two.</summary>
-    public void openSlot(int slot)
+    public void openSlot(int slot) => reveal(() => turn(slot));
+
+    void turn(int slot)
     {
-        if (_info == null) return;
-        if (_info.cards.TryGetValue(slot, out var card)) cardGrid.update(card);
-        bool isFirst = _info.firstOpenSlot > 0;
-        if (card?.opened == true) AudioManager.playUISound("event:/ui/success");
-        settle(isFirst ? firstSeconds : pairSeconds);
+        if (_info?.cards.GetValueOrDefault(slot) is { } card)
+        {
+            cardGrid.update(card);
+            if (card.opened) AudioManager.playUISound("event:/ui/success");
+        }
+        settle(_info?.firstOpenSlot > 0 ? firstSeconds : pairSeconds);
     }
 }

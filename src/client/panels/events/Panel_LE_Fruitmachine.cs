@@ -57,9 +57,12 @@ public sealed class Panel_LE_Fruitmachine : ChancePanel
 
     protected override void refreshResult() => update();
 
-    public void showResult(FRUIT_MACHINE_SYMBOL symbol1, FRUIT_MACHINE_SYMBOL symbol2, FRUIT_MACHINE_SYMBOL symbol3)
+    public void showResult(FRUIT_MACHINE_SYMBOL symbol1, FRUIT_MACHINE_SYMBOL symbol2, FRUIT_MACHINE_SYMBOL symbol3) =>
+        reveal(() => turnTo([symbol1, symbol2, symbol3]));
+
+    void turnTo(FRUIT_MACHINE_SYMBOL[] symbols)
     {
-        foreach (var (i, symbol) in ((FRUIT_MACHINE_SYMBOL[])[symbol1, symbol2, symbol3]).Index())
+        foreach (var (i, symbol) in symbols.Index())
         {
             reels[i].fill([.. getSymbols(curSymbols[i], symbol, stops[i].loops).Cast<object>()]);
             reels[i].scroller!.position = Vector2.One;

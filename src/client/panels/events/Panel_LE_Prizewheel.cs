@@ -40,7 +40,11 @@ public sealed class Panel_LE_Prizewheel : ChancePanel
     }
 
     /// <summary>The light goes out with the window, wherever it is.</summary>
-    protected override void onClose() => _running = false;
+    protected override void onClose()
+    {
+        _running = false;
+        base.onClose();
+    }
 
     static WheelSlot createSlot(Node container, int index)
     {
@@ -65,7 +69,7 @@ public sealed class Panel_LE_Prizewheel : ChancePanel
     }
 
     /// <param name="slot">From 1 on.</param>
-    public void goToSlot(int slot) => run(slot - 1);
+    public void goToSlot(int slot) => reveal(() => run(slot - 1));
 
     void run(int finalIndex)
     {

@@ -10,8 +10,6 @@ public abstract partial class WindowBase : ViewBase
     /// <summary>Plays how the window comes up, and how it shakes.</summary>
     [Part] protected Animator? panelAnim;
     [Part] protected Button? closeBtn;
-    /// <summary>Lies over the whole window while it waits.</summary>
-    [Part] protected Box? innerBlocker;
 
     /// <summary>What the opener handed over.</summary>
     public object? initParam;
@@ -28,9 +26,6 @@ public abstract partial class WindowBase : ViewBase
     /// <summary>0 for the window in front, 1 for the one behind it, and so on.</summary>
     public int stackIndex { get; private set; }
 
-    /// <summary>It waits for an answer and must not close.</summary>
-    public bool isBlocking { get; private set; }
-
     public bool openAnimateComplete { get; private set; }
     public bool hasMusic => music != default;
 
@@ -46,12 +41,12 @@ public abstract partial class WindowBase : ViewBase
     public virtual int getTabIndex() => 0;
     public virtual bool isChildrenPanelClosed() => true;
 
-    protected override void onAwake() => setBlocking(false);
+    protected override void onAwake() => innerBlocker?.active = false;
 
     public override void start()
     {
         // It may have been closed while it waited.
-        setBlocking(false);
+        unblockAll();
         // What plays already belongs to a window below.
         ownsMusic = hasMusic && !AudioManager.isMusicPlaying(music);
         if (ownsMusic) AudioManager.addMusic(music);
@@ -101,24 +96,6 @@ public abstract partial class WindowBase : ViewBase
         }
         initParam = null;
         View.closeAt(windowIndex);
-    }
-
-    /// <summary>Holds the window open, and input off, while a request is unanswered.</summary>
-    public void block(bool value)
-    {
-        setBlocking(value);
-        UIClock.callLater(refreshGuide);
-    }
-
-    void setBlocking(bool value)
-    {
-        isBlocking = value;
-        if (innerBlocker != null) innerBlocker.active = value;
-    }
-
-    void refreshGuide()
-    {
-        if (!isBlocking) GuideManager.refresh();
     }
 
     public bool isFront() => View.getFirstWindowId() == windowId;

@@ -37,11 +37,10 @@ abstract class Brewing
     public abstract EssenceEntity[] essences { get; }
     public abstract bool areGains { get; }
 
-    /// <summary>The button, and what has to be asked or refused before the kettle begins.</summary>
     public abstract string label { get; }
-    public abstract void start(Callback brew);
-    /// <summary>The kettle is done.</summary>
-    public abstract void finish();
+
+    /// <summary>The button: asks or refuses what has to be, and hands over the wish as it is now, whatever is chosen afterwards.</summary>
+    public abstract void start(Callback<Callback> brew);
 
     protected static int held(int essence) => Runtime.craft.getEssenceCount(essence);
 

@@ -71,15 +71,11 @@ sealed class FarewellBrewing : Brewing
     public override bool areGains => true;
     public override string label => DBC.text.craft_farewell;
 
-    public override void start(Callback brew)
+    public override void start(Callback<Callback> brew)
     {
-        if (_curDecompose == null) return;
-        if (_selectedMonsters.Count == 0) View.prompt(DBC.text.monster_not_set_yet);
-        else if (canPay()) View.confirm(DBC.text.decompose_disappear_confirm, Handler.make(brew.Invoke));
-    }
-
-    public override void finish()
-    {
-        if (_curDecompose != null && _selectedMonsters.Count > 0) sys.dispatch(CraftEvent.DECOMPOSE_MONSTER, _curDecompose.id, _selectedMonsters);
+        if (_curDecompose is not { } row) return;
+        var leaving = _selectedMonsters;
+        if (leaving.Count == 0) View.prompt(DBC.text.monster_not_set_yet);
+        else if (canPay()) View.confirm(DBC.text.decompose_disappear_confirm, Handler.make(() => brew(() => sys.dispatch(CraftEvent.DECOMPOSE_MONSTER, row.id, leaving))));
     }
 }

@@ -53,14 +53,10 @@ sealed class FuseBrewing : Brewing
     public override bool areGains => true;
     public override string label => DBC.text.craft_fuse;
 
-    public override void start(Callback brew)
+    public override void start(Callback<Callback> brew)
     {
-        if (_curFuse == null) View.prompt(DBC.text.not_select_yet);
-        else if (hasEssences([_curFuse.material], count) && canPay()) brew();
-    }
-
-    public override void finish()
-    {
-        if (_curFuse != null) sys.dispatch(CraftEvent.FUSE_ESSENCE, _curFuse.id, count);
+        var (fuse, times) = (_curFuse, count);
+        if (fuse == null) View.prompt(DBC.text.not_select_yet);
+        else if (hasEssences([fuse.material], times) && canPay()) brew(() => sys.dispatch(CraftEvent.FUSE_ESSENCE, fuse.id, times));
     }
 }

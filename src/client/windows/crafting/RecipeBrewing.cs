@@ -64,14 +64,10 @@ sealed class RecipeBrewing(CRAFT_TAB_INDEX kind) : Brewing
     public override bool areGains => false;
     public override string label => DBC.text.craft_brew;
 
-    public override void start(Callback brew)
+    public override void start(Callback<Callback> brew)
     {
-        if (_curRecipe == null) View.prompt(DBC.text.plugin_not_set_yet);
-        else if (hasEssences(_curRecipe.essences, count) && canPay()) brew();
-    }
-
-    public override void finish()
-    {
-        if (_curRecipe != null) sys.dispatch(CraftEvent.CRAFT, _curRecipe.id, count);
+        var (recipe, times) = (_curRecipe, count);
+        if (recipe == null) View.prompt(DBC.text.plugin_not_set_yet);
+        else if (hasEssences(recipe.essences, times) && canPay()) brew(() => sys.dispatch(CraftEvent.CRAFT, recipe.id, times));
     }
 }

@@ -28,6 +28,8 @@ public sealed class WindowCraft : WindowBase
     readonly FuseBrewing fusing = new();
     readonly FarewellBrewing farewell = new();
     Brewing brewing;
+    /// <summary>What the kettle is at.</summary>
+    Callback? wish;
     PanelItem itemPanel;
     PanelGoods goodsPanel;
 
@@ -60,6 +62,7 @@ public sealed class WindowCraft : WindowBase
 
     protected override void onClose()
     {
+        wish = null;
         foreach (var one in (Brewing[])[runes, stones, farewell]) one.choose(null);
     }
 
@@ -118,8 +121,9 @@ public sealed class WindowCraft : WindowBase
 
     // The kettle at work.
 
-    void playCraftEffect()
+    void playCraftEffect(Callback asked)
     {
+        wish = asked;
         block(true);
         craftAnimator.trigger(Trigger.Grind);
     }
@@ -128,7 +132,8 @@ public sealed class WindowCraft : WindowBase
     {
         if (key != KEY_FRAME.grindComplete) return;
         block(false);
-        brewing.finish();
+        wish?.Invoke();
+        wish = null;
     }
 
     // What happens meanwhile.

@@ -10,7 +10,7 @@ public partial class WindowInventory
 {
     [Part] Button sellStartBtn, sellStoneStartBtn, sellRelicStartBtn, batchSellBtn, sellCancelBtn;
     [Part] Button batchSettingBtn, batchSettingStoneBtn, sellRelicSettingBtn, buybackBtn, relicBuybackBtn;
-    [Part] Node batchSellGroup;
+    [Part] Node batchSellGroup, sellingVeil;
 
     SellSelection<Rune> selectedRuneIds;
     SellSelection<Stone> selectedStoneIds;
@@ -64,9 +64,8 @@ public partial class WindowInventory
     {
         hidePanels();
         if (View.isPoping) View.hidePopui();
-        isSellMode = batchSellGroup.active = on;
+        isSellMode = batchSellGroup.active = sellingVeil.active = on;
         runePanel.cantOperate = relicPanel.cantOperate = gemPanel.cantOperate = on;
-        block(on);
         foreach (var list in (DataListVirtual[])[runeList, gemsList, relicList])
         {
             list.setSelectIndexMute(-1);

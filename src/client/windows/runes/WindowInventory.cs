@@ -68,8 +68,14 @@ public sealed partial class WindowInventory : ChatWindow
     {
         if (panels.FirstOrDefault(static panel => panel.visible) is { } open) open.hide();
         else if (View.isPoping) View.hidePopui();
-        else if (isSellMode) endBatchSell();
         else base.Escape();
+    }
+
+    /// <summary>Whoever is selling leaves only that.</summary>
+    public override void Close()
+    {
+        if (isSellMode) endBatchSell();
+        else base.Close();
     }
 
     public override int getTabIndex() => (int)curTab;
