@@ -58,7 +58,9 @@ public sealed class GuildsTest(GameTables tables) : IClassFixture<GameTables>, I
         Assert.Equal(S_LEADER_REPLACE.Types.ERROR_CODE.GUILD_LEADER_IS_ACTIVE, game.ask<S_LEADER_REPLACE>(C_LEADER_REPLACE.DefaultInstance).Result);
         game.send(C_QUIT.DefaultInstance);
         Assert.True(join(mossAndSons).OfType<pb_guild.S_INIT>().Single().GuildInfo.CanReplaceLeader);
+        var before = game.initial.OfType<pb_siege.S_INIT>().Single().GuildHistory;
         game.send(C_LEADER_REPLACE.DefaultInstance);
+        Assert.Equal(before, game.initial.OfType<pb_siege.S_INIT>().Single().GuildHistory);
         // A house that a player leads fills up while he is there.
         for (int i = 0; i < 10; i++)
         {
@@ -67,6 +69,35 @@ public sealed class GuildsTest(GameTables tables) : IClassFixture<GameTables>, I
         }
         var guild = game.initial.OfType<pb_guild.S_INIT>().Single().GuildInfo;
         Assert.Equal((GUILD_OFFICIAL.GO_LEADER, 10), (guild.MemberList.First(member => member.UserId == game.player.id).Official, guild.MemberCount));
+    }
+
+    [Fact]
+    public void whichever_way_somebody_leaves_his_monsters_stand_guard_no_more()
+    {
+        var other = game.join("Guard");
+        other.give(static player =>
+        {
+            player.user = player.user.ToBuilder().SetLevel(DBC.guildConstants.createUserLevel).SetGold(DBC.guildConstants.createCostGold).Build();
+            foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon).Take(3)) player.obtain(MonsterRecords.body(row.id), 6, 60);
+        });
+        FormationMonster[] guards = [.. other.player.all<RawMonster>().TakeLast(3).Select(static monster => FormationMonster.CreateBuilder().SetPosition(1).SetMonsterId(monster.Key).Build())];
+        join(mossAndSons);
+        game.send(C_LEADER_REPLACE.DefaultInstance);
+        Message comes = C_JOIN.CreateBuilder().SetGuildId(mossAndSons).Build();
+        foreach (var (enter, leave) in ((Message, Action)[])[
+            (comes, () => game.send(C_DELETE_MEMBER.CreateBuilder().SetUserId(other.player.id).Build())),
+            (comes, () => other.send(C_QUIT.DefaultInstance)),
+            (C_MAKE_GUILD.CreateBuilder().SetName("Soon").SetIntroduction("over again").Build(), () => other.send(C_DISBAND.DefaultInstance))])
+        {
+            other.send(enter);
+            other.send(pb_guildwar.C_SET_DEFENSE.CreateBuilder().AddRound1(guards[0]).AddRound2(guards[1]).Build());
+            other.send(pb_siege.C_MAKE_FORMATION.CreateBuilder().AddMonster(guards[2]).Build());
+            Assert.Equal([MATERIAL_ERROR.ME_IS_GUILD_DEFENSER, MATERIAL_ERROR.ME_IS_GUILD_DEFENSER, MATERIAL_ERROR.ME_IS_SIEGE_DEFENSER], duties());
+            leave();
+            Assert.All(duties(), static duty => Assert.Equal(MATERIAL_ERROR.ME_NONE, duty));
+        }
+
+        IEnumerable<MATERIAL_ERROR> duties() => guards.Select(guard => Duties.of(other.player, other.player.all<RawMonster>().find(guard.MonsterId)!));
     }
 
     [Fact]

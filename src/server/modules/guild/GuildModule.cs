@@ -37,6 +37,8 @@ sealed class GuildModule(Players players, Guilds guilds) : IServerModule
 
     public IEnumerable<Message> initial(Player player)
     {
+        // Some have left when monsters went on standing guard.
+        if (guilds.of(player.id) == null) Departure.relieve(player);
         yield return portraits.known(player);
     }
 
@@ -127,8 +129,7 @@ sealed class GuildModule(Players players, Guilds guilds) : IServerModule
     {
         var guild = guilds.of(player.id) ?? throw new Refused(S_QUIT.Types.ERROR_CODE.NOT_IN_GUILD);
         if (guild.leader == player.id) throw new Refused(S_QUIT.Types.ERROR_CODE.IS_LEADER);
-        guild.members.remove((int)player.id);
-        GuildRoomModule.note(guild, pb_chat.GUILD_EVENT.GE_MEMBER_LEAVE, player.name);
+        Departure.leave(players, guild, player.id);
         if (player.user.Level >= DBC.guildConstants.quitCooldownLevel)
             player.set(S_JOIN.CreateBuilder().SetCooldownUtc(Now.seconds + DBC.guildConstants.quitCooldownHours * timeutil.HOUR_SECOND).Build());
         return S_QUIT.DefaultInstance;
@@ -138,6 +139,7 @@ sealed class GuildModule(Players players, Guilds guilds) : IServerModule
     {
         var guild = guilds.of(player.id) ?? throw new Refused(S_DISBAND.Types.ERROR_CODE.NOT_IN_GUILD);
         if (guild.leader != player.id || guild.members.count > 1) throw new Refused(S_DISBAND.Types.ERROR_CODE.ONLY_LEADER);
+        Departure.leave(players, guild, player.id);
         guilds.close(guild);
         return S_DISBAND.DefaultInstance;
     }

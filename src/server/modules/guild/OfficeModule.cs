@@ -2,6 +2,7 @@ using commdef;
 using pb_chat;
 using pb_guild;
 using server.game;
+using server.modules.siege;
 using Guild = server.game.Guild;
 
 namespace server.modules.guild;
@@ -70,8 +71,7 @@ sealed class OfficeModule(Players players, Guilds guilds) : IServerModule
         int today = guild.diary.Day == Now.day ? guild.diary.SentAway : 0;
         if (today >= DBC.guildConstants.deleteMemberLimitDaily) throw new Refused(S_DELETE_MEMBER.Types.ERROR_CODE.COUNT_LIMIT);
         guild.diary = guild.diary.ToBuilder().SetDay(Now.day).SetSentAway(today + 1).Build();
-        guild.members.remove((int)asked.UserId);
-        GuildRoomModule.note(guild, GUILD_EVENT.GE_MEMBER_LEAVE, nameOf(asked.UserId));
+        Departure.leave(players, guild, asked.UserId);
         return S_DELETE_MEMBER.DefaultInstance;
     }
 
@@ -81,13 +81,17 @@ sealed class OfficeModule(Players players, Guilds guilds) : IServerModule
         var guild = ledBy(player);
         if (guild.officeOf(asked.UserId) == null) throw new Refused(S_APPOINT_LEADER.Types.ERROR_CODE.MEMBER_NOT_EXISTS);
         lead(guild, asked.UserId);
-        guild.appoint(player.id, guild.deputies < DBC.guildConstants.viceleaderCount ? GUILD_OFFICIAL.GO_VICE_LEADER : GUILD_OFFICIAL.GO_NONE);
+        if (guild.deputies < DBC.guildConstants.viceleaderCount) guild.appoint(player.id, GUILD_OFFICIAL.GO_VICE_LEADER);
         return S_APPOINT_LEADER.DefaultInstance;
     }
 
     void lead(Guild guild, long userId)
     {
-        guild.appoint(userId, GUILD_OFFICIAL.GO_LEADER);
+        SiegeRanks.keepScore(guild, () =>
+        {
+            guild.appoint(guild.leader, GUILD_OFFICIAL.GO_NONE);
+            guild.appoint(userId, GUILD_OFFICIAL.GO_LEADER);
+        });
         GuildRoomModule.note(guild, GUILD_EVENT.GE_APPOINT_LEADER, nameOf(userId));
     }
 
@@ -118,7 +122,6 @@ sealed class OfficeModule(Players players, Guilds guilds) : IServerModule
     {
         var guild = mine(player, GUILD_OFFICIAL.GO_NONE);
         if (!portraits.canReplaceLeader(guild)) throw new Refused(S_LEADER_REPLACE.Types.ERROR_CODE.GUILD_LEADER_IS_ACTIVE);
-        guild.appoint(guild.leader, GUILD_OFFICIAL.GO_NONE);
         lead(guild, player.id);
         return S_LEADER_REPLACE.DefaultInstance;
     }

@@ -11,6 +11,14 @@ static class SiegeRanks
 {
     public static int scoreOf(Guild guild) => Math.Max(0, GuildLadder.firstScore(guild, "siege") + guild.get<SiegeSeason>().Gain);
 
+    /// <summary>Guilds of residents have other scores to begin with. What a guild has reached stays with it under a new leader.</summary>
+    public static void keepScore(Guild guild, Action change)
+    {
+        int score = scoreOf(guild);
+        change();
+        guild.set(guild.get<SiegeSeason>().ToBuilder().SetGain(score - GuildLadder.firstScore(guild, "siege")).Build());
+    }
+
     public static GuildHistory history(Guilds guilds, Guild guild)
     {
         var (season, score) = (guild.get<SiegeSeason>(), scoreOf(guild));
