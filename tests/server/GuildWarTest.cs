@@ -102,10 +102,13 @@ public sealed class GuildWarTest(GameTables tables) : IClassFixture<GameTables>,
         long end = Calendar.begin(week) + 9 * cycle;
         Assert.Equal([(before.OpponentGuildName, end - 165 * minute), (before.OpponentGuildName, end)], lines.Select(static line => (line.GuildEvent.GetParam(0), line.Time)));
 
-        // On Monday all are paid, once.
+        // On Monday all are paid by how they stood on Sunday, once.
         int owned = game.user.Guildpoint;
-        Now.shift += 7L * 24 * hour * 1000;
+        goTo(7 * 8 * cycle - 10);
+        var others = game.ask<S_QUERY_RANK>(C_QUERY_RANK.DefaultInstance, last: false).ResultList.Where(static guild => guild.Id != lateRisers).ToList();
+        Now.shift += 20_000;
         var told = game.tick();
+        Assert.Equal(1 + others.Count(guild => guild.Score > state.HistoryLastWeek.Score), state.HistoryLastWeek.Rank);
         var tally = Assert.Single(told.OfType<pb_reward.S_GUILDWAR_TALLY>()).Result;
         Assert.Equal((owned + tally.Guildpoint, true), (game.user.Guildpoint, tally.ScrollCount > 0));
         Assert.Empty(game.tick().OfType<pb_reward.S_GUILDWAR_TALLY>());
@@ -128,6 +131,12 @@ public sealed class GuildWarTest(GameTables tables) : IClassFixture<GameTables>,
         game.player.fight!.playOut();
         int left = game.send(pb_battle.C_CONTINUE.DefaultInstance).OfType<S_ENEMY_KEEP_UPDATE>().Single(keep => keep.UserId == target).Hp;
         Assert.Equal(left, other.tick().OfType<S_ALLY_KEEP_UPDATE>().Single(keep => keep.UserId == target).Hp);
+        // Nobody changes sides.
+        other.send(pb_guild.C_QUIT.DefaultInstance);
+        other.send(pb_guild.C_JOIN.CreateBuilder().SetGuildId(lateRisers).Build());
+        Assert.Equal(0, other.initial.OfType<S_INIT>().Single().WarInfo.WarriorList.Single(one => one.UserId == other.player.id).RemainChance);
+        other.send(pb_guild.C_QUIT.DefaultInstance);
+        other.send(pb_guild.C_JOIN.CreateBuilder().SetGuildId(thornAndThimble).Build());
         // The recording belongs to both of them.
         var log = other.ask<S_QUERY_DEFENSE_LOG>(C_QUERY_DEFENSE_LOG.CreateBuilder().SetUserId(target).Build()).BattleList.Single(log => log.AttackerId == game.player.id);
         Assert.Contains(other.send(pb_replay.C_PLAY.CreateBuilder().SetReplayId(log.ReplayId).Build()), static told => told is S_ENTER_REPLAY);

@@ -1,6 +1,7 @@
 using pb_guild;
 using protocol;
 using server.game;
+using server.modules.gwar;
 using server.modules.siege;
 using Guild = server.game.Guild;
 
@@ -16,7 +17,7 @@ sealed class Portraits(Players players, Guilds guilds)
     public GuildInfo of(Guild guild) => face(guild).SetQuestPoint(Errands.of(guild).Point).Build();
 
     GuildInfo.Builder face(Guild guild) =>
-        guild.info.ToBuilder().SetGuildwarTier(guild.get<pb_kept.WarSeason>().Current.Tier).SetSiegeTier(SiegeRanks.history(guilds, guild).Tier)
+        guild.info.ToBuilder().SetGuildwarTier(WarRanks.history(guilds, guild).Tier).SetSiegeTier(SiegeRanks.history(guilds, guild).Tier)
             .AddRangeMember(guild.members.Select(member => portrait(member.Value)).OfType<MemberInfo>());
 
     /// <summary>Members hear of the points with the errands, and of them only there.</summary>

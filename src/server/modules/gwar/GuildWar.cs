@@ -61,7 +61,11 @@ sealed class GuildWar
 
     public int hp(long keep) => DBC.gwarConstants.keepMaxHp - lost.GetValueOrDefault(keep);
     public IReadOnlyList<long> attackedBy(long userId) => targets.GetValueOrDefault(userId) ?? [];
-    public int chances(long userId) => Math.Max(0, DBC.gwarConstants.attackChanceMax - attackedBy(userId).Count);
+
+    /// <summary>None for somebody who has been with the other guild: nobody changes sides.</summary>
+    public int chances(long userId, long guildId) => rivalOf(guildId).MemberList.Contains(userId)
+        || attackedBy(userId).Any(target => sideOf(guildId).GuardList.Any(guard => guard.UserId == target))
+        ? 0 : Math.Max(0, DBC.gwarConstants.attackChanceMax - attackedBy(userId).Count);
 
     /// <summary>What is left of all keeps of a side, in ten-thousandths.</summary>
     public int share(WarSide side) => Rate.of(side.GuardList.Sum(guard => hp(guard.UserId)), side.GuardCount * DBC.gwarConstants.keepMaxHp);

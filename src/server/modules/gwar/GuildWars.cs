@@ -79,14 +79,19 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
     /// <summary>The last war comes to its end before a new one or a new week begins.</summary>
     void goOn(Guild guild)
     {
+        finish(guild);
+        int week = guild.get<WarSeason>().Week;
+        if (week == 0) set(guild, next => next.SetWeek(Now.week).SetCurrent(WarRanks.first(guild)));
+        else if (week != Now.week) turnOver(week);
+    }
+
+    void finish(Guild guild)
+    {
         if (guild.get<WarSeason>() is { War: not 0, IsOver: false } season && find(season.War) is { } war)
         {
             war.advance(Math.Min(Now.seconds, war.end));
             if (Now.seconds >= war.end) settle(war);
         }
-        int week = guild.get<WarSeason>().Week;
-        if (week == 0) set(guild, next => next.SetWeek(Now.week).SetCurrent(firstHistory(guild)));
-        else if (week != Now.week) turnOver(guild);
     }
 
     static void set(Guild guild, Action<WarSeason.Builder> how)
@@ -112,11 +117,11 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
                     : FAILED_REASON.FR_NONE));
             if (isReady) ready.Add((guild, guards));
         }
-        ready = [.. ready.OrderByDescending(static one => scoreOf(one.guild)).ThenBy(static one => one.guild.id)];
+        ready = [.. ready.OrderByDescending(static one => WarRanks.scoreOf(one.guild)).ThenBy(static one => one.guild.id)];
         for (int i = 0; i < ready.Count; i += 2)
         {
             if (i + 1 < ready.Count) open(cycle, ready[i], ready[i + 1]);
-            else if (free.Except(ofPlayers).OrderBy(other => Math.Abs(scoreOf(other) - scoreOf(ready[i].guild))).Select(other => (other, guards: guards(other).ToList()))
+            else if (free.Except(ofPlayers).OrderBy(other => Math.Abs(WarRanks.scoreOf(other) - WarRanks.scoreOf(ready[i].guild))).Select(other => (other, guards: guards(other).ToList()))
                 .FirstOrDefault(static other => other.guards.Count >= DBC.gwarConstants.needPlayerCount) is { other: not null } rival) open(cycle, ready[i], rival);
         }
     }
@@ -130,8 +135,9 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
         var war = WarBegin.CreateBuilder().SetBeginUtc(place.phaseBegin).SetEndUtc(place.phaseEnd);
         foreach (var (guild, guards) in sides)
         {
-            var history = guild.get<WarSeason>().Current;
-            war.AddSide(WarSide.CreateBuilder().SetGuildId(guild.id).SetName(guild.info.Name).SetTier(history.Tier).SetScore(history.Score).AddRangeGuard(guards));
+            var history = WarRanks.history(guilds, guild);
+            war.AddSide(WarSide.CreateBuilder().SetGuildId(guild.id).SetName(guild.info.Name).SetTier(history.Tier).SetScore(history.Score).AddRangeGuard(guards)
+                .AddRangeMember(guild.members.Select(static member => (long)member.Key)));
             if (guild.get<WarSeason>().War is not 0 and var before) deeds.forget(before);
             set(guild, next => next.SetCycle(cycle).SetWar(number).SetIsOver(false).SetFailed(FAILED_REASON.FR_NONE));
         }
@@ -159,7 +165,7 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
             if (result == WAR_RESULT.VICTORY) history.WarWin++;
             else if (result == WAR_RESULT.LOSE) history.WarLose++;
             else history.WarDraw++;
-            set(guild, next => next.SetIsOver(true).SetCurrent(rank(guild, history)).ClearContribution().AddRangeContribution(sum(season.ContributionList, earned))
+            set(guild, next => next.SetIsOver(true).SetCurrent(history).ClearContribution().AddRangeContribution(sum(season.ContributionList, earned))
                 .SetLast(LastContribution.CreateBuilder().SetTotalPoint(earned.Sum(static one => one.Guildpoint)).AddRangeContribution(earned)));
             var logs = guild.all<LogWarSummary>();
             logs.put(war.number, LogWarSummary.CreateBuilder().SetGuildTier(side.Tier).SetOpponentGuildName(rival.Name).SetOpponentGuildTier(rival.Tier).SetResult(result)
@@ -173,36 +179,26 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
         before.Concat(more).GroupBy(static one => one.UserId)
             .Select(static member => Contribution.CreateBuilder().SetUserId(member.Key).SetGuildpoint(member.Sum(static one => one.Guildpoint)).Build());
 
-    /// <summary>All begin the week anew.</summary>
-    void turnOver(Guild guild)
+    /// <summary>All begin the week anew together: whoever had begun it would be no measure for how the others have ended the last one.</summary>
+    void turnOver(int week)
     {
-        var before = guild.get<WarSeason>();
-        bool isLast = before.Week == Now.week - 1;
-        int count = defenders(guild).Count();
-        set(guild, next =>
+        var ended = guilds.all.Where(guild => guild.get<WarSeason>().Week == week).ToList();
+        ended.ForEach(finish);
+        Dictionary<Guild, History> ranked = [];
+        Now.during(Calendar.begin(week + 1) * 1000 - 1, () => ended.ForEach(guild => ranked[guild] = WarRanks.history(guilds, guild)));
+        bool isLast = week == Now.week - 1;
+        foreach (var (guild, history) in ranked)
         {
-            next.SetWeek(Now.week).SetLastWeek(isLast ? before.Current : History.DefaultInstance).SetDefenders(count).SetCurrent(firstHistory(guild))
-                .ClearLastWeekContribution().AddRangeLastWeekContribution(isLast ? before.ContributionList : []).ClearContribution();
-            if (before.Current.Score > before.Best.Score && fought(before.Current)) next.SetBest(before.Current);
-        });
+            var before = guild.get<WarSeason>();
+            int count = defenders(guild).Count();
+            set(guild, next =>
+            {
+                next.SetWeek(Now.week).SetLastWeek(isLast ? history : History.DefaultInstance).SetDefenders(count).SetCurrent(WarRanks.first(guild))
+                    .ClearLastWeekContribution().AddRangeLastWeekContribution(isLast ? before.ContributionList : []).ClearContribution();
+                if (history.Score > before.Best.Score && fought(history)) next.SetBest(history);
+            });
+        }
     }
 
     public static bool fought(History history) => history.WarWin + history.WarLose + history.WarDraw > 0;
-
-    History firstHistory(Guild guild) => rank(guild, History.CreateBuilder().SetScore(firstScore(guild)));
-
-    static int firstScore(Guild guild) => GuildLadder.firstScore(guild, "guildwar");
-    static int scoreOf(Guild guild) => guild.get<WarSeason>() is var season && season.Week == Now.week ? season.Current.Score : firstScore(guild);
-
-    History rank(Guild guild, History.Builder history)
-    {
-        var (rank, rate) = GuildLadder.place(guilds, guild, history.Score, scoreOf);
-        return history.SetRank(rank).SetRankRate10000(rate).SetTier(tierOf(rank, rate)).Build();
-    }
-
-    static TIER tierOf(int rank, int rate) => GuildLadder.tierOf(DBC.gwarTiers.Values.Select(static row => (row.tier, row.rank, row.rankRate)), rank, rate);
-
-    public List<GuildRank> ranks() => [.. guilds.all.OrderByDescending(scoreOf).ThenBy(static guild => guild.id).Select((guild, i) =>
-        GuildRank.CreateBuilder().SetId(guild.id).SetRank(i + 1).SetGuildName(guild.info.Name).SetTier(tierOf(i + 1, Rate.of(i + 1, guilds.all.Count)))
-            .SetScore(scoreOf(guild)).Build())];
 }

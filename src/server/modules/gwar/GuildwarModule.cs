@@ -75,7 +75,7 @@ sealed class GuildwarModule(Players players, Guilds guilds, GuildWars wars, Reco
         wars.update(guild);
         var war = wars.running(guild) ?? throw new Refused(Fault.NOT_IN_WAR);
         if (request.WarNumber != war.number) throw new Refused(Fault.INVALID_WAR_NUMBER);
-        if (war.chances(player.id) == 0) throw new Refused(Fault.CHANCE_LIMIT);
+        if (war.chances(player.id, guild.id) == 0) throw new Refused(Fault.CHANCE_LIMIT);
         var keeps = war.rivalOf(guild.id).GuardList;
         var keep = keeps.FirstOrDefault(guard => guard.UserId == request.UserId) ?? throw new Refused(Fault.NO_KEEP);
         if (war.hp(keep.UserId) == 0 && keeps.Any(guard => war.hp(guard.UserId) > 0)) throw new Refused(Fault.DESTROYED_KEEP_BEFORE_VICTORY);
@@ -115,6 +115,8 @@ sealed class GuildwarModule(Players players, Guilds guilds, GuildWars wars, Reco
         if (wars.running(guild) is not { } war || war.number != fight.met.Start.GetOption(0))
             return S_BATTLE_RESULT.CreateBuilder().SetError(S_BATTLE_RESULT.Types.ERROR_CODE.EXPIRED).Build();
         var (rival, keep) = (war.rivalOf(guild.id), war.guard(fight.met.GetRival(0).UserId)!);
+        // Meanwhile he has gone over to those whom he attacked.
+        if (!rival.GuardList.Contains(keep)) return S_BATTLE_RESULT.CreateBuilder().SetError(S_BATTLE_RESULT.Types.ERROR_CODE.NOT_IN_GUILD).Build();
         long replay = recordings.keep(kind, fight.record(), replaysKept, guild.id, rival.GuildId);
         var attack = war.finish(Person.of(player), keep, fight.met.OwnList, fight.battle.results, Now.seconds, replay);
         // Of each step of each member nobody would want to hear.

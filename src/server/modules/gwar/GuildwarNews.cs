@@ -34,7 +34,7 @@ sealed class GuildwarNews(Players players, Guilds guilds, GuildWars wars) : ISer
             var (guild, war) = home(player);
             return S_QUERY_CONTRIBUTION.CreateBuilder().AddRangeContribution(war?.contributions(guild.id) ?? []).Build();
         });
-        router.on<C_QUERY_RANK>((_, _) => S_QUERY_RANK.CreateBuilder().AddRangeResult(wars.ranks()).Build());
+        router.on<C_QUERY_RANK>((_, _) => S_QUERY_RANK.CreateBuilder().AddRangeResult(WarRanks.ranks(guilds)).Build());
     }
 
     /// <summary>The reason has the same name in all answers.</summary>
@@ -76,7 +76,7 @@ sealed class GuildwarNews(Players players, Guilds guilds, GuildWars wars) : ISer
         if (guilds.of(player.id) is not { } guild || guild.get<WarSeason>() is not { Week: not 0 } season) return S_INIT.DefaultInstance;
         var defence = player.get<C_SET_DEFENSE>();
         var state = S_INIT.CreateBuilder().SetPhase(GuildWars.phase).SetPhaseEndUtc(GuildWars.phaseEnd).SetIsEnroll(wars.isEnrolled(guild))
-            .SetHistoryCurrent(season.Current).SetHistoryBest(season.Best).SetHistoryLastWeek(season.LastWeek).SetLastContribution(season.Last)
+            .SetHistoryCurrent(WarRanks.history(guilds, guild)).SetHistoryBest(season.Best).SetHistoryLastWeek(season.LastWeek).SetLastContribution(season.Last)
             .AddRangeDefenseRound1(defence.Round1List).AddRangeDefenseRound2(defence.Round2List).AddRangeDefenseMember(wars.defenders(guild))
             .SetNpcInfo(OldGuardModule.keepsOf(player, GuildWars.cycle));
         if (GuildWars.phase != GLOBAL_PHASE.GP_WAR) return state.Build();
@@ -93,7 +93,7 @@ sealed class GuildwarNews(Players players, Guilds guilds, GuildWars wars) : ISer
         return WarInfo.CreateBuilder().SetNumber(war.number).SetOpponentGuildId(rival.GuildId).SetOpponentGuildName(rival.Name).SetOpponentGuildTier(rival.Tier)
             .SetOpponentGuildScore(rival.Score)
             .SetBaseGuildpoint(DBC.gwarTiers.GetValueOrDefault(own.Tier)?.battlePointBase ?? 0)
-            .AddRangeWarrior(guild.members.Select(member => Warrior.CreateBuilder().SetUserId(member.Key).SetRemainChance(war.chances(member.Key)).Build()))
+            .AddRangeWarrior(guild.members.Select(member => Warrior.CreateBuilder().SetUserId(member.Key).SetRemainChance(war.chances(member.Key, guild.id)).Build()))
             .AddRangeEnemyKeep(rival.GuardList.Select(guard => show(war, guard, guilds.find(rival.GuildId)?.officeOf(guard.UserId) == null, attackers[guard.UserId])))
             .AddRangeAllyKeep(own.GuardList.Select(guard => AllyKeep.CreateBuilder().SetUserId(guard.UserId).SetHp(war.hp(guard.UserId)).Build()))
             .AddRangeAttackedKeep(war.attackedBy(player.id)).Build();
