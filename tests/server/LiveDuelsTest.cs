@@ -114,6 +114,32 @@ public sealed class LiveDuelsTest : IClassFixture<GameTables>, IDisposable
         Assert.Equal(default, one.send(pb_replay.C_PLAY.CreateBuilder().SetReplayId(replay.Id).Build()).OfType<pb_replay.S_PLAY>().Single().Result);
     }
 
+    /// <summary>The shop, and the rewards of the month, go by the tier that the window shows.</summary>
+    [Fact]
+    public void everybody_is_paid_by_what_he_has_seen_of_his_season()
+    {
+        var (here, away) = (one.join("Here"), one.join("Away"));
+        foreach (var (game, score) in new[] { (one, 3000), (here, 2900), (away, 2800) })
+            game.give(player =>
+            {
+                player.set(player.get<S_INIT>().ToBuilder().SetHistoryCurrent(History.CreateBuilder().SetScore(score).SetBattleWin(1)).Build());
+                player.user = player.user.ToBuilder().SetRtapoint(10_000).Build();
+            });
+        wait(one, 60);
+        var seen = new[] { one, here, away }.Select(standing).ToList();
+        Assert.Equal([1, 2, 3], seen.Select(static season => season.Rank));
+        var best = DBC.rtaGoods.Values.MaxBy(static goods => goods.tierLimit)!;
+        Assert.Equal(default, one.ask<pb_shop.S_RTASHOP_BUY>(pb_shop.C_RTASHOP_BUY.CreateBuilder().SetId(best.id).Build(), last: false).Result);
+
+        away.world.leave(away.player);
+        here.heard();
+        var told = wait(one, Now.nextMonth - Now.seconds).Concat(here.heard()).ToList();
+        away.logInAgain();
+        Assert.Equal(seen.Select(static season => (season.Tier, season.Rank)), told.Concat(away.initial).OfType<pb_reward.S_RTA_TALLY>().Select(static tally => (tally.Result.Tier, tally.Result.Rank)));
+
+        static History standing(TestGame game) => game.initial.OfType<S_INIT>().Single().HistoryCurrent;
+    }
+
     /// <summary>Two players who have just begun to choose. The first one begins.</summary>
     (TestGame first, TestGame second) meet()
     {

@@ -107,7 +107,7 @@ static class Modules
             new LoopeventModule(random),
             new SummonModule(random),
             new CraftModule(random),
-            new ShopModule(guilds),
+            new ShopModule(guilds, ladder),
             new PaymentModule(new(store)),
             new MissionModule(),
             new ChallengeModule(venues.OfType<Expedition>()),

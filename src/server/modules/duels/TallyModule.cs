@@ -24,7 +24,7 @@ sealed class TallyModule : IServerModule
 
     static IEnumerable<Message> take(Player player)
     {
-        foreach (var tally in ((Message?[])[take<S_ARENA_TALLY>(player), take<S_GUILDWAR_TALLY>(player), take<S_SIEGE_TALLY>(player)]).OfType<Message>())
+        foreach (var tally in ((Message?[])[take<S_ARENA_TALLY>(player), take<S_GUILDWAR_TALLY>(player), take<S_SIEGE_TALLY>(player), take<S_RTA_TALLY>(player)]).OfType<Message>())
             yield return tally;
     }
 

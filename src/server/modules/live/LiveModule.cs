@@ -3,6 +3,7 @@ using pb_rta;
 using pb_rtastats;
 using protocol;
 using server.game;
+using server.modules.duels;
 using static pb_rta.S_QUERY_SEASON_PROFILE.Types.ERROR_CODE;
 
 namespace server.modules.live;
@@ -34,9 +35,8 @@ sealed class LiveModule(Players players, Ladder ladder, LiveVenue venue, Lobbies
     public IEnumerable<Message> initial(Player player)
     {
         venue.searching.Remove(player.id);
-        var tally = renew(player);
+        renew(player);
         yield return known(player);
-        if (tally != null) yield return tally;
     }
 
     S_INIT known(Player player)
@@ -57,36 +57,52 @@ sealed class LiveModule(Players players, Ladder ladder, LiveVenue venue, Lobbies
         return [update.SetCoin(now.Coin).SetNoRewardCoin(now.NoRewardCoin).Build()];
     });
 
-    /// <summary>What a new week or season changes for him. Null if no season was tallied.</summary>
-    pb_reward.S_RTA_TALLY? renew(Player player)
+    /// <summary>What a new week or season changes for him.</summary>
+    void renew(Player player)
+    {
+        int season = player.get<S_INIT>().Season.SeasonNum;
+        if (season != LiveSeason.number)
+        {
+            if (season > 0) end(season);
+            if (player.get<S_INIT>().Season.SeasonNum != LiveSeason.number) begin(player);
+        }
+        if (player.get<pb_kept.DuelWeek>().Week == Now.week) return;
+        player.set(pb_kept.DuelWeek.CreateBuilder().SetWeek(Now.week).Build());
+        player.set(player.get<S_INIT>().ToBuilder().SetCoin(DBC.rtaConstants.weeklyCoin).SetNoRewardCoin(DBC.rtaConstants.weeklyLesserCoin).Build());
+    }
+
+    /// <summary>
+    /// All who have fought in a season are counted as they stood in its last moment, and in one go: whoever has begun the next one
+    /// has no place among the others any more.
+    /// </summary>
+    void end(int season)
+    {
+        List<(Player player, History history)> placed = [];
+        ladder.change();
+        Now.during(LiveSeason.endOf(season) * 1000 - 1, () => placed.AddRange(ladder.all.Select(one => players.open(one.id)).OfType<Player>()
+            .Select(player => (player, ladder.place(player.id, player.get<S_INIT>().HistoryCurrent)))));
+        foreach (var (player, history) in placed)
+        {
+            var state = player.get<S_INIT>().ToBuilder().SetHistoryPrev(history);
+            if (history.Score > state.HistoryBest.Score) state.SetHistoryBest(history);
+            player.set(state.Build());
+            pay(player, history.Tier);
+            TallyModule.announce(player, pb_reward.S_RTA_TALLY.CreateBuilder()
+                .SetResult(pb_reward.RtaTally.CreateBuilder().SetTier(history.Tier).SetRank(history.Rank).SetScore(history.Score)).Build());
+            begin(player);
+        }
+        ladder.change();
+    }
+
+    /// <summary>The score stays, and who has come far begins far.</summary>
+    static void begin(Player player)
     {
         var state = player.get<S_INIT>();
-        if (player.get<pb_kept.DuelWeek>().Week != Now.week)
-        {
-            player.set(pb_kept.DuelWeek.CreateBuilder().SetWeek(Now.week).Build());
-            player.set(state = state.ToBuilder().SetCoin(DBC.rtaConstants.weeklyCoin).SetNoRewardCoin(DBC.rtaConstants.weeklyLesserCoin).Build());
-        }
-        if (state.Season.SeasonNum == LiveSeason.number) return null;
-        var (season, isFirst) = (state.HistoryCurrent, !state.HasSeason);
-        // The score stays, and who has come far begins far.
-        var next = state.ToBuilder().SetSeason(Season.CreateBuilder().SetSeasonNum(LiveSeason.number))
-            .SetHistoryCurrent(History.CreateBuilder().SetScore(isFirst ? DBC.rtaTiers.Values.Min(static tier => tier.scoreLowerBound) : season.Score));
-        pb_reward.S_RTA_TALLY? told = null;
-        if (!isFirst && season.BattleWin + season.BattleLose + season.BattleDraw > 0)
-        {
-            var placed = ladder.place(player.id, season);
-            next.SetHistoryPrev(placed);
-            if (placed.Score > state.HistoryBest.Score) next.SetHistoryBest(placed);
-            pay(player, placed.Tier);
-            told = pb_reward.S_RTA_TALLY.CreateBuilder()
-                .SetResult(pb_reward.RtaTally.CreateBuilder().SetTier(placed.Tier).SetRank(placed.Rank).SetScore(placed.Score)).Build();
-        }
-        player.set(next.Build());
+        player.set(state.ToBuilder().SetSeason(Season.CreateBuilder().SetSeasonNum(LiveSeason.number)).SetHistoryCurrent(History.CreateBuilder()
+            .SetScore(state.HasSeason ? state.HistoryCurrent.Score : DBC.rtaTiers.Values.Min(static tier => tier.scoreLowerBound))).Build());
         var monsters = player.all<MonsterData>();
         foreach (int kind in monsters.Select(static monster => monster.Key).ToList()) monsters.remove(kind);
         player.set(SeasonProfile.DefaultInstance);
-        ladder.change();
-        return told;
     }
 
     static void pay(Player player, TIER tier)
@@ -113,7 +129,7 @@ sealed class LiveModule(Players players, Ladder ladder, LiveVenue venue, Lobbies
 
     public void tick(Player player)
     {
-        if (renew(player) is { } tally) player.tell(tally);
+        renew(player);
         if (!venue.searching.TryGetValue(player.id, out long since)) return;
         // In a lobby he looks for somebody there.
         if (venue.isBusy(player) || lobbies.of(player.id) != null)

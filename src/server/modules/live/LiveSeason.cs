@@ -11,6 +11,8 @@ static class LiveSeason
 
     public static int number => (Now.today.Year - firstYear) * months + Now.today.Month;
 
+    public static long endOf(int season) => Now.at(new DateTime(firstYear, 1, 1).AddMonths(season));
+
     /// <summary>They take turns.</summary>
     public static RTA_SEASON_THEME theme => number % 2 == 0 ? RTA_SEASON_THEME.RST_SCHOOL_INVERSE : RTA_SEASON_THEME.RST_DAYNIGHT_SWITCH;
 

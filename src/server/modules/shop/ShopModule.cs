@@ -4,11 +4,12 @@ using pb_shop;
 using protocol;
 using server.game;
 using server.modules.events;
+using server.modules.live;
 
 namespace server.modules.shop;
 
 /// <summary>The counters that take what players can earn: diamonds, glory, points, tokens and essences. Some teach techs.</summary>
-sealed class ShopModule(Guilds guilds) : IServerModule
+sealed class ShopModule(Guilds guilds, Ladder ladder) : IServerModule
 {
     public void register(Router router)
     {
@@ -65,14 +66,14 @@ sealed class ShopModule(Guilds guilds) : IServerModule
         return S_GUILDSHOP_BUY.CreateBuilder().SetId(goods.id).Build();
     }
 
-    static S_RTASHOP_BUY buyForDuelPoints(Player player, C_RTASHOP_BUY request)
+    S_RTASHOP_BUY buyForDuelPoints(Player player, C_RTASHOP_BUY request)
     {
         var goods = DBC.rtaGoods.GetValueOrDefault(request.Id) ?? throw new Refused(S_RTASHOP_BUY.Types.ERROR_CODE.INVALID_ID);
         var user = player.user;
         if (user.Rtapoint < goods.price) throw new Refused(S_RTASHOP_BUY.Types.ERROR_CODE.NOT_ENOUGH_RTAGLORY);
         player.user = user.ToBuilder().SetRtapoint(user.Rtapoint - goods.price).Build();
         Shelf.duel.count(player, goods.id, goods.limitType, goods.limitCount);
-        if (player.get<pb_rta.S_INIT>().HistoryCurrent.Tier < goods.tierLimit) throw new Refused(S_RTASHOP_BUY.Types.ERROR_CODE.TIER_LIMIT);
+        if (ladder.tierOf(player.id) < goods.tierLimit) throw new Refused(S_RTASHOP_BUY.Types.ERROR_CODE.TIER_LIMIT);
         Goods.give(player, goods.type, goods.param, goods.count);
         return S_RTASHOP_BUY.CreateBuilder().SetId(goods.id).Build();
     }
