@@ -131,6 +131,21 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
         var open = today[true].First();
         var other = open == SCHOOL.SCH_WATER ? SCHOOL.SCH_FIRE : SCHOOL.SCH_WATER;
         Assert.Equal(pb_attrgeon.S_SINGLE_START.Types.ErrorCode.WRONG_MONSTER_SCHOOL, game.ask<pb_attrgeon.S_SINGLE_START>(request(open, other)).Result);
+        // The same holds for what a friend lends: his monster as it is seen now.
+        var friend = game.join("Friend");
+        friend.send(pb_social.C_FRIEND_REQUEST_SEND.CreateBuilder().SetUserId(game.player.id).Build());
+        game.send(pb_social.C_FRIEND_REQUEST_SEND.CreateBuilder().SetUserId(friend.player.id).Build());
+        foreach (var (school, result) in new[] { (other, pb_attrgeon.S_SINGLE_START.Types.ErrorCode.WRONG_MONSTER_SCHOOL), (open, default) })
+        {
+            var shown = MonsterRecords.body(DBC.monsters.Values.First(monster => monster.school == school && monster.canSummon).id);
+            friend.send(pb_monster.C_SET_REP_MONSTER.CreateBuilder().SetMonsterId(friend.give(player => player.obtain(shown, 6, 60).Id)).Build());
+            game.tick();
+            int aid = game.player.heard<pb_monster.S_INIT_SOCIAL_AID>().AidFriendList.Single().AidId;
+            var helped = pb_attrgeon.C_SINGLE_START.CreateBuilder().SetSchool(open).SetFloor(1).AddRangeMonster(team(open).Take(1))
+                .AddMonster(FormationMonster.CreateBuilder().SetPosition(2).SetAidId(aid)).Build();
+            Assert.Equal(result, game.ask<pb_attrgeon.S_SINGLE_START>(helped, last: false).Result);
+        }
+        game.send(pb_battle.C_GIVE_UP.DefaultInstance);
         var before = game.stored.all<Essence>();
         var essence = ((pb_attrgeon.S_SINGLE_RESULT)fight(request(open, open))[^1]).Result.LootList.Single().Essence;
         Assert.Equal(before.find(essence.Id)!.Count + essence.Count, game.stored.all<Essence>().find(essence.Id)!.Count);

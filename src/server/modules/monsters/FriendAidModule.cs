@@ -48,14 +48,18 @@ sealed class FriendAidModule(Players players, Ties ties) : IServerModule
     public static bool owns(int aidId) => Lending.typeOf(aidId) is AID_TYPE.FRIEND or AID_TYPE.MENTOR;
     static bool isMentor(int aidId) => Lending.typeOf(aidId) == AID_TYPE.MENTOR;
 
-    static AidMonsterPlayer? find(S_INIT_SOCIAL_AID state, int aidId) =>
-        !isMentor(aidId) ? state.AidFriendList.FirstOrDefault(aid => aid.AidId == aidId) : state.HasAidMentor && state.AidMentor.AidId == aidId ? state.AidMentor : null;
+    /// <summary>As the player sees it now.</summary>
+    static AidMonsterPlayer? find(Player player, int aidId)
+    {
+        var offers = player.heard<S_INIT_SOCIAL_AID>();
+        return !isMentor(aidId) ? offers.AidFriendList.FirstOrDefault(aid => aid.AidId == aidId) : offers.HasAidMentor && offers.AidMentor.AidId == aidId ? offers.AidMentor : null;
+    }
 
     /// <summary>What speaks against taking it into a battle now. Friends and the guild count together.</summary>
     public static FORMATION_ERROR fault(Player player, int aidId)
     {
         var known = player.get<S_INIT_SOCIAL_AID>();
-        if (find(player.heard<S_INIT_SOCIAL_AID>(), aidId) is not { } aid) return FORMATION_ERROR.FE_AID_NOT_EXISTS;
+        if (find(player, aidId) is not { } aid) return FORMATION_ERROR.FE_AID_NOT_EXISTS;
         if (isMentor(aidId))
             return known.MentorAidUsedCount >= DBC.socialConstants.mentorAidDailyUseCount ? FORMATION_ERROR.FE_INVITE_AID_COUNT_LIMIT : FORMATION_ERROR.FE_NONE;
         return known.FriendAidUsedList.Contains(aid.UserId) ? FORMATION_ERROR.FE_GUILD_AID_USED_ALREADY
@@ -65,19 +69,16 @@ sealed class FriendAidModule(Players players, Ties ties) : IServerModule
     /// <summary>How many friends and members of his guild have helped a player today.</summary>
     public static int usedBy(Player player) => player.get<S_INIT_SOCIAL_AID>().FriendAidUsedCount + player.get<S_INIT_GUILD_AID>().AidUsedCount;
 
-    /// <summary>For this battle it stays as it is now, whatever becomes of it and its owner.</summary>
     public static void use(Player player, int aidId)
     {
-        if (find(player.heard<S_INIT_SOCIAL_AID>(), aidId) is not { } aid) return;
+        if (find(player, aidId) is not { } aid) return;
         var known = player.get<S_INIT_SOCIAL_AID>().ToBuilder().ClearAidFriend().ClearAidMentor();
-        if (isMentor(aidId)) player.set(known.SetAidMentor(aid).SetMentorAidUsedCount(known.MentorAidUsedCount + 1).Build());
-        else player.set(known.AddAidFriend(aid).AddFriendAidUsed(aid.UserId).Build());
+        player.set((isMentor(aidId) ? known.SetMentorAidUsedCount(known.MentorAidUsedCount + 1) : known.AddFriendAidUsed(aid.UserId)).Build());
         WeeklyModule.count(player, WEEKLY_QUEST_CONDITION.WQC_AID_USE_TIMES);
         player.tell(isMentor(aidId) ? S_MENTOR_AID_USED_ADD.DefaultInstance : S_FRIEND_AID_USED_ADD.CreateBuilder().SetUserId(aid.UserId).Build());
     }
 
-    /// <summary>The one that was lent last.</summary>
-    public static Monster.Builder? borrowed(Player player, int aidId) => find(player.get<S_INIT_SOCIAL_AID>(), aidId) is { } aid ? Lending.body(aid) : null;
+    public static Monster.Builder? borrowed(Player player, int aidId) => find(player, aidId) is { } aid ? Lending.body(aid) : null;
 
     public static void renew(Player player) => player.set(player.get<S_INIT_SOCIAL_AID>().ToBuilder().ClearFriendAidUsed().SetMentorAidUsedCount(0).Build());
 }

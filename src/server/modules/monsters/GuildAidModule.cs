@@ -32,28 +32,27 @@ sealed class GuildAidModule(Players players, Guilds guilds) : IServerModule
         return state.Build();
     }
 
-    static AidMonsterPlayer? find(S_INIT_GUILD_AID state, int aidId) => state.AidList.FirstOrDefault(aid => aid.AidId == aidId);
+    /// <summary>As the player sees it now.</summary>
+    static AidMonsterPlayer? find(Player player, int aidId) => player.heard<S_INIT_GUILD_AID>().AidList.FirstOrDefault(aid => aid.AidId == aidId);
 
     /// <summary>What speaks against taking it into a battle now.</summary>
     public static FORMATION_ERROR fault(Player player, int aidId)
     {
         var used = player.get<S_INIT_GUILD_AID>().AidUsedList;
-        return find(player.heard<S_INIT_GUILD_AID>(), aidId) is not { } aid ? FORMATION_ERROR.FE_AID_NOT_EXISTS
+        return find(player, aidId) is not { } aid ? FORMATION_ERROR.FE_AID_NOT_EXISTS
             : used.Contains(aid.UserId) ? FORMATION_ERROR.FE_GUILD_AID_USED_ALREADY
             : FriendAidModule.usedBy(player) >= DBC.constants.playerAidChanceMax ? FORMATION_ERROR.FE_GUILD_AID_COUNT_LIMIT : FORMATION_ERROR.FE_NONE;
     }
 
-    /// <summary>For this battle it stays as it is now, whatever becomes of it and its owner.</summary>
     public static void use(Player player, int aidId)
     {
-        if (find(player.heard<S_INIT_GUILD_AID>(), aidId) is not { } aid) return;
-        player.set(player.get<S_INIT_GUILD_AID>().ToBuilder().ClearAid().AddAid(aid).AddAidUsed(aid.UserId).Build());
+        if (find(player, aidId) is not { } aid) return;
+        player.set(player.get<S_INIT_GUILD_AID>().ToBuilder().ClearAid().AddAidUsed(aid.UserId).Build());
         WeeklyModule.count(player, WEEKLY_QUEST_CONDITION.WQC_AID_USE_TIMES);
         player.tell(S_GUILD_AID_USED_ADD.CreateBuilder().SetUserId(aid.UserId).Build());
     }
 
-    /// <summary>The one that was lent last.</summary>
-    public static Monster.Builder? borrowed(Player player, int aidId) => find(player.get<S_INIT_GUILD_AID>(), aidId) is { } aid ? Lending.body(aid) : null;
+    public static Monster.Builder? borrowed(Player player, int aidId) => find(player, aidId) is { } aid ? Lending.body(aid) : null;
 
     public static void renew(Player player) => player.set(player.get<S_INIT_GUILD_AID>().ToBuilder().ClearAidUsed().Build());
 }
