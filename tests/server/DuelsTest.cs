@@ -101,7 +101,8 @@ public sealed class DuelsTest(GameTables tables) : IClassFixture<GameTables>, ID
     [Fact]
     public void quiet_rivals_are_attacked_once_and_deeds_and_points_are_paid()
     {
-        var team = strengthen(game);
+        var (team, other) = (strengthen(game), game.join("Neighbour"));
+        other.send(pb_aiarena.C_SET_DEFENSE.CreateBuilder().AddRangeFormation(strengthen(other)).Build());
         game.tick();
         game.send(pb_aiarena.C_SET_DEFENSE.CreateBuilder().AddRangeFormation(team).Build());
         while (game.player.get<pb_aiarena.S_INIT>().Phase != pb_aiarena.GLOBAL_PHASE.GP_WAR)
@@ -111,6 +112,9 @@ public sealed class DuelsTest(GameTables tables) : IClassFixture<GameTables>, ID
         }
         var war = game.player.get<pb_aiarena.S_INIT>().WarInfo;
         Assert.Equal(DBC.aiarenaConstants.rivalCount, war.RivalListCount);
+        // A rival who thinks better of his defence fights with what is seen.
+        other.send(pb_aiarena.C_SET_DEFENSE.CreateBuilder().AddRangeFormation(strengthen(other).Take(2)).Build());
+        Assert.Equal(2, game.tick().OfType<pb_aiarena.S_RIVAL_UPDATE>().Single().FormationCount);
         Assert.Equal(pb_aiarena.S_GET_REWARD.Types.ERROR_CODE.CONDITION_LIMIT, game.ask<pb_aiarena.S_GET_REWARD>(pb_aiarena.C_GET_REWARD.DefaultInstance, last: false).Result);
         foreach (var rival in war.RivalListList)
         {

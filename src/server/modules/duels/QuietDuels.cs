@@ -86,8 +86,20 @@ sealed class QuietDuels : DuelVenue
             change(player, quiet => quiet.SetPhase(phase).SetPhaseEndUtc(until));
             if (phase == GLOBAL_PHASE.GP_WAR) beginWar(player);
         }
+        else look(player);
         rank(player);
     }
+
+    /// <summary>Rivals may change their defence while a war is on, and fight with the one that they have then.</summary>
+    void look(Player player)
+    {
+        if (player.get<S_INIT>() is not { Phase: GLOBAL_PHASE.GP_WAR, HasWarInfo: true, WarInfo: var war }) return;
+        var seen = war.RivalListList.Select(rival => !rival.HasIsVictory && find(rival.UserId) != null && formation(rival.UserId) is { Count: > 0 } now
+            && !now.SequenceEqual(rival.FormationList) ? rival.ToBuilder().ClearFormation().AddRangeFormation(now).Build() : rival).ToList();
+        if (!seen.SequenceEqual(war.RivalListList)) change(player, quiet => quiet.SetWarInfo(war.ToBuilder().ClearRivalList().AddRangeRivalList(seen)));
+    }
+
+    List<RivalMonster> formation(long id) => [.. show(defence(id)).Select(static monster => like(RivalMonster.DefaultInstance, monster))];
 
     static (GLOBAL_PHASE phase, long until) phaseNow
     {
@@ -124,7 +136,7 @@ sealed class QuietDuels : DuelVenue
         int won = guess?.Next(shownDuels) ?? history!.OffenseCountVictory + history.DefenseCountVictory;
         int lost = guess?.Next(shownDuels) ?? history!.OffenseCountTotal + history.DefenseCountTotal - won;
         return RivalUser.CreateBuilder().SetUserId(id).SetName(person.name).SetLevel(person.level).SetScore(scoreOf(id)).SetWinCount(won).SetLoseCount(lost)
-            .AddRangeFormation(show(defence(id)).Select(static monster => like(RivalMonster.DefaultInstance, monster))).Build();
+            .AddRangeFormation(formation(id)).Build();
     }
 
     int scoreOf(long id) => Residents.find(id) is { } resident ? Residents.score(resident) : players.open(id)?.get<S_INIT>().HistoryCurrent.Score ?? 0;

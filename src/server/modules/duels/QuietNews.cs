@@ -26,6 +26,7 @@ static class QuietNews
             var update = S_RIVAL_UPDATE.CreateBuilder().SetUserId(rival.UserId).SetWinCount(rival.WinCount).SetLoseCount(rival.LoseCount);
             // Its mere presence says that he was attacked.
             if (rival.HasIsVictory && !old.HasIsVictory) update.SetIsVictory(rival.IsVictory);
+            if (!rival.FormationList.SequenceEqual(old.FormationList)) update.AddRangeFormation(rival.FormationList);
             yield return update.Build();
         }
         foreach (var record in war.AttackRecordList.Except(last.AttackRecordList).Reverse()) yield return S_ATTACK_RECORD_ADD.CreateBuilder().SetRecord(record).Build();
