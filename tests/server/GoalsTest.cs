@@ -40,9 +40,13 @@ public sealed class GoalsTest(GameTables tables) : IClassFixture<GameTables>, ID
     }
 
     [Fact]
-    public void a_letter_is_opened_once()
+    public void a_letter_is_new_and_opened_once()
     {
-        var letter = game.initial.OfType<pb_mail.S_INIT>().Single().MailDataList.Single();
+        game.tick();
+        game.restart();
+        var letters = game.initial.OfType<pb_mail.S_INIT>().Single();
+        Assert.Empty(letters.NewMailList);
+        var letter = letters.MailDataList.Single();
         int gold = game.user.Gold;
         var open = C_RECEIVE.CreateBuilder().SetMailId(letter.MailId).Build();
         Assert.True(game.send(open).OfType<S_REMOVE>().Single().IsReceive);

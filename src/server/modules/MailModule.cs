@@ -79,10 +79,11 @@ sealed class MailModule : IServerModule
             }
     }
 
-    /// <summary>What comes from now on is new when he is back.</summary>
-    public void leave(Player player)
+    /// <summary>What comes while he is here is not new any more when he is back, however his session ends.</summary>
+    public void follow(Player player)
     {
-        if (!player.isDeleted) player.set(Postmark.CreateBuilder().SetMailId(player.newId()).Build());
+        int last = player.all<MailData>().LastOrDefault().Key;
+        if (last > player.get<Postmark>().MailId) player.set(Postmark.CreateBuilder().SetMailId(last).Build());
     }
 
     S_RECEIVE receive(Player player, C_RECEIVE request)
