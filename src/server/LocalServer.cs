@@ -68,8 +68,8 @@ public sealed class LocalServer : ILineOwner, IDoorkeeper, ITill, IDisposable
         Config.bases = new();
         DBC.boot();
         DBC.init(commdef.LANGUAGE_TYPE.LANG_EN);
-        strutil.setAsciiRegex(DBC.constants.nameValidAscii);
-        strutil.setKeywordRegex(DBC.constants.nameInvalidKeywords);
+        DBC.initSensitive();
+        DBC.initNames();
     }
 
     async Task listen()

@@ -11,6 +11,7 @@ public sealed class StartupProc_LoadDBC : StartupProc
         {
             DBC.init(Setting.device.lang);
             DBC.initSensitive();
+            DBC.initNames();
             if (Config.server.is_china) DBC.addSensitiveCN();
         }
         catch (Exception e)

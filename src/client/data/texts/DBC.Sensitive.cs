@@ -8,6 +8,13 @@ public static partial class DBC
         addSensitiveWords(DBCPraser.parseArray<string>("sensitive_word"));
     }
 
+    /// <summary>What names are made of, and what they must not contain.</summary>
+    public static void initNames()
+    {
+        strutil.setAsciiRegex(constants.nameValidAscii);
+        strutil.setKeywordRegex(constants.nameInvalidKeywords);
+    }
+
     public static void addSensitiveCN() => addSensitiveWords(DBCPraser.parseArray<string>("sensitive_word_cn"));
 
     /// <summary>Adds words that players must not write, some hundred to a pattern: one search then looks for all of them.</summary>

@@ -17,8 +17,7 @@ public sealed class WindowName : WindowBase
 
     protected override void onOpen()
     {
-        strutil.setAsciiRegex(DBC.constants.nameValidAscii);
-        strutil.setKeywordRegex(DBC.constants.nameInvalidKeywords);
+        DBC.initNames();
         data = initParam as InputData;
         if (!string.IsNullOrEmpty(data?.defaultText)) inputField.text = data.defaultText;
         if (closeBtn != null) closeBtn.node.active = canEsc = data?.canClose == true;
