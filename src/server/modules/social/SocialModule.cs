@@ -177,7 +177,8 @@ sealed class SocialModule(Players players, Ties ties) : IServerModule
     public void tick(Player player)
     {
         foreach (var tie in ties.of(player.id))
-            if (tie.kind == TieKind.friendRequest && Residents.find(tie.to) is { daysAway: 0 } && tie.since + thinking <= Now.seconds) befriend(tie);
+            if (tie.kind == TieKind.friendRequest && Residents.find(tie.to) is { daysAway: 0 } && tie.since + thinking <= Now.seconds
+                && count(player.id, TieKind.friends) < DBC.socialConstants.friendMaxCount) befriend(tie);
     }
 
     /// <summary>Whoever begins anew is a stranger.</summary>
