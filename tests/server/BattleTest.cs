@@ -97,15 +97,22 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         }
     }
 
-    /// <summary>Whoever adds a skill writes rows. Here he sees whether the battle understands them.</summary>
+    /// <summary>Whoever adds a skill writes rows. Here he sees whether the battle understands them, and whether its levels are worth their price.</summary>
     [Fact]
-    public void every_skill_does_something()
+    public void every_skill_does_something_and_every_level_more()
     {
-        foreach (var skill in DBC.skills.Values) Assert.True(Enumerable.Range(1, 60).Any(seed => tells(new(seed), skill.id)), $"{skill.name} does nothing.");
+        _ = tables;
+        static bool differ(dbc.SkillTemplate skill, int level) => new Move(1, skill.id, level).maxCooldown < new Move(1, skill.id, level - 1).maxCooldown
+            || Enumerable.Range(1, 60).Any(seed => tell(new(seed), skill.id, level) != tell(new(seed), skill.id, level - 1));
+        foreach (var skill in DBC.skills.Values)
+        {
+            Assert.True(Enumerable.Range(1, 60).Any(seed => tell(new(seed), skill.id) != ""), $"{skill.name} does nothing.");
+            for (int level = 2; level <= skill.maxLevel; level++) Assert.True(differ(skill, level), $"Level {level} of {skill.name} changes nothing.");
+        }
     }
 
     /// <summary>All have something that could be washed away, stolen, healed or set off, and somebody has fallen.</summary>
-    static bool tells(Random random, int skill)
+    static string tell(Random random, int skill, int level = 1)
     {
         var own = team(monster(101, 6, 60), monster(202, 6, 60), monster(403, 6, 60));
         var others = Muster.enemies(new[] { 104, 205, 301 }.Select(static kind => new Enemy { template = kind, star = 6, level = 60, type = UNIT_TYPE.UNIT_WARD }));
@@ -121,12 +128,13 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         own[2].hp = 0;
         ground.checkFall(own[2], null);
         ground.take();
+        static string write(IEnumerable<Outcome> outcomes) => string.Join('\n', outcomes.Select(static one => $"{one.unit}: {one.vitals} {string.Join(' ', one.marks)}"));
         var used = Array.Find(own[0].moves, move => move.template == skill)!;
         if (!used.row.isPassive)
-            return new Casting(ground, own[0], used, others[0], 100, 1).perform().shots.SelectMany(static shot => shot.reached).Any(static one => one.outcomes.Count > 0);
+            return write(new Casting(ground, own[0], new(used.number, skill, level), others[0], 100, 1).perform().shots.SelectMany(static shot => shot.reached).SelectMany(static one => one.outcomes));
         foreach (var trigger in used.triggers) ground.happens(trigger.occasion, trigger.subject == SPELL_OCCASION_SUBJECT.SPOS_SELF ? others[0] : others[1], own[0], 100);
         ground.settle();
-        return used.triggers.Count == 0 ? used.enhancements.Count > 0 : ground.take().Count > 0 || ground.answers.Count > 0;
+        return used.triggers.Count == 0 ? string.Join(' ', used.enhancements) : write(ground.take()) + string.Join(' ', ground.answers);
     }
 
     /// <summary>One that was told when a quarter of all effects was known. Rows may come, but none may change its number.</summary>
