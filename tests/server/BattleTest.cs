@@ -4,6 +4,7 @@ using pb_common;
 using pb_kept;
 using protocol;
 using server.battle;
+using server.battle.effects;
 using server.modules.battles;
 using server.store;
 using Monster = pb_common.Monster;
@@ -75,6 +76,36 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         }
         double share = more is { } sign ? 1 + sign * DBC.buffs[type].value1 / 100.0 : 0;
         Assert.Equal(lost(BUFF_TYPE.BUFF_CRIT) * share, lost(type), 2.0);
+    }
+
+    /// <summary>Flames and bombs, frost, what is passed on to it or given back, and a bath that takes a part of what is left.</summary>
+    [Theory]
+    [InlineData(BUFF_TYPE.BUFF_INVINCIBLE, 40)]
+    [InlineData(BUFF_TYPE.BUFF_IMMUNE_DEATH, 1)]
+    public void nothing_that_hurts_gets_past_what_protects_a_fighter(BUFF_TYPE type, int left)
+    {
+        var own = team(monster(202, 6, 60));
+        var others = Muster.enemies(new[] { 301, 302 }.Select(static kind => new Enemy { template = kind, star = 6, level = 60 }));
+        var (ground, owner) = (new Ground(new Random(1), Rules.usual) { fighters = [.. own, .. others] }, others[0]);
+        void hit(int skill, Fighter target) => new Casting(ground, own[0], new(1, skill, 1), target, 100, 1).perform();
+        (string name, Action<Effect> hurt)[] ways =
+        [
+            .. new[] { BUFF_TYPE.DEBUFF_DOT, BUFF_TYPE.DEBUFF_BOMB }.Select(burden => (burden.ToString(), (Action<Effect>)(effect => Manner.of(burden).begin(ground, owner, effect)))),
+            ("frost", effect => Manner.of(BUFF_TYPE.DEBUFF_FROSTBITE).act(ground, owner, effect, owner.moves[0])),
+            ("given back", _ => ground.giveBack(own[0], owner, 1000)),
+            ("passed on", _ => hit(own[0].moves[0].template, others[1])),
+            ("bath", _ => hit(DBC.skills.Values.First(static skill => skill.effects.Any(static row => row.extraEffects.Any(static extra => extra.effect == SPELL_EFFECT.SE_REMOVE_HP))).id, owner)),
+        ];
+        foreach (var (name, hurt) in ways)
+        {
+            owner.hp = 40;
+            others[1].effects.Add(new(0, BUFF_TYPE.BUFF_GUARD, 2) { caster = owner });
+            owner.effects.AddRange([new(0, type, 2), new(0, BUFF_TYPE.DEBUFF_BURN, 2)]);
+            hurt(new(0, BUFF_TYPE.DEBUFF_DOT, 1) { worth = 1000, caster = own[0] });
+            ground.settle();
+            Assert.True(owner.hp == left, $"{name}: {owner.hp} of 40 HP are left.");
+            foreach (var fighter in others) fighter.effects.Clear();
+        }
     }
 
     [Fact]

@@ -15,7 +15,7 @@ sealed class Blow(Ground ground, Fighter caster, Fighter target, Finesse finesse
     const double hundred = 100;
 
     /// <summary>What stands between a blow and the HP, in this order.</summary>
-    static readonly BUFF_TYPE[] defences = [BUFF_TYPE.BUFF_GUARD, BUFF_TYPE.SPBUFF_DMGLINK, BUFF_TYPE.SPBUFF_PARTIAL_SHIELD, BUFF_TYPE.BUFF_SHIELD, BUFF_TYPE.BUFF_IMMUNE_DEATH];
+    static readonly BUFF_TYPE[] defences = [BUFF_TYPE.BUFF_GUARD, BUFF_TYPE.SPBUFF_DMGLINK, BUFF_TYPE.SPBUFF_PARTIAL_SHIELD, BUFF_TYPE.BUFF_SHIELD];
 
     readonly List<(Fighter fighter, int points, MarkKind kind)> passed = [];
     readonly List<Effect> broken = [];
@@ -32,7 +32,6 @@ sealed class Blow(Ground ground, Fighter caster, Fighter target, Finesse finesse
     public int damage, left;
     public bool isEscorted;
     int absorbed;
-    bool isEndured;
 
     public bool dodge()
     {
@@ -58,11 +57,6 @@ sealed class Blow(Ground ground, Fighter caster, Fighter target, Finesse finesse
 
     /// <summary>Somebody else takes it. Nothing is passed on twice.</summary>
     public void pass(Fighter other, int points, MarkKind kind) => passed.Add((other, points, kind));
-
-    public void endure()
-    {
-        if (left >= target.hp) (left, isEndured) = (target.hp - 1, true);
-    }
 
     /// <summary>A part of the damage comes back when the skill is over.</summary>
     public void giveBack(int percent) => ground.giveBack(target, caster, (int)(damage * percent / hundred));
@@ -100,6 +94,7 @@ sealed class Blow(Ground ground, Fighter caster, Fighter target, Finesse finesse
         damage = left = points + extra;
         foreach (var type in defences)
             if (target.find(type) is { } effect && !(finesse.ignoresShields && effect.manner is Shield or HalfShield)) effect.manner.suffer(this, effect);
+        bool isEndured = Lives.endures(target, left);
         int lost = ground.lose(target, left);
         Lives.credit(caster, target, damage);
 
@@ -125,9 +120,7 @@ sealed class Blow(Ground ground, Fighter caster, Fighter target, Finesse finesse
     void passOn(Fighter other, int points, MarkKind kind)
     {
         if (!other.alive || points < 1) return;
-        ground.lose(other, other.has(BUFF_TYPE.BUFF_IMMUNE_DEATH) ? Math.Min(points, other.hp - 1) : points);
-        Lives.credit(caster, other, points);
-        ground.say(other, kind, points);
+        ground.hurt(other, points, kind, caster);
         ground.checkFall(other, caster);
     }
 

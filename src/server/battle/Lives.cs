@@ -7,17 +7,41 @@ static class Lives
 {
     const int hundred = 100, heaps = 3, lootShare = 10;
 
-    /// <summary>Takes HP, and gives what was really lost. Some giants hold at a mark on their way to the end: the next blow brings what is missing.</summary>
+    /// <summary>
+    /// Takes HP, and gives what was really lost: whatever takes them comes this way, so that nothing gets past what protects them. Some giants
+    /// hold at a mark on their way to the end: the next blow brings what is missing.
+    /// </summary>
     public static int lose(this Ground ground, Fighter target, int points)
     {
+        if (target.has(BUFF_TYPE.BUFF_INVINCIBLE)) return 0;
         var body = target.body;
         (points, body.held) = (points + body.held, 0);
         int least = target.type == UNIT_TYPE.UNIT_BOSS && body.phase < ground.rules.phases.Count ? (int)(body.maxHp * (long)ground.rules.phases[body.phase] / hundred) : 0;
         if (least > 0 && body.hp - points <= least) (points, body.held, body.phase) = (Math.Max(0, body.hp - least), points - Math.Max(0, body.hp - least), body.phase + 1);
-        int lost = Math.Min(points, body.hp);
+        int lost = endures(target, points) ? body.hp - 1 : Math.Min(points, body.hp);
         body.hp -= lost;
         target.nature.suffer(target, lost);
         return lost;
+    }
+
+    /// <summary>It would fall, if it could.</summary>
+    public static bool endures(Fighter target, int points) => target.alive && points >= target.hp && target.has(BUFF_TYPE.BUFF_IMMUNE_DEATH);
+
+    /// <summary>Something else than a blow takes HP. Whether it was the end is asked afterwards.</summary>
+    /// <param name="by">To whom the client credits it; null for nobody.</param>
+    /// <param name="source">Whom the client names for it, if anybody.</param>
+    public static void hurt(this Ground ground, Fighter target, int points, MarkKind kind, Fighter? by = null, int source = 0)
+    {
+        if (target.has(BUFF_TYPE.BUFF_INVINCIBLE))
+        {
+            ground.say(target, MarkKind.untouchable);
+            return;
+        }
+        bool holdsOn = endures(target, points);
+        ground.lose(target, points);
+        credit(by, target, points);
+        ground.say(target, kind, points, source);
+        if (holdsOn) ground.say(target, MarkKind.endured);
     }
 
     /// <summary>As the client counts it: what hits the own side never does.</summary>
@@ -47,9 +71,7 @@ static class Lives
         ground.follow(() =>
         {
             if (!attacker.alive) return;
-            ground.lose(attacker, points);
-            credit(owner, attacker, points);
-            ground.say(attacker, MarkKind.reflected, points, owner.id);
+            ground.hurt(attacker, points, MarkKind.reflected, owner, owner.id);
             ground.checkFall(attacker, owner);
         });
     }

@@ -13,7 +13,7 @@ sealed class Outcome(Fighter fighter)
     public bool takes(Fighter next, MarkKind kind) =>
         next == fighter && (written.Count == 0 || kind > written[^1].kind || kind == written[^1].kind && comesOften(kind));
 
-    static bool comesOften(MarkKind kind) => kind is MarkKind.burnt or MarkKind.regrown or MarkKind.gained or MarkKind.changed or MarkKind.lost or MarkKind.recovering
+    static bool comesOften(MarkKind kind) => kind is MarkKind.burnt or MarkKind.regrown or MarkKind.gained or MarkKind.untouchable or MarkKind.changed or MarkKind.lost or MarkKind.recovering
         or MarkKind.stacked or MarkKind.triggered or MarkKind.reflected;
 
     public void add(Mark mark)

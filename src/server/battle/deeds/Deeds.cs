@@ -119,9 +119,7 @@ static class Deeds
     {
         int points = (int)(Math.Min(deed.target.hp, deed.target.body.whole) * (long)extra.param1 / hundred);
         if (points < 1) return;
-        deed.ground.lose(deed.target, points);
-        Lives.credit(deed.caster, deed.target, points);
-        deed.ground.say(deed.target, MarkKind.extra, points);
+        deed.ground.hurt(deed.target, points, MarkKind.extra, deed.caster);
         deed.ground.checkFall(deed.target, deed.caster);
     }
 

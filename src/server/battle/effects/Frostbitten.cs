@@ -6,8 +6,7 @@ sealed class Frostbitten : Manner
     public override void act(Ground ground, Fighter owner, Effect effect, Move used)
     {
         int points = owner.body.whole * effect.row.value1 / 100;
-        ground.lose(owner, points);
-        ground.say(owner, MarkKind.frostbitten, points);
+        ground.hurt(owner, points, MarkKind.frostbitten);
         if (!owner.alive) ground.say(owner, MarkKind.givesUp);
         ground.checkFall(owner, effect.caster);
     }

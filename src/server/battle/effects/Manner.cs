@@ -13,7 +13,7 @@ class Manner
         [BUFF_HOT] = new Regrowth(), [DEBUFF_DOT] = new Burning(), [DEBUFF_POISON] = new Poisoned(), [DEBUFF_BOMB] = new Ticking(),
         [BUFF_INVINCIBLE] = new Untouchable(), [BUFF_FORESIGHT] = new Foresight(), [SPBUFF_DODGE] = new Nimble(), [DEBUFF_MISSING] = new DustInEyes(),
         [BUFF_GUARD] = new Guarded(), [SPBUFF_DMGLINK] = new Linked(), [SPBUFF_PARTIAL_SHIELD] = new HalfShield(), [BUFF_SHIELD] = new Shield(),
-        [BUFF_IMMUNE_DEATH] = new LastStand(), [BUFF_REFLECTION] = new Mirror(), [DEBUFF_SLEEP] = new Asleep(), [DEBUFF_FREEZE] = new Frozen(),
+        [BUFF_REFLECTION] = new Mirror(), [DEBUFF_SLEEP] = new Asleep(), [DEBUFF_FREEZE] = new Frozen(),
         [DEBUFF_BURN] = new Scorched(), [DEBUFF_FROSTBITE] = new Frostbitten(), [BUFF_STEALTH] = new Hidden(), [DEBUFF_PARALYSIS] = new Numb(),
         [DEBUFF_TAUNT] = new Provoked(), [SPBUFF_CONFUSE] = new Confused(), [SPBUFF_ATTRACT] = new Smitten(),
         [DEBUFF_SHEEP] = new Aglow(), [SPBUFF_TRANSFORM_DEVOURED] = new Swallowed(),

@@ -9,8 +9,7 @@ sealed class Scorched : Manner
         if (effect.worth == blow.skillCount) return;
         effect.worth = blow.skillCount;
         int points = target.body.whole * effect.row.value1 / 100;
-        ground.lose(target, points);
-        ground.say(target, MarkKind.scorched, points);
+        ground.hurt(target, points, MarkKind.scorched);
         ground.checkFall(target, blow.caster);
     }
 }

@@ -10,9 +10,7 @@ sealed class Ticking : Manner
 
     public static void explode(Ground ground, Fighter owner, Effect effect)
     {
-        ground.lose(owner, effect.worth);
-        Lives.credit(effect.caster, owner, effect.worth);
-        ground.say(owner, MarkKind.exploded, effect.worth, effect.caster?.id ?? 0);
+        ground.hurt(owner, effect.worth, MarkKind.exploded, effect.caster, effect.caster?.id ?? 0);
         ground.checkFall(owner, effect.caster);
     }
 }
