@@ -51,4 +51,20 @@ public sealed class SkillEditorTest : IDisposable
         Assert.Null(editor.getRole(1));
         Assert.Null(editor.getRole(9));
     }
+
+    /// <summary>What rises over a fighter: the number or the name that it is about, or a word of its own.</summary>
+    [Fact]
+    public void words_over_a_fighter_say_what_has_happened()
+    {
+        BubblePlayer.init(editor);
+        var told = pb_battle.Bubble.CreateBuilder().SetUnitId(editor.getRole(0)!.unit.id)
+            .SetDamage(pb_battle.AttackDamage.CreateBuilder().SetDamage(1234).SetIgnoreDefense(true));
+        var reasons = Enum.GetValues<pb_battle.BUFF_RESIST>().Where(static reason => reason != pb_battle.BUFF_RESIST.BR_NONE).ToArray();
+        BubblePlayer.play(told.AddRangeBuffResist(reasons).Build());
+        t.run(1);
+        var words = BattleHelper.floatingLayer!.below<BeatElement>().Select(static element => element.label.text).ToList();
+        string[] expected = ["1,234", DBC.bubbles[(int)BUBBLE_TYPE.IGNORE_DEF].text, .. reasons.Select(static reason => DBC.getDefname(DEFNAMES.RESIST_TYPE, reason))];
+        Assert.Equal(expected.Order(), words.Order());
+        Assert.Equal(words.Distinct(), words);
+    }
 }

@@ -10,6 +10,10 @@ public sealed partial class TextPlacesTest(GameTables tables) : IClassFixture<Ga
     [GeneratedRegex(@"\{(\d)\}")]
     private static partial Regex places { get; }
 
+    /// <summary>Names of values that count in hundredths.</summary>
+    [GeneratedRegex("pct|percent|rate100|additional", RegexOptions.IgnoreCase)]
+    private static partial Regex hundredths { get; }
+
     [Fact]
     public void texts_get_the_values_that_they_ask_for()
     {
@@ -25,6 +29,14 @@ public sealed partial class TextPlacesTest(GameTables tables) : IClassFixture<Ga
         string[] holes = [.. uses.Where(use => lacks(use, wanted[use.Name.Identifier.Text]))
             .Select(static use => $"{use} in {Path.GetFileName(use.SyntaxTree.FilePath)}({use.GetLocation().GetLineSpan().StartLinePosition.Line + 1})")];
         Assert.True(holes.Length == 0, string.Join('\n', holes));
+        string[] mistaken = [.. from use in uses
+                                where use.Parent is ArgumentSyntax { Parent: ArgumentListSyntax { Parent: InvocationExpressionSyntax { Expression: var called } } } && called.ToString() == "strutil.param"
+                                let name = use.Name.Identifier.Text
+                                let text = (string)typeof(dbc.UIText).GetField(name)!.GetValue(DBC.text)!
+                                from value in ((ArgumentListSyntax)use.Parent!.Parent!).Arguments.Skip(1).Select(static (value, i) => (text: value.ToString(), i))
+                                where hundredths.IsMatch(value.text) && !value.text.Contains("percentize") && !text.Contains($"{{{value.i}}}%")
+                                select $"{name}: {value.text} is in percent, '{text}' says something else"];
+        Assert.True(mistaken.Length == 0, string.Join('\n', mistaken));
     }
 
     /// <summary>What is handed to a method or variable of the client's own gets its values there.</summary>

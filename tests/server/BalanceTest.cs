@@ -86,7 +86,10 @@ public sealed class BalanceTest(GameTables tables) : IClassFixture<GameTables>
         Assert.True(places.All(static place => Math.Abs(place.now.turnCount / place.turnCount - 1) < 1 / 6.0 && Math.Abs(place.now.won - place.won) <= 0.1), told);
     }
 
-    /// <summary>Lessons bring their own fighters, so nobody could come back stronger. Who only knows the first skill passes too.</summary>
+    /// <summary>
+    /// Lessons bring their own fighters, so nobody could come back stronger. Who only knows the first skill passes too. They are as strong as the
+    /// player reads before.
+    /// </summary>
     [Fact]
     public void nobody_fails_a_lesson()
     {
@@ -98,6 +101,7 @@ public sealed class BalanceTest(GameTables tables) : IClassFixture<GameTables>
                 Formation.member(ally.position, pb_common.Monster.CreateBuilder().SetBase(MonsterRecords.body(ally.row.templateId)).SetStar(ally.row.star).SetLevel(ally.row.level)
                     .AddRangeSpell(MonsterRecords.spells(ally.row.templateId).Take(1)).Build()).Build())).Build();
             var met = Encounter.CreateBuilder().SetKind(school.kind).SetStart(school.start(lesson, 0)).AddOwn(own).Build();
+            Assert.Equal(school.rounds(met)[0].own.Select(static fighter => fighter.maxHp), DBC.trainAllies[lesson].Select(static ally => new runtime.monster.Monster(ally).baseAttr.hp));
             int won = Enumerable.Range(1, tries).Count(i => playOut(new(new(i), school.rounds(met), school.rules(met))).winner == 1);
             Assert.True(won == tries, $"Lesson {lesson}: {won} of {tries}");
         }

@@ -51,7 +51,8 @@ public sealed partial class Monster
 
     public void refreshBaseAttr()
     {
-        baseCache = trainPreset?.attr ?? MonsterHelper.calcBaseAttr(this);
+        // A lesson may lend somebody who is stronger or weaker than his kind.
+        baseCache = trainPreset?.attr is { hp: > 0 } given ? given : MonsterHelper.calcBaseAttr(this);
         extraDirty = true;
         statVersion = stat.version;
     }
