@@ -37,11 +37,13 @@ static class Listen
     static void wait(LocalServer server)
     {
         if (!OperatingSystem.IsWindows()) foreach (int use in terminalUse) signal(use, ignored);
+        if (OperatingSystem.IsWindows() && !Console.IsOutputRedirected) Console.OutputEncoding = System.Text.Encoding.Unicode;
         Console.WriteLine($"The game server listens at {server.address}. Ctrl+C ends it; 'help' tells what else it understands.");
         using var end = new ManualResetEventSlim();
         // The second is how a machine that shuts down asks for it.
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, finish);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, finish);
+        using var closed = OperatingSystem.IsWindows() ? PosixSignalRegistration.Create(PosixSignal.SIGHUP, finishFirst) : null;
         server.resting.ContinueWith(_ => end.Set(), TaskScheduler.Default);
         new Thread(() => obey(server)) { Name = "terminal", IsBackground = true }.Start();
         end.Wait();
@@ -51,12 +53,22 @@ static class Listen
             signal.Cancel = true;
             end.Set();
         }
+
+        // Windows ends a program whose terminal is closed as soon as this returns; the server ends the program itself when it has said goodbye.
+        void finishFirst(PosixSignalContext signal)
+        {
+            finish(signal);
+            Thread.Sleep(Timeout.Infinite);
+        }
     }
 
     /// <summary>Without a terminal there is no line, and the server goes on. In the background it waits until it is in front again.</summary>
     static void obey(LocalServer server)
     {
-        using var terminal = new StreamReader(Console.OpenStandardInput());
+        // A terminal of Windows has letters of its own unless it is asked for all of them.
+        bool typed = OperatingSystem.IsWindows() && !Console.IsInputRedirected;
+        if (typed) Console.InputEncoding = System.Text.Encoding.Unicode;
+        using var terminal = new StreamReader(Console.OpenStandardInput(), typed ? System.Text.Encoding.Unicode : System.Text.Encoding.UTF8);
         while (true)
         {
             try

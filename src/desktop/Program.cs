@@ -6,6 +6,7 @@ static class Program
 {
     static int Main(string[] arguments)
     {
+        if (OperatingSystem.IsWindows() && arguments is not ["--listen", ..] && GetConsoleProcessList(new uint[2], 2) == 1) FreeConsole();
         try
         {
             // A server must not lose its players: it rather does not start.
@@ -13,6 +14,7 @@ static class Program
             Journal.open(arguments is ["--listen", _, var folder, ..] ? folder : Device.dataFolder);
             if (arguments is ["--walk", var picture]) return Walk.run(picture);
             if (arguments is ["--listen", ..]) return Listen.run(arguments.ElementAtOrDefault(1), arguments.ElementAtOrDefault(2));
+            SystemLanguage.take();
             using var window = new Window("Glimmerfold", 1600, 900);
             using var game = new Game(window, arguments is ["--server", var address] ? address : null);
             Warmup.begin();
@@ -32,4 +34,7 @@ static class Program
             Folder.clean();
         }
     }
+
+    [System.Runtime.InteropServices.DllImport("kernel32")] static extern uint GetConsoleProcessList([System.Runtime.InteropServices.Out] uint[] processes, uint count);
+    [System.Runtime.InteropServices.DllImport("kernel32")] static extern int FreeConsole();
 }

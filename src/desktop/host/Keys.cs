@@ -9,7 +9,7 @@ static class Keys
 
     public static Key find(in SDL_KeyboardEvent raw)
     {
-        if ((raw.mod & command) != 0)
+        if ((raw.mod & command) != 0 && (raw.mod & SDL_Keymod.SDL_KMOD_ALT) == 0)
             return raw.key switch
             {
                 SDL_Keycode.SDLK_C => Key.copy,

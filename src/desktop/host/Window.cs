@@ -1,5 +1,6 @@
 using SDL;
 using Silk.NET.OpenGL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace desktop;
@@ -40,6 +41,7 @@ sealed unsafe class Window : IHost, IDisposable
         if (context == null) throw new DeviceException($"This machine does not offer OpenGL 3.3: {SDL_GetError()}");
         SDL_GL_SetSwapInterval(1);
         SDL_SetWindowMinimumSize(window, 640, 360);
+        if (sound) showIcon();
         if (sound && Prefs.text(fullScreenName) == "1") SDL_SetWindowFullscreen(window, true);
         drawer = new(GL.GetApi(static name => SDL_GL_GetProcAddress(name)), this);
         events = new(window, this);
@@ -51,8 +53,20 @@ sealed unsafe class Window : IHost, IDisposable
     {
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) return (width, height);
-        float share = Math.Min(1, Math.Min((float)room.w / width, (float)room.h / height));
+        // Windows counts pixels, however small they are. A frame and its title need room above and below.
+        float wanted = OperatingSystem.IsWindows() ? SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()) : 1;
+        float share = Math.Min(wanted, Math.Min((float)room.w / width, room.h * 0.9f / height));
         return ((int)(width * share), (int)(height * share));
+    }
+
+    /// <summary>Windows takes the icon of the program; other systems want to be told.</summary>
+    void showIcon()
+    {
+        using var file = typeof(Window).Assembly.GetManifestResourceStream("glimmerfold.ico")!;
+        using var picture = SKBitmap.Decode(file).Copy(SKColorType.Rgba8888);
+        var icon = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, picture.GetPixels(), picture.RowBytes);
+        SDL_SetWindowIcon(window, icon);
+        SDL_DestroySurface(icon);
     }
 
     /// <summary>For what keeps the game from starting; needs no window.</summary>

@@ -14,11 +14,22 @@ public sealed class FontFile
     internal readonly SKTypeface typeface;
     internal readonly Font shaper;
     internal readonly float em;
+    readonly byte[] content;
+
+    static byte[] read(string path)
+    {
+        using var file = File.OpenRead(path);
+        byte[] all = GC.AllocateUninitializedArray<byte>((int)file.Length, pinned: true);
+        file.ReadExactly(all);
+        return all;
+    }
 
     FontFile(string path)
     {
         typeface = SKTypeface.FromFile(path) ?? throw new InvalidDataException($"{path} is not a font.");
-        var face = new Face(Blob.FromFile(path), 0);
+        // HarfBuzz finds no file of Windows whose path has letters that the system's old character set lacks.
+        content = read(path);
+        var face = new Face(new Blob(System.Runtime.InteropServices.Marshal.UnsafeAddrOfPinnedArrayElement(content, 0), content.Length, MemoryMode.ReadOnly), 0);
         shaper = new Font(face);
         shaper.SetFunctionsOpenType();
         shaper.SetScale(face.UnitsPerEm, face.UnitsPerEm);
