@@ -48,7 +48,10 @@ needLibraries() {
   root=
   if [ "$(id -u)" != 0 ]; then
     if ! command -v sudo > /dev/null; then
-      [ -z "$lacks" ] || fail "Libraries are missing. Please install them $(byHand "${lacks# }")"
+      hint="${silent:+The game has no sound before one of these packages is installed:$silent}"
+      [ -z "$lacks" ] || fail "Libraries are missing. Please install them $(byHand "${lacks# }")
+$hint"
+      echo "$hint" >&2
       return 0
     fi
     root=sudo
@@ -75,10 +78,10 @@ build() {
     few=-m:1
     case "$changed" in *.csproj* | *Directory.* | *global.json*) ;; *) few="$few --no-restore" ;; esac
   fi
-  for folder in . build "$1/obj" src/*/obj; do
-    [ ! -e "$folder" ] || [ -w "$folder" ] ||
-      fail "This folder, or what was built in it, belongs to somebody else. To make it yours: sudo chown -R $(id -un) '$PWD'"
-  done
+  # Root may have built here, and then only what lies deep inside is his.
+  foreign=$(find . -maxdepth 0 ! -user "$(id -u)"; find build src/*/obj src/*/bin tools/*/obj tools/*/bin tests/obj tests/bin ! -user "$(id -u)" 2> /dev/null)
+  echo "$foreign" | while read -r each; do [ -z "$each" ] || [ -w "$each" ] || exit 1; done ||
+    fail "This folder, or what was built in it, belongs to somebody else. To make it yours: sudo chown -R $(id -un) '$PWD'"
   echo "Building $1" >&2
   mkdir -p build
   touch "$stamp.new"

@@ -1,4 +1,5 @@
 using server;
+using setting.game;
 
 namespace desktop;
 
@@ -14,7 +15,7 @@ sealed class Game : IDisposable
     {
         loop = new(host);
         Config.bases = Resource.load<BuildConfig>("Config");
-        if (address != null) Config.bases.configURLs = [address.TrimEnd('/')];
+        if (address != null) Config.bases.configURLs = [AccountSetting.server = address.TrimEnd('/')];
         if (Config.bases.configURLs.Count == 0)
         {
             server = LocalServer.start(new(GameFiles.shipped, Path.Combine(Device.dataFolder, "players.db"), tellsStory: true));
@@ -23,5 +24,10 @@ sealed class Game : IDisposable
         FirstScene.build();
     }
 
-    public void Dispose() => server?.Dispose();
+    public void Dispose()
+    {
+        // A line that the server ends would look like a fault.
+        Network.closeAll();
+        server?.Dispose();
+    }
 }

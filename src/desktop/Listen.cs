@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Net;
+using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using server;
 
@@ -19,6 +21,11 @@ static class Listen
             using (server = start(port == null ? usualPort : int.Parse(port, CultureInfo.InvariantCulture), folder ?? Device.dataFolder)) wait(server);
             server.sayGoodbye(TimeSpan.FromSeconds(farewell));
             return 0;
+        }
+        catch (Exception e) when (e is HttpListenerException or SocketException)
+        {
+            engine.Log.error($"The game server cannot start at port {port ?? $"{usualPort}"}: {e.Message}. Another port may be free: --listen {usualPort + 10}");
+            return 1;
         }
         catch (Exception e)
         {

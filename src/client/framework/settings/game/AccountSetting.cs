@@ -11,6 +11,10 @@ public sealed class AccountSetting : LocalData
     public string? token;
     public long utc;
 
+    /// <summary>The server that the player has named, if any: who signs in there stays signed in at home.</summary>
+    public static string? server { get; set; }
+
+    protected override string entry => server == null ? base.entry : $"{base.entry} {server}";
     protected override bool secret => true;
 
     public void setAccount(string name) => (displayAccount, account) = (name, name.ToLowerInvariant());
