@@ -1,8 +1,11 @@
+using commdef;
+using pb_common;
 using pb_mail;
 using pb_quest;
 using pb_reward;
 using pb_user;
 using server.game;
+using server.modules.gear;
 using server.modules.monsters;
 using server.modules.quests;
 
@@ -13,7 +16,11 @@ public sealed class GoalsTest(GameTables tables) : IClassFixture<GameTables>, ID
 {
     readonly TestGame game = new();
 
-    public void Dispose() => game.Dispose();
+    public void Dispose()
+    {
+        game.Dispose();
+        Now.shift = 0;
+    }
 
     [Fact]
     public void each_day_brings_one_gift_and_one_page_of_the_guest_book()
@@ -57,7 +64,7 @@ public sealed class GoalsTest(GameTables tables) : IClassFixture<GameTables>, ID
     [Fact]
     public void a_talk_opens_its_part_of_the_game_once()
     {
-        var talk = DBC.dialogs.Values.First(static dialog => dialog.rewardType == commdef.DIALOG_REWARD_TYPE.DRT_DIAMOND);
+        var talk = DBC.dialogs.Values.First(static dialog => dialog.rewardType == DIALOG_REWARD_TYPE.DRT_DIAMOND);
         var heard = pb_newbie.C_COMPLETE_DIALOG.CreateBuilder().SetDialogId(talk.id).Build();
         int diamonds = game.user.Diamond;
         foreach (var result in new[] { default, pb_newbie.S_COMPLETE_DIALOG.Types.ErrorCode.ALREADY_COMPLETE })
@@ -75,7 +82,7 @@ public sealed class GoalsTest(GameTables tables) : IClassFixture<GameTables>, ID
         var open = new runtime.quest.WeeklyData(week).quests.Values.Where(quest => quest.day <= week.Weekday).ToList();
         game.give(static player =>
         {
-            foreach (var done in new[] { commdef.MISSION_CONDITION.MC_MONSTER_LEVELUP_N_TIMES, commdef.MISSION_CONDITION.MC_MONSTER_SUMMON_N_TIMES, commdef.MISSION_CONDITION.MC_RUNE_POWERUP_X_TYPE_N_TIMES })
+            foreach (var done in new[] { MISSION_CONDITION.MC_MONSTER_LEVELUP_N_TIMES, MISSION_CONDITION.MC_MONSTER_SUMMON_N_TIMES, MISSION_CONDITION.MC_RUNE_POWERUP_X_TYPE_N_TIMES })
                 MissionModule.count(player, done, times: 10);
         });
         foreach (var quest in DBC.weeklyQuests.Keys)
@@ -90,7 +97,7 @@ public sealed class GoalsTest(GameTables tables) : IClassFixture<GameTables>, ID
     [Fact]
     public void a_challenge_pays_once_and_again_for_who_has_the_pass()
     {
-        var challenge = DBC.challenges.Values.First(static row => row.condition.type == commdef.CHALLENGE_TARGET.CT_MONSTER_LEVELUP);
+        var challenge = DBC.challenges.Values.First(static row => row.condition.type == CHALLENGE_TARGET.CT_MONSTER_LEVELUP);
         S_CHALLENGE_CLAIM.Types.ERROR_CODE claim(bool forPass) =>
             game.ask<S_CHALLENGE_CLAIM>(C_CHALLENGE_CLAIM.CreateBuilder().SetId(challenge.id).SetBattlepassClaim(forPass).Build()).Result;
         Assert.Equal(S_CHALLENGE_CLAIM.Types.ERROR_CODE.CANT_CLAIM_YET, claim(false));
@@ -114,5 +121,43 @@ public sealed class GoalsTest(GameTables tables) : IClassFixture<GameTables>, ID
         var profile = game.ask<S_QUERY_PROFILE>(C_QUERY_PROFILE.CreateBuilder().SetUserId(game.player.id).Build()).Profile;
         Assert.Equal(1, profile.TrophyList.Single().Id);
         Assert.Empty(game.tick().OfType<S_NEW_TROPHY>());
+    }
+
+    /// <summary>A rune may lie in the bag or still in its box: to sell it is the same. Who has it back has done nothing.</summary>
+    [Fact]
+    public void a_deed_counts_wherever_it_is_done()
+    {
+        Now.shift += (Now.nextWeek + 36000 - Now.seconds) * 1000;
+        var errand = DBC.guildQuests.Values.First(static errand => errand.condition.type == GUILDQUEST_CONDITION_TYPE.GQCT_DROP_X_QUALITY_RUNE_N_COUNT);
+        var rune = LootRune.CreateBuilder().SetId(1).SetData(RuneRules.create(new(3), 1, 5, (RUNE_QUALITY)errand.condition.param1)).Build();
+        game.give(static player => player.set(pb_kept.ErrandWeek.CreateBuilder().SetWeek(Now.week).SetGuildId(1).Build()));
+        game.tick();
+        int find() => game.give(player =>
+        {
+            var box = Picking.CreateBuilder().SetId(player.newId()).SetFrom(LOOT_FROM.LF_BATTLE).AddLootRune(rune).Build();
+            player.all<Picking>().put(box.Id, box);
+            return box.Id;
+        });
+        int[] sums() =>
+        [
+            game.user.Gold, game.player.all<Essence>().Sum(static one => one.Value.Count),
+            game.player.all<pb_loopevent.QuestData>().Where(static quest => DBC.loopeventQuests[quest.Key].conditionType == LOOPEVENT_QUEST_CONDITION.LAC_GOLD_GAIN)
+                .Sum(static quest => quest.Value.CurrentValue),
+            game.player.all<pb_flashevent.Flashevent>().SelectMany(static flash => flash.Value.QuestList)
+                .Where(static quest => DBC.flasheventQuests[quest.QuestId].condition.type == FLASHEVENT_CONDITION.FEC_SELL_RUNE_GAIN_N_GOLD)
+                .Sum(static quest => quest.CurrentValue),
+            WeeklyModule.renew(game.player).Data.RuneLoot, game.player.all<pb_guildquest.GuildQuestData>().find(errand.id)?.CurrentValue ?? 0
+        ];
+
+        var start = sums();
+        game.send(pb_loot.C_SELL.CreateBuilder().SetPickId(find()).SetItemId(1).Build());
+        var sold = sums();
+        Assert.All(start.Zip(sold), static pair => Assert.True(pair.Second > pair.First));
+        int taken = game.ask<pb_loot.S_PICK>(pb_loot.C_PICK.CreateBuilder().SetPickId(find()).SetItemId(1).Build(), last: false).RuneId;
+        var kept = sums();
+        game.send(pb_rune.C_SELL.CreateBuilder().SetRuneId(taken).Build());
+        Assert.Equal(start.Zip(sold, static (before, now) => now - before), sold.Zip(sums(), static (before, now) => now - before));
+        game.send(pb_rune.C_BUYBACK_RUNE.CreateBuilder().SetRuneId(taken).Build());
+        Assert.Equal(kept, sums());
     }
 }

@@ -64,7 +64,7 @@ public sealed partial class GetItemHandler
         showUnlessPrompted(bounty.reward);
     }
 
-    void onFlashProgress(int eventId, int point) => showUnlessPrompted(DBC.flasheventProgressRewards.GetValueOrDefault(eventId)?.GetValueOrDefault(point)?.reward);
+    void onFlashProgress(int eventId, int point) => showUnlessPrompted(DBC.flasheventProgressRewards.GetValueOrDefault(eventId)?.GetValueOrDefault(point)?.rewardFor(Runtime.chat.emojiPacks));
 
     /// <summary>Some essences are announced whenever there are more of them.</summary>
     static void showUnlessPrompted(object? row)

@@ -34,6 +34,14 @@ sealed partial class Player
         FairQuests.count(this, LOOPEVENT_QUEST_CONDITION.LAC_GOLD_GAIN, times: gold);
     }
 
+    /// <summary>Gold for something that was sold a moment ago: it counts as never earned. False if there is not enough.</summary>
+    public bool giveBack(int gold)
+    {
+        if (!pay(gold: gold)) return false;
+        FairQuests.count(this, LOOPEVENT_QUEST_CONDITION.LAC_GOLD_GAIN, times: -gold);
+        return true;
+    }
+
     /// <summary>A full purse stays full.</summary>
     static int add(int sum, int more) => (int)Math.Min((long)sum + more, int.MaxValue);
 

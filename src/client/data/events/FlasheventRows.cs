@@ -29,8 +29,14 @@ public class FlasheventProgressReward
     public int sortIndex, point;
     [Refers(DBCFiles.FLASHEVENT_TEMPLATE, needed = true)] public int eventId;
     public FlashProgressReward reward = new();
+    /// <summary>For those who have the faces that it would bring. Events come again, and nobody needs the same faces twice.</summary>
+    public FlashProgressReward instead = new();
     public bool isGood;
     public int max;
+
+    /// <param name="faces">The packages of faces that the player has.</param>
+    public FlashProgressReward rewardFor(IEnumerable<int> faces) =>
+        reward.type == FLASHEVENT_PROGRESS_REWARD_TYPE.FPRT_EMOJI_PACKAGE && faces.Contains(reward.param) ? instead : reward;
 }
 
 public class FlasheventBounty

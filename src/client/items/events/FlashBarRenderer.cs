@@ -12,7 +12,8 @@ public sealed class FlashBarRenderer : ListItem
     {
         if (data is not FlasheventProgressReward step) return;
         updatePosition(step.max > 0 ? (float)step.point / step.max : 0);
-        if (ThingIcons.of(step.reward.type, step.reward.param) is { } icon) itemIcon.sprite = icon;
+        var reward = step.rewardFor(Runtime.chat.emojiPacks);
+        if (ThingIcons.of(reward.type, reward.param) is { } icon) itemIcon.sprite = icon;
     }
 
     void updatePosition(float share)

@@ -14,6 +14,8 @@ public sealed class FlashProgressRenderer : ListItem
 
     FlasheventProgressReward? step => data as FlasheventProgressReward;
 
+    FlashProgressReward? reward => step?.rewardFor(Runtime.chat.emojiPacks);
+
     protected override void onAwake()
     {
         claimBtn.onClick = onClaimClick;
@@ -26,8 +28,6 @@ public sealed class FlashProgressRenderer : ListItem
         var flash = Runtime.flashevent.getEvent(step.eventId);
         prevArrow.node.active = step.sortIndex > 0;
         goodBg.node.active = goodBg2.node.active = step.isGood;
-        itemCell.data = step.reward;
-        itemCell.refresh();
         coinImage.sprite = Atlas.symbol?.get(DBC.flashevents[step.eventId].pointIcon);
         pointLabel.text = strutil.grouped(step.point);
         int missing = step.point - (flash?.accumulatePoint ?? 0);
@@ -35,15 +35,17 @@ public sealed class FlashProgressRenderer : ListItem
         progressLabel.text = strutil.param(DBC.text.n_required, missing);
         bool isCollected = flash?.collectedProgress.Contains(step.point) == true;
         (completeObj.active, normalObj.active) = (isCollected, !isCollected);
+        itemCell.data = isCollected ? step.reward : reward;
+        itemCell.refresh();
         claimBtn.node.active = flash != null && missing <= 0 && !isCollected;
         pointGroup.layout();
     }
 
-    void onShowItem() => View.open(WINDOW_ID.ITEMHELP, step?.reward);
+    void onShowItem() => View.open(WINDOW_ID.ITEMHELP, itemCell.data);
 
     void onClaimClick()
     {
-        switch (step?.reward.type)
+        switch (reward?.type)
         {
             case null: break;
             case FLASHEVENT_PROGRESS_REWARD_TYPE.FPRT_SPECIFIED_S3_NAT4: choose(4, SCHOOL.SCH_WATER, SCHOOL.SCH_FIRE, SCHOOL.SCH_WOOD); break;

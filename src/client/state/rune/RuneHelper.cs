@@ -16,6 +16,26 @@ public static partial class RuneHelper
         [RUNE_SLOT.RS_NONE, RUNE_SLOT.RS_1, RUNE_SLOT.RS_2, RUNE_SLOT.RS_3, RUNE_SLOT.RS_4, RUNE_SLOT.RS_5, RUNE_SLOT.RS_6];
 
     public static RuneOption option = new();
+
+    /// <summary>In percent. Low levels always succeed, the last ones more often than not.</summary>
+    public static int getPowerupChance(int level) => Math.Min(100, 120 - 4 * level);
+
+    /// <summary>
+    /// The gold that strengthening in one go takes on average, and the most that it may take. Who has bad luck finds his rune below the wanted
+    /// level then, and decides anew.
+    /// </summary>
+    public static (int usual, int most) getPowerupPrice(int from, int to)
+    {
+        const int patience = 2;
+        double usual = 0, most = 0;
+        for (int level = from; level < to; level++)
+        {
+            double price = DBC.runePowerups[level].costGold * 100.0 / getPowerupChance(level);
+            usual += price;
+            most += getPowerupChance(level) == 100 ? price : patience * price;
+        }
+        return ((int)usual, (int)most);
+    }
     public static List<Rune> allRunes = [];
     public static Dictionary<RUNE_SLOT, List<Rune>> slotRunes = [];
     public static Dictionary<int, List<Rune>> typeRunes = [];

@@ -1,3 +1,5 @@
+using runtime.rune;
+
 /// <summary>Level by level: one try, or one after the other until the rune is where the player wants it.</summary>
 public partial class WindowReinforce
 {
@@ -115,9 +117,29 @@ public partial class WindowReinforce
     void onPowerupClick()
     {
         if (!canPowerup()) return;
+        if (powerupQuickBtn.selected)
+        {
+            askQuick(curRune!, curRune!.level + 1);
+            return;
+        }
         block(true);
-        if (powerupQuickBtn.selected) sys.dispatch(RuneEvent.POWERUP_QUICK, curRune, curRune!.level + 1);
-        else sys.dispatch(RuneEvent.POWERUP, curRune);
+        sys.dispatch(RuneEvent.POWERUP, curRune);
+    }
+
+    /// <summary>The price on the screen is that of one try. Nobody pays more without having seen the sum.</summary>
+    void askQuick(Rune rune, int level)
+    {
+        var (usual, most) = RuneHelper.getPowerupPrice(rune.level, level);
+        var go = Handler.make(powerupQuick, rune, level);
+        if (most <= DBC.runePowerups[rune.level].costGold) go.invoke();
+        else View.confirm(strutil.param(DBC.text.powerup_quick_confirm, level, strutil.grouped(usual), strutil.grouped(most)), go);
+    }
+
+    void powerupQuick(Rune rune, int level)
+    {
+        if (rune != curRune || !canPowerup()) return;
+        block(true);
+        sys.dispatch(RuneEvent.POWERUP_QUICK, rune, level);
     }
 
     /// <summary>The button, and each further step of a run. The server does a quick one in one go.</summary>
@@ -130,12 +152,12 @@ public partial class WindowReinforce
             poweruping = false;
             return;
         }
-        block(true);
         if (powerupQuickBtn.selected)
         {
-            sys.dispatch(RuneEvent.POWERUP_QUICK, curRune, autoPowerupTargetLevel);
+            askQuick(curRune!, autoPowerupTargetLevel);
             return;
         }
+        block(true);
         poweruping = true;
         sys.dispatch(RuneEvent.POWERUP, curRune);
     }

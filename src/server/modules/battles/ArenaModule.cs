@@ -5,7 +5,6 @@ using pb_common;
 using protocol;
 using server.game;
 using server.modules.duels;
-using server.modules.guild;
 using server.modules.quests;
 using Encounter = pb_kept.Encounter;
 using Start = pb_kept.Start;
@@ -55,8 +54,7 @@ sealed class ArenaModule(Random random) : Expedition(BATTLE_TYPE.BTL_ARENA_NPC, 
     protected override void charge(Player player, Start start)
     {
         player.user = player.user.ToBuilder().SetInvitation(player.user.Invitation - DBC.arenaConstants.battleCostInvitation).Build();
-        MissionModule.count(player, MISSION_CONDITION.MC_ARENA_BATTLE_N_TIMES);
-        Errands.count(player, GUILDQUEST_CONDITION_TYPE.GQCT_ENTER_ARENA_N_TIMES);
+        Feats.duelBegun(player);
     }
 
     protected override IEnumerable<IEnumerable<Enemy>> waves(Encounter met) => [DBC.arenaNpcs[met.Start.Id].getEnemies(met.Start.Floor)];

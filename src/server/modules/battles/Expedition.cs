@@ -6,7 +6,7 @@ using protocol;
 using server.battle;
 using server.game;
 using server.modules.events;
-using server.modules.guild;
+using server.modules.quests;
 using Battle = server.battle.Battle;
 using Fault = pb_scenario.S_CONTINUOUS_START.Types.ERROR_CODE;
 
@@ -184,11 +184,7 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
         {
             spoils.teach([.. met.OwnList.SelectMany(static team => team.MemberList).Select(static member => member.Monster)], experience(start), won);
             player.learn(won ? Math.Max(1, Terms.effort(player, start) / Player.energyUnit) : 1);
-            if (won)
-            {
-                Errands.countWin(player, kind);
-                FairQuests.countWin(player, kind);
-            }
+            if (won) Feats.battleWon(player, kind);
             settle(player, start, battle, clearMs, spoils);
             // In a rift a defeat brings something too.
             if (won || spoils.hasLoot) CardModule.countBattle(player, schoolOf(start), kind);

@@ -5,7 +5,6 @@ using pb_monster;
 using server.game;
 using server.modules.events;
 using server.modules.gear;
-using server.modules.guild;
 using server.modules.monsters;
 using server.modules.quests;
 using server.modules.shop;
@@ -45,9 +44,7 @@ sealed class Spoils(Player player, Random random, int luck = 0, bool isCharmed =
                 var (fed, rest) = MonsterRules.feed(own, part);
                 bottled += (int)rest * caught / hundred;
                 if (rest < part) told.SetExpGain(part - (int)rest);
-                Errands.countLevels(player, own.Level, fed.Level);
-                FairQuests.countLevels(player, own, fed);
-                FlashEvents.reach(player, FLASHEVENT_CONDITION.FEC_LEVELUP_TO_X_LEVEL_N_TIMES, own.Level, fed.Level);
+                Feats.monsterGrown(player, own, fed, isStrengthened: false);
                 player.all<RawMonster>().put(own.Id, fed);
             }
             team.Add(told.Build());
@@ -77,8 +74,7 @@ sealed class Spoils(Player player, Random random, int luck = 0, bool isCharmed =
     public void add(RuneData rune)
     {
         loot.Add(BattleLoot.CreateBuilder().SetRuneId(player.obtain(rune).Id).Build());
-        MissionModule.count(player, MISSION_CONDITION.MC_RUNE_LOOT_X_TYPE_N_TIMES, rune.Type);
-        Errands.count(player, GUILDQUEST_CONDITION_TYPE.GQCT_DROP_X_QUALITY_RUNE_N_COUNT, rune.OriginalAttrCount);
+        Feats.runeFound(player, rune);
     }
 
     public void add(RelicData relic) => loot.Add(BattleLoot.CreateBuilder().SetRelicId(player.obtain(relic).Id).Build());

@@ -202,7 +202,7 @@ sealed class ArenaDuels : DuelVenue
         if (rival.IsVictory) throw new Refused(S_CHALLENGE.Types.ERROR_CODE.ALREADY_VICTORY);
         var own = team(player, request.MonsterList, S_CHALLENGE.Types.ERROR_CODE.WRONG_FORMATION);
         player.user = player.user.ToBuilder().SetInvitation(player.user.Invitation - price).Build();
-        MissionModule.count(player, MISSION_CONDITION.MC_ARENA_BATTLE_N_TIMES);
+        Feats.duelBegun(player);
         begin(player, Start.DefaultInstance, [own], [defenders]);
         return S_CHALLENGE.DefaultInstance;
     }
@@ -222,7 +222,7 @@ sealed class ArenaDuels : DuelVenue
         bool won = fight.battle.winner == 1;
         int glory = won ? DBC.arenaTiers[player.get<S_INIT>().HistoryCurrent.Tier].rewardGlory : 0;
         player.user = player.user.ToBuilder().SetGlory(player.user.Glory + glory).Build();
-        if (won) Errands.countWin(player, kind);
+        if (won) Feats.battleWon(player, kind);
         var record = settle(fight, Now.seconds);
         change(player, arena =>
         {

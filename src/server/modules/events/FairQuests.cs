@@ -1,7 +1,6 @@
 using commdef;
 using dbc;
 using pb_loopevent;
-using pb_monster;
 using server.game;
 using static commdef.LOOPEVENT_QUEST_CONDITION;
 using Fault = pb_loopevent.S_GET_QUEST_REWARD.Types.ERROR_CODE;
@@ -13,9 +12,10 @@ static class FairQuests
 {
     /// <summary>Whoever lets players do something that quests ask for says so here.</summary>
     /// <param name="detail">The school, the star or whatever else a quest insists on.</param>
+    /// <param name="times">Below 0 if the player takes back what he has done.</param>
     public static void count(Player player, LOOPEVENT_QUEST_CONDITION done, int detail = 0, int times = 1)
     {
-        if (times <= 0) return;
+        if (times == 0) return;
         var now = Fair.renew(player);
         foreach (int id in now.row.quests)
         {
@@ -23,7 +23,7 @@ static class FairQuests
             int asked = isOfSchool(done) ? (int)now.school : quest.conditionParam;
             if (asked != 0 && asked != detail) continue;
             var state = of(player, quest);
-            player.all<QuestData>().put(id, state.ToBuilder().SetCurrentValue((int)Math.Min((long)state.CurrentValue + times, quest.conditionCount)).Build());
+            player.all<QuestData>().put(id, state.ToBuilder().SetCurrentValue((int)Math.Clamp((long)state.CurrentValue + times, 0, quest.conditionCount)).Build());
         }
     }
 
@@ -36,10 +36,6 @@ static class FairQuests
         if (battle is BATTLE_TYPE.BTL_SCENARIO or BATTLE_TYPE.BTL_RAID) count(player, LAC_CLEAR_SCENARIO_RAID_TIMES);
         else if (battle is BATTLE_TYPE.BTL_DUNGEON or BATTLE_TYPE.BTL_RIFT) count(player, LAC_CLEAR_DUNGEON_RIFT_TIMES);
     }
-
-    /// <summary>A monster has grown.</summary>
-    public static void countLevels(Player player, RawMonster before, RawMonster now) =>
-        count(player, LAC_MONSTER_BY_THEME_SCHOOL_LEVELUP, (int)DBC.monsters[now.Base.Template].school, now.Level - before.Level);
 
     static QuestData of(Player player, LoopeventQuest quest) =>
         player.all<QuestData>().find(quest.id) ?? QuestData.CreateBuilder().SetQuestId(quest.id).SetCurrentValue(0).SetIsCollected(false).Build();

@@ -45,11 +45,13 @@ static class FlashEvents
             if (isNew) Shelf.flash.forget(player, id => DBC.flashGoods.GetValueOrDefault(id)?.eventId == now.Id);
             foreach (var step in FlashDays.stepsToCollect(kept).Where(step => isNew || now.CollectProgressRewardList.Contains(step.point)))
             {
-                if (choice(step) is not { Length: > 0 } monsters) Prizes.give(player, step.reward);
+                if (choice(step) is not { Length: > 0 } monsters) Prizes.give(player, reward(player, step));
                 else Leavings.take(player, MonsterRecords.body(monsters[Random.Shared.Next(monsters.Length)]));
             }
         }
     }
+
+    public static FlashProgressReward reward(Player player, FlasheventProgressReward step) => step.rewardFor(player.get<pb_chat.S_INIT>().EmojiPackageList);
 
     /// <summary>Among whom the player chooses; nobody for most steps.</summary>
     public static int[] choice(FlasheventProgressReward step)

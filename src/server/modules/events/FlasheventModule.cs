@@ -59,7 +59,7 @@ sealed class FlasheventModule(Random random) : IServerModule
             Leavings.take(player, body);
             answer.SetMonster(body);
         }
-        else Prizes.give(player, step.reward);
+        else Prizes.give(player, FlashEvents.reward(player, step));
         FlashEvents.change(player, flash.Id, state => state.AddCollectProgressReward(step.point));
         FlashEvents.tell(player);
         return answer.Build();

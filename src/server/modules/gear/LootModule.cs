@@ -1,7 +1,9 @@
+using commdef;
 using pb_common;
 using pb_loot;
 using protocol;
 using server.game;
+using server.modules.quests;
 
 namespace server.modules.gear;
 
@@ -24,7 +26,11 @@ sealed class LootModule : IServerModule
     {
         var box = player.all<Picking>().find(request.PickId) ?? throw new Refused(S_PICK.Types.ErrorCode.NO_PICK);
         var answer = S_PICK.CreateBuilder().SetPickId(box.Id);
-        if (box.LootRuneList.FirstOrDefault(item => item.Id == request.ItemId) is { } rune) answer.SetRuneId(player.obtain(rune.Data).Id);
+        if (box.LootRuneList.FirstOrDefault(item => item.Id == request.ItemId) is { } rune)
+        {
+            answer.SetRuneId(player.obtain(rune.Data).Id);
+            find(player, box, rune.Data);
+        }
         else if (box.LootRelicList.FirstOrDefault(item => item.Id == request.ItemId) is { } relic) answer.SetRelicId(player.obtain(relic.Data).Id);
         else if (box.LootStoneList.FirstOrDefault(item => item.Id == request.ItemId) is { } stone)
         {
@@ -40,13 +46,25 @@ sealed class LootModule : IServerModule
     static S_SELL sell(Player player, C_SELL request)
     {
         var box = player.all<Picking>().find(request.PickId) ?? throw new Refused(S_SELL.Types.ErrorCode.NO_PICK);
-        int price = box.LootRuneList.FirstOrDefault(item => item.Id == request.ItemId) is { } rune ? runtime.rune.Rune.fromProto(rune).basePrice
-            : box.LootRelicList.FirstOrDefault(item => item.Id == request.ItemId) is { } relic ? runtime.relic.Relic.fromProto(relic).price
-            : box.LootStoneList.FirstOrDefault(item => item.Id == request.ItemId) is { } stone
-            ? DBC.stoneGolds[stone.Stone.Type][stone.Stone.Quality].sellPrice * stone.Stone.Count
-            : throw new Refused(S_SELL.Types.ErrorCode.NO_ITEM);
-        player.gain(gold: price);
+        if (box.LootRuneList.FirstOrDefault(item => item.Id == request.ItemId) is { } rune)
+        {
+            find(player, box, rune.Data);
+            RuneSale.sell(player, Rune.CreateBuilder().SetData(rune.Data).Build());
+        }
+        else player.gain(gold: price(box, request.ItemId));
         player.all<Picking>().remove(box.Id);
         return S_SELL.CreateBuilder().SetPickId(box.Id).Build();
     }
+
+    /// <summary>Boxes that were bought hold nothing that was found.</summary>
+    static void find(Player player, Picking box, RuneData rune)
+    {
+        if (box.From == LOOT_FROM.LF_BATTLE) Feats.runeFound(player, rune);
+    }
+
+    static int price(Picking box, int itemId) =>
+        box.LootRelicList.FirstOrDefault(item => item.Id == itemId) is { } relic ? runtime.relic.Relic.fromProto(relic).price
+        : box.LootStoneList.FirstOrDefault(item => item.Id == itemId) is { } stone
+        ? DBC.stoneGolds[stone.Stone.Type][stone.Stone.Quality].sellPrice * stone.Stone.Count
+        : throw new Refused(S_SELL.Types.ErrorCode.NO_ITEM);
 }

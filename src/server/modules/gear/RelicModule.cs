@@ -61,7 +61,7 @@ sealed class RelicModule(Random random) : IServerModule
     {
         var state = player.get<S_INIT>();
         var relic = state.SoldRelicList.FirstOrDefault(relic => relic.Id == request.RelicId) ?? throw new Refused(S_BUYBACK.Types.ERROR_CODE.NO_RELIC);
-        if (!player.pay(gold: price(relic))) throw new Refused(S_BUYBACK.Types.ERROR_CODE.NOT_ENOUGH_GOLD);
+        if (!player.giveBack(price(relic))) throw new Refused(S_BUYBACK.Types.ERROR_CODE.NOT_ENOUGH_GOLD);
         player.set(state.ToBuilder().ClearSoldRelic().AddRangeSoldRelic(state.SoldRelicList.Where(other => other != relic)).Build());
         player.tell(S_SOLD_REMOVE.CreateBuilder().AddRelicId(relic.Id).Build());
         player.all<Relic>().put(relic.Id, relic);

@@ -3,7 +3,6 @@ using pb_rune;
 using protocol;
 using server.game;
 using server.modules.chat;
-using server.modules.events;
 using server.modules.quests;
 using Rune = pb_common.Rune;
 
@@ -59,49 +58,34 @@ sealed class RuneModule(Random random) : IServerModule
         var rune = player.all<Rune>().find(request.RuneId) ?? throw new Refused(S_POWERUP.Types.ERROR_CODE.NO_RUNE);
         if (rune.Data.Level >= maxLevel(rune)) throw new Refused(S_POWERUP.Types.ERROR_CODE.MAX_LEVEL_ALREADY);
         if (!player.pay(gold: DBC.runePowerups[rune.Data.Level].costGold)) throw new Refused(S_POWERUP.Types.ERROR_CODE.NOT_ENOUGH_GOLD);
-        var answer = S_POWERUP.CreateBuilder().SetSuccess(random.Next(100) < RuneRules.chance(rune.Data.Level));
+        var answer = S_POWERUP.CreateBuilder().SetSuccess(random.Next(100) < RuneHelper.getPowerupChance(rune.Data.Level));
         if (!answer.Success) return answer.Build();
         var data = rune.Data;
         if (RuneRules.raise(random, ref data) is { } place) answer.SetAffectedAttrIndex(place);
         player.all<Rune>().put(rune.Id, rune.ToBuilder().SetData(data).Build());
         GreatNews.strengthened(player, data);
-        count(player, rune.Data, data);
+        Feats.runeStrengthened(player, rune.Data, data);
         return answer.Build();
     }
 
-    static void count(Player player, pb_common.RuneData before, pb_common.RuneData now)
-    {
-        int levels = now.Level - before.Level;
-        MissionModule.count(player, MISSION_CONDITION.MC_RUNE_POWERUP_X_TYPE_N_TIMES, now.Type, levels);
-        FairQuests.count(player, LOOPEVENT_QUEST_CONDITION.LAC_RUNE_BY_THEME_SCHOOL_POWERUP_TIMES, (int)DBC.getRuneSchool(now.Type), levels);
-        FlashEvents.reach(player, FLASHEVENT_CONDITION.FEC_POWERUP_RUNE_TO_LEVEL_X_N_TIMES, before.Level, now.Level);
-    }
-
-    /// <summary>Tries again and again until the rune has the level or the gold is gone.</summary>
+    /// <summary>Tries again and again until the rune has the level, or the gold is gone that the player was asked for.</summary>
     S_POWERUP_QUICK powerupQuick(Player player, C_POWERUP_QUICK request)
     {
         var rune = player.all<Rune>().find(request.RuneId) ?? throw new Refused(S_POWERUP_QUICK.Types.ERROR_CODE.NO_RUNE);
         if (request.Level <= rune.Data.Level || request.Level > maxLevel(rune)) throw new Refused(S_POWERUP_QUICK.Types.ERROR_CODE.INVALID_LEVEL);
         if (player.user.Gold < DBC.runePowerups[rune.Data.Level].costGold) throw new Refused(S_POWERUP_QUICK.Types.ERROR_CODE.NOT_ENOUGH_GOLD);
         var (data, affected) = (rune.Data, new SortedSet<int>());
-        int price = 0;
-        while (data.Level < request.Level && price + DBC.runePowerups[data.Level].costGold <= player.user.Gold)
+        int price = 0, most = Math.Min(player.user.Gold, RuneHelper.getPowerupPrice(data.Level, request.Level).most);
+        while (data.Level < request.Level && price + DBC.runePowerups[data.Level].costGold <= most)
         {
             price += DBC.runePowerups[data.Level].costGold;
-            if (random.Next(100) < RuneRules.chance(data.Level) && RuneRules.raise(random, ref data) is { } place) affected.Add(place);
+            if (random.Next(100) < RuneHelper.getPowerupChance(data.Level) && RuneRules.raise(random, ref data) is { } place) affected.Add(place);
         }
         player.pay(gold: price);
         if (data.Level > rune.Data.Level) GreatNews.strengthened(player, data);
-        count(player, rune.Data, data);
+        Feats.runeStrengthened(player, rune.Data, data);
         player.all<Rune>().put(rune.Id, rune.ToBuilder().SetData(data).Build());
         return S_POWERUP_QUICK.CreateBuilder().SetSuccess(data.Level > rune.Data.Level).AddRangeAffectedAttrIndex(affected).Build();
-    }
-
-    static (int gold, dbc.EssenceEntity[] essences) price(Player player, Rune rune)
-    {
-        var data = rune.Data;
-        long gold = runtime.rune.Rune.fromProto(rune).basePrice * (100L + player.bonus(USERBUFF_TYPE.UBT_RUNE_PRICE_INCREASE)) / 100;
-        return ((int)gold, DBC.getRuneEssence(data.Type, data.Star, (RUNE_QUALITY)data.OriginalAttrCount)?.essences ?? []);
     }
 
     /// <summary>The last sold runes can be had back for the same price.</summary>
@@ -111,10 +95,7 @@ sealed class RuneModule(Random random) : IServerModule
         if (sold.Exists(rune => rune.Data.Mark != 0 || gear.wearer(player, rune.Id) != null)) throw new Refused(S_SELL.Types.ERROR_CODE.BE_EQUIPED);
         foreach (var rune in sold)
         {
-            var (gold, essences) = price(player, rune);
-            player.gain(gold: gold);
-            FlashEvents.count(player, FLASHEVENT_CONDITION.FEC_SELL_RUNE_GAIN_N_GOLD, gold);
-            foreach (var essence in essences) player.gainEssence(essence.id, essence.count);
+            RuneSale.sell(player, rune);
             player.all<Rune>().remove(rune.Id);
         }
         var (list, forgotten) = SoldList.add(player.get<S_INIT>().SoldRuneList, sold, DBC.runeConstants.buybackCapacity);
@@ -127,14 +108,10 @@ sealed class RuneModule(Random random) : IServerModule
     {
         var state = player.get<S_INIT>();
         var rune = state.SoldRuneList.FirstOrDefault(rune => rune.Id == request.RuneId) ?? throw new Refused(S_BUYBACK_RUNE.Types.ERROR_CODE.NO_RUNE);
-        var (gold, essences) = price(player, rune);
-        if (!player.pay(gold: gold)) throw new Refused(S_BUYBACK_RUNE.Types.ERROR_CODE.NOT_ENOUGH_GOLD);
-        if (!player.payEssences(essences)) throw new Refused(S_BUYBACK_RUNE.Types.ERROR_CODE.NOT_ENOUGH_ESSENCE);
+        RuneSale.takeBack(player, rune);
         player.set(state.ToBuilder().ClearSoldRune().AddRangeSoldRune(state.SoldRuneList.Where(other => other != rune)).Build());
         player.tell(S_SOLD_REMOVE.CreateBuilder().AddRuneId(rune.Id).Build());
         player.all<Rune>().put(rune.Id, rune);
-        // Else one rune, sold again and again, would do for all errands.
-        FlashEvents.count(player, FLASHEVENT_CONDITION.FEC_SELL_RUNE_GAIN_N_GOLD, -gold);
         return S_BUYBACK_RUNE.CreateBuilder().SetRuneId(rune.Id).Build();
     }
 }

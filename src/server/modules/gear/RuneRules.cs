@@ -38,9 +38,6 @@ static class RuneRules
         rune.ClearOriginalAttr().AddRangeOriginalAttr(attrs).ClearExtraAttr()
             .AddRangeExtraAttr(attrs.Select(static attr => RuneAttr.CreateBuilder().SetAttrType(attr.AttrType).SetValue(attr.Value).Build()));
 
-    /// <summary>Low levels always succeed, the last ones more often than not.</summary>
-    public static int chance(int level) => Math.Min(100, 120 - 4 * level);
-
     /// <summary>One level up. At each third one an attribute rises, or a new one comes once the quality is used up.</summary>
     /// <param name="held">Attributes that stay as they are.</param>
     /// <returns>The place of that attribute; null at all other levels.</returns>

@@ -62,7 +62,8 @@ sealed partial class Goods
         var chat = player.get<pb_chat.S_INIT>();
         if (chat.EmojiPackageList.Contains(package)) return;
         player.set(chat.ToBuilder().AddEmojiPackage(package).Build());
-        player.tell(pb_chat.S_UPDATE.CreateBuilder().SetNewEmojiPackage(package).Build());
+        // Until the answer the client counts on their being new.
+        player.thenTell(pb_chat.S_UPDATE.CreateBuilder().SetNewEmojiPackage(package).Build());
     }
 
     void addDevilmons(int count)

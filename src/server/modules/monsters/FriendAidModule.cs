@@ -61,7 +61,7 @@ sealed class FriendAidModule(Players players, Ties ties) : IServerModule
         var known = player.get<S_INIT_SOCIAL_AID>();
         if (find(player, aidId) is not { } aid) return FORMATION_ERROR.FE_AID_NOT_EXISTS;
         if (isMentor(aidId))
-            return known.MentorAidUsedCount >= DBC.socialConstants.mentorAidDailyUseCount ? FORMATION_ERROR.FE_INVITE_AID_COUNT_LIMIT : FORMATION_ERROR.FE_NONE;
+            return known.MentorAidUsedCount >= DBC.inviteConstants.inviteAidDailyUseCount ? FORMATION_ERROR.FE_INVITE_AID_COUNT_LIMIT : FORMATION_ERROR.FE_NONE;
         return known.FriendAidUsedList.Contains(aid.UserId) ? FORMATION_ERROR.FE_GUILD_AID_USED_ALREADY
             : usedBy(player) >= DBC.constants.playerAidChanceMax ? FORMATION_ERROR.FE_GUILD_AID_COUNT_LIMIT : FORMATION_ERROR.FE_NONE;
     }

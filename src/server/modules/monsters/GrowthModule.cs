@@ -1,8 +1,6 @@
 using pb_monster;
 using server.game;
 using server.modules.chat;
-using server.modules.events;
-using server.modules.guild;
 using server.modules.quests;
 
 namespace server.modules.monsters;
@@ -51,10 +49,7 @@ sealed class GrowthModule(Random random) : IServerModule
         player.all<RawMonster>().put(monster.Id, monster);
         player.fillBottle(rest);
         player.set(player.get<pb_newbie.S_INIT>().ToBuilder().SetMonsterPowerupUsed(true).Build());
-        Errands.countLevels(player, before.Level, monster.Level);
-        FairQuests.countLevels(player, before, monster);
-        FlashEvents.reach(player, commdef.FLASHEVENT_CONDITION.FEC_LEVELUP_TO_X_LEVEL_N_TIMES, before.Level, monster.Level);
-        if (monster.Level > before.Level) MissionModule.count(player, commdef.MISSION_CONDITION.MC_MONSTER_LEVELUP_N_TIMES);
+        Feats.monsterGrown(player, before, monster, isStrengthened: true);
         return S_POWERUP.CreateBuilder().SetMonsterId(monster.Id).SetBefore(snapshot(before)).SetAfter(snapshot(monster)).AddRangeSpellUpgrade(upgrades).Build();
     }
 
@@ -92,8 +87,7 @@ sealed class GrowthModule(Random random) : IServerModule
         player.all<RawMonster>().put(monster.Id, monster);
         player.set(player.get<pb_newbie.S_INIT>().ToBuilder().SetMonsterEvolveUsed(true).Build());
         GreatNews.evolved(player, monster.Base, monster.Star);
-        FlashEvents.reach(player, commdef.FLASHEVENT_CONDITION.FEC_EVOLVE_TO_X_STAR_N_TIMES, before.Star, monster.Star);
-        MissionModule.count(player, commdef.MISSION_CONDITION.MC_MONSTER_EVOLVE_N_TIMES);
+        Feats.monsterEvolved(player, monster.Star);
         return S_EVOLVE.CreateBuilder().SetMonsterId(monster.Id).SetBefore(evolution(before)).SetAfter(evolution(monster)).AddRangeSpellUpgrade(upgrades).Build();
     }
 

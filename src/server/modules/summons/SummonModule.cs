@@ -86,8 +86,7 @@ sealed class SummonModule(Random random) : IServerModule
             throw new Refused(S_SUMMON.Types.ERROR_CODE.INVALID_SCHOOL);
         var boost = request.UseBoost ? boosted(player) : null;
         player.obtainScrolls(scroll.id, -1);
-        MissionModule.count(player, MISSION_CONDITION.MC_MONSTER_SUMMON_N_TIMES);
-        Errands.count(player, GUILDQUEST_CONDITION_TYPE.GQCT_DATA_MEMBER_SUMMON_N_TIMES);
+        Feats.monsterCalled(player);
 
         var (called, others) = draw.call(player, scroll, request.School, boost);
         if (Blessing.use(player, scroll, called))
