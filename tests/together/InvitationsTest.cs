@@ -1,25 +1,17 @@
 using commdef;
-using server.modules.monsters;
 
 namespace tests.together;
 
 public sealed class InvitationsTest(GameTables tables) : IClassFixture<GameTables>
 {
-    const int kinds = 12;
-
     [Fact]
     public void players_meet_in_a_lobby_and_invite_each_other()
     {
         _ = tables;
         using var town = new Neighbours();
-        Neighbour fennel = town.join("Fennel"), marrow = town.join("Marrow");
+        Neighbour fennel = town.joinArmed("Fennel"), marrow = town.joinArmed("Marrow");
         foreach (var neighbour in (Neighbour[])[fennel, marrow])
         {
-            town.give(neighbour, static player =>
-            {
-                player.user = player.user.ToBuilder().SetLevel(10).Build();
-                foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon).Take(kinds)) player.obtain(MonsterRecords.body(row.id), 5, 40);
-            });
             neighbour.run(static () => View.open(WINDOW_ID.RTALOBBY));
             town.runUntil(() => neighbour.ask(static () => Runtime.rtalobby.queryList.Count) == 2);
         }

@@ -1,13 +1,10 @@
 using server.game;
-using server.modules.monsters;
 
 namespace tests.together;
 
 /// <summary>Whole clients that meet in a live duel.</summary>
 public sealed class LiveDuelTest(GameTables tables) : IClassFixture<GameTables>
 {
-    const int kinds = 12;
-
     /// <summary>Does what a player could do now, and tells how far it has come.</summary>
     static string act()
     {
@@ -53,17 +50,15 @@ public sealed class LiveDuelTest(GameTables tables) : IClassFixture<GameTables>
     {
         _ = tables;
         using var town = new Neighbours();
-        Neighbour fennel = town.join("Fennel"), marrow = town.join("Marrow");
+        Neighbour fennel = town.joinArmed("Fennel"), marrow = town.joinArmed("Marrow");
         foreach (var neighbour in (Neighbour[])[fennel, marrow])
         {
             town.give(neighbour, static player =>
             {
-                foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon).Take(kinds)) player.obtain(MonsterRecords.body(row.id), 5, 40);
                 // Nobody falls below the score with which all begin.
                 var state = player.get<pb_rta.S_INIT>();
                 player.set(state.ToBuilder().SetHistoryCurrent(state.HistoryCurrent.ToBuilder().SetScore(1200)).Build());
             });
-            town.runUntil(() => neighbour.ask(static () => Runtime.monster.bag.Count) >= kinds);
             neighbour.run(static () =>
             {
                 View.open(WINDOW_ID.RTA);

@@ -63,10 +63,12 @@ public sealed partial class BattleHandler : HandlerBase
         sys.dispatch(BattleNotification.RESUME);
     }
 
+    static bool isBusy => LevelManager.curScene == SCENE.BATTLE || Runtime.rta.isInDuel;
+
     void onReplay(long replayId)
     {
         if (replayId == 0) View.open(WINDOW_ID.ALERT, DBC.text.replay_expired);
-        else if (LevelManager.curScene == SCENE.BATTLE) View.prompt(DBC.text.cannot_during_battle);
+        else if (isBusy) View.prompt(DBC.text.cannot_during_battle);
         else replayService.play(replayId);
     }
 
@@ -74,7 +76,7 @@ public sealed partial class BattleHandler : HandlerBase
     void onReplayRta(RTAReplay replay)
     {
         if (replay.replayId == 0) View.open(WINDOW_ID.ALERT, DBC.text.replay_expired);
-        else if (LevelManager.curScene == SCENE.BATTLE) View.open(WINDOW_ID.ALERT, DBC.text.cannot_during_battle);
+        else if (isBusy) View.open(WINDOW_ID.ALERT, DBC.text.cannot_during_battle);
         else if (View.isOpen(WINDOW_ID.LIVEROOM)) sys.dispatch(RTAWatchEvent.REPLAY_MATCH, replay);
         else View.open(WINDOW_ID.BANPICK, replay);
     }

@@ -27,7 +27,7 @@ public sealed partial class RTAHandler
     /// <summary>Why the player cannot fight anybody now; null if he can.</summary>
     static string? checkBattleError() =>
         isLoading ? DBC.text.wait_until_loading
-        : LevelManager.curScene == SCENE.BATTLE ? DBC.text.cannot_during_battle
+        : LevelManager.curScene == SCENE.BATTLE || Runtime.rta.isInDuel ? DBC.text.cannot_during_battle
         : ownStatus is not (null or PLAYER_STATUS.PS_IDLE) ? DBC.text.current_battle_or_matching
         : null;
 

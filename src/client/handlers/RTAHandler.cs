@@ -2,6 +2,7 @@ using module.service;
 using pb_rtalobby;
 using pb_rtawatch;
 using runtime.common;
+using runtime.rta;
 using runtime.rtalobby;
 
 namespace module.handler;
@@ -21,6 +22,7 @@ public sealed partial class RTAHandler : HandlerBase
         sys.listen(RTANotification.MATCH_PREPARE, matchReadyHandler);
         sys.listen(RTANotification.BP_BEGIN, bpBeginHandler);
         sys.listen(RTABPNotification.BP_INIT, beInitHandler);
+        sys.listen(RTABPNotification.ABANDON_NOTIFY, onAbandoned);
         sys.listen(RTANotification.BATTLE_START, battleStartHandler);
         sys.listen(BattleEvent.REALTIME_TURNEND, onRealtimeBattleTurnEnd);
         sys.listen(RTAEvent.ENTER_LIVE, onEnterLive);
@@ -66,17 +68,43 @@ public sealed partial class RTAHandler : HandlerBase
 
     static void matchReadyHandler(float seconds)
     {
+        leaveStage();
         View.open(WINDOW_ID.RTAREADY, seconds);
-        UIClock.invoke(seconds, bpBeginHandler);
+        UIClock.invoke(seconds, openChoice, Runtime.rta.match!);
     }
 
-    /// <summary>The other one may have gone while the seconds were counted.</summary>
     static void bpBeginHandler()
     {
-        if (Runtime.rta.match is { isSpectate: false }) View.open(WINDOW_ID.PRERTA);
+        leaveStage();
+        beInitHandler();
     }
 
-    static void beInitHandler() => bpBeginHandler();
+    static void beInitHandler() => openChoice(Runtime.rta.match);
+
+    /// <summary>The other one may have gone while the seconds were counted.</summary>
+    static void openChoice(RTAMatch? match)
+    {
+        if (Runtime.rta.isInDuel && Runtime.rta.match == match) View.open(WINDOW_ID.PRERTA);
+    }
+
+    /// <summary>
+    /// The player's own duel begins, whatever he looks at: a replay, others, or how his last battle went. The server has ended that
+    /// for him, so there is nothing to say, and nothing that was asked about it matters any more.
+    /// </summary>
+    static void leaveStage()
+    {
+        foreach (var over in (WINDOW_ID[])[WINDOW_ID.CONFIRM, WINDOW_ID.BANPICK, WINDOW_ID.RESULT])
+            while (View.isOpen(over)) View.close(over);
+        LevelManager.leaveBattle();
+        if (View.hasStack()) View.releaseStack();
+    }
+
+    /// <summary>Before the choice has opened no window could tell it.</summary>
+    static void onAbandoned(long winnerId)
+    {
+        View.close(WINDOW_ID.RTAREADY);
+        if (winnerId == Runtime.user.id && !View.isOpen(WINDOW_ID.PRERTA)) View.alert(DBC.text.enemy_abandon_alert);
+    }
 
     /// <summary>The favourites that were just called come first.</summary>
     static void battleStartHandler()

@@ -34,6 +34,9 @@ sealed partial class Player(Store store, long id, string name, long created) : O
     /// <summary>The battle that he is in, as far as this server has it in mind.</summary>
     public Fight? fight { get; set; }
 
+    /// <summary>He has a rival for a live duel, and chooses for it.</summary>
+    public bool isMatched { get; set; }
+
     /// <summary>The battle that he has shown to the end last, as long as he stays in the game.</summary>
     public Fight? lastFight { get; set; }
 

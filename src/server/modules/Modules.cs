@@ -70,12 +70,15 @@ static class Modules
         Expedition[] expeditions = [.. venues.OfType<Expedition>()];
         var residents = new ResidentClears(expeditions);
         var replays = new ReplayModule(recordings, id => guildwar.replay(id) ?? siege.replay(id) ?? shows.replay(id) ?? residents.replay(id));
+        var watching = new WatchModule(players);
+        live.engaged += replays.breakOff;
+        live.engaged += watching.leave;
         return
         [
             new BattleModule([.. venues, .. ofGuilds], replays),
             new ContinuousModule(expeditions),
             replays,
-            new WatchModule(players),
+            watching,
             new VisitModule(),
             new UserModule(players, guilds),
             new HouseModule(store, players),

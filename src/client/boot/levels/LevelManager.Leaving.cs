@@ -13,6 +13,18 @@ public sealed partial class LevelManager
         setActiveLevel(HALL);
     }
 
+    /// <summary>Also one that is still on its way.</summary>
+    public static void leaveBattle()
+    {
+        if (getBattleLevels().Count == 0) return;
+        if (phase != SWITCH_PHASE.NONE)
+        {
+            stopLoading();
+            View.loadingScreen.hide(0);
+        }
+        forceUnloadBattle();
+    }
+
     public static void unloadStory()
     {
         if (curScene != SCENE.STORY) return;

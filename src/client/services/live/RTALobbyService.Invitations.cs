@@ -23,7 +23,8 @@ public sealed partial class RTALobbyService
 
     static void practiseRequestHandler(S_INVITE answer)
     {
-        if (succeededOrAlert(answer, answer.Result)) sys.dispatch(RTALobbyNotification.INVITE_SENT);
+        if (answer.Result == S_INVITE.Types.ERROR_CODE.ALREADY_IN_BATTLE) RTAService.explainBusy();
+        else if (succeededOrAlert(answer, answer.Result)) sys.dispatch(RTALobbyNotification.INVITE_SENT);
     }
 
     static void practiseNotifyHandler(S_INVITE_NOTIFY message)

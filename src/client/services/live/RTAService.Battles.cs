@@ -66,7 +66,7 @@ public sealed partial class RTAService
     {
         if (withMask)
         {
-            View.close(WINDOW_ID.PRERTA);
+            View.closeFrom(WINDOW_ID.PRERTA);
             View.saveStack();
         }
         View.loadingScreen.setLoading(BATTLE_TYPE.BTL_RTA_LADDER, 0);
@@ -75,7 +75,11 @@ public sealed partial class RTAService
     }
 
     static void resultHandler(S_LADDER_RESULT message) => conclude(message.Reason, message.WinnerUser, viewer => battle.rtaResult = new(message, viewer));
-    static void spectateResultHandler(S_SPECTATE_RESULT message) => conclude(message.Reason, message.WinnerUser, viewer => battle.rtaResult = new(message, viewer));
+    static void spectateResultHandler(S_SPECTATE_RESULT message)
+    {
+        if (rta.match is { isSpectate: true }) conclude(message.Reason, message.WinnerUser, viewer => battle.rtaResult = new(message, viewer));
+    }
+
     static void friendlyResultHandler(S_FRIENDLY_RESULT message) => concludeFriendly(message.Reason, message.WinnerUser);
 
     /// <summary>Also for practice in a lobby.</summary>
@@ -85,7 +89,12 @@ public sealed partial class RTAService
     /// <summary>Without a match nobody could say who has won for the player.</summary>
     static void conclude(RESULT_REASON reason, long winner, Action<long> keep)
     {
-        if (rta.match is not { } match) return;
+        if (rta.match is not { } match)
+        {
+            // Whoever left the game while he chose learns it when he is back.
+            if (reason == RESULT_REASON.RR_BP_GIVE_UP) View.alert(DBC.text.left_banpick_alert);
+            return;
+        }
         if (reason == RESULT_REASON.RR_BP_GIVE_UP) sys.dispatch(RTABPNotification.ABANDON_NOTIFY, winner);
         else
         {
@@ -100,6 +109,8 @@ public sealed partial class RTAService
 
     static void replayResultHandler(S_REPLAY_RESULT message)
     {
+        // The player's own duel has begun meanwhile.
+        if (rta.isInDuel) return;
         if (rta.match is { } match) battle.rtaResult = new(match, message.WinnerUser);
         else battle.replayResult = new();
         sys.dispatch(BattleNotification.SHOW_RESULT);

@@ -23,8 +23,12 @@ public sealed partial class RTAService
 
     static void friendlyRequestHandler(S_FRIENDLY_INVITE answer)
     {
-        if (succeededOrAlert(answer, answer.Result)) sys.dispatch(RTANotification.INVITE_SENT);
+        if (answer.Result == S_FRIENDLY_INVITE.Types.ERROR_CODE.ALREADY_IN_BATTLE) explainBusy();
+        else if (succeededOrAlert(answer, answer.Result)) sys.dispatch(RTANotification.INVITE_SENT);
     }
+
+    /// <summary>It need not be the player who fights: mostly he would not have come to ask.</summary>
+    internal static void explainBusy() => View.open(WINDOW_ID.ALERT, DBC.text.duel_busy_notify);
 
     static void friendlyNotifyHandler(S_FRIENDLY_NOTIFY message)
     {

@@ -80,8 +80,6 @@ public sealed partial class RTAService : ModeService
         rta.isFinding = false;
         if (isDone(message, message.Reason))
         {
-            // What the player watches would keep his own duel from opening.
-            if (rta.match is { } shown && (shown.isSpectate || shown.replayId > 0)) sys.dispatch(RTANotification.UNLOAD_BATTLE);
             sys.dispatch(RTANotification.FINDING_SUCCESS);
             return;
         }

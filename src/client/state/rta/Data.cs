@@ -21,6 +21,8 @@ public sealed class Data
     public readonly Dictionary<long, PlayerSeasonalProfile> profiles = [];
     /// <summary>The match that is played or watched.</summary>
     public RTAMatch? match;
+    /// <summary>The player's own duel has begun, be it with the choice of the monsters.</summary>
+    public bool isInDuel => match is { isSpectate: false, replayId: 0 };
 
     public int getMatchCount() => current.win + current.draw + current.lose;
 }

@@ -12,6 +12,14 @@ public sealed partial class View
         }
     }
 
+    /// <summary>With all that was opened since.</summary>
+    public static void closeFrom(WINDOW_ID id)
+    {
+        if (first(id) is not { } window) return;
+        foreach (var (index, later) in openedWindows.ToArray())
+            if (index >= window.windowIndex && !later.saved) closeAt(index);
+    }
+
     public static void closeAt(int index)
     {
         if (!openedWindows.TryGetValue(index, out var window)) return;

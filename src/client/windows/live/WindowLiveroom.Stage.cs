@@ -156,9 +156,10 @@ public sealed partial class WindowLiveroom
         updateRoomStatus();
     }
 
+    /// <summary>Something else is about to begin. The server knows, and ends a replay by itself.</summary>
     public void unloadBattle()
     {
-        if (curSpectating || curReplayId > 0) stopCurrentPlaying();
+        if (curSpectating || curReplayId > 0) forgetPlaying();
         LevelManager.forceUnloadBattle();
     }
 
@@ -186,11 +187,14 @@ public sealed partial class WindowLiveroom
     void stopCurrentPlaying()
     {
         if (isSceneSwitching) return;
-        if (curReplayId != 0)
-        {
-            curReplayId = 0;
-            if (inBattle) sys.dispatch(BattleEvent.ABANDON);
-        }
+        // When its result is there, it has ended for the server too.
+        if (curReplayId != 0 && inBattle && battle.rtaResult == null) sys.dispatch(BattleEvent.ABANDON);
+        forgetPlaying();
+    }
+
+    void forgetPlaying()
+    {
+        curReplayId = 0;
         if (curSpectating)
         {
             curSpectating = false;
@@ -199,7 +203,7 @@ public sealed partial class WindowLiveroom
         if (!inBattle)
         {
             // The player's own match is not what plays here.
-            if (Runtime.rta.match is { } match && (match.isSpectate || match.replayId > 0)) Runtime.rta.match = null;
+            if (!Runtime.rta.isInDuel) Runtime.rta.match = null;
             banpickPanel.reset();
             banpickPanel.showEmpty();
         }

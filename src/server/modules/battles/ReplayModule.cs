@@ -12,6 +12,10 @@ sealed class ReplayModule(Recordings recordings, Func<long, List<Message>?>? rep
     /// <summary>Whoever sees one has to be told yet that it is over, and how his client leaves it.</summary>
     readonly Dictionary<long, List<Message>> endings = [];
 
+    /// <summary>In milliseconds. So long a client may not know yet that its player has a rival, and still wants to leave what he watched.</summary>
+    const int unaware = 3000;
+    readonly Dictionary<long, long> broken = [];
+
     public void register(Router router) => router.on<C_PLAY>(play);
 
     S_PLAY play(Player player, C_PLAY request)
@@ -29,9 +33,16 @@ sealed class ReplayModule(Recordings recordings, Func<long, List<Message>?>? rep
         return S_PLAY.DefaultInstance;
     }
 
+    /// <summary>His own duel begins.</summary>
+    public void breakOff(Player player)
+    {
+        if (endings.Remove(player.id)) broken[player.id] = Now.milliseconds;
+    }
+
     /// <summary>The player has seen enough. False if he sees none.</summary>
     public bool stop(Player player)
     {
+        if (broken.Remove(player.id, out long since) && Now.milliseconds - since < unaware) return true;
         if (endings.ContainsKey(player.id)) player.thenTell(S_GIVE_UP_NOTIFY.DefaultInstance);
         return end(player);
     }

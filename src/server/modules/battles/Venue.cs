@@ -65,8 +65,8 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
     public virtual Message? replaying(Fight fight) => null;
     public virtual Message? replayed(Fight fight) => null;
 
-    /// <summary>One that goes on behind the screen leaves him free.</summary>
-    public static bool isIn(Player player) => player.fight != null || player.get<Encounter>().Id != 0;
+    /// <summary>Who fights or chooses cannot do anything else. A battle that goes on behind the screen leaves him free.</summary>
+    public static bool isIn(Player player) => player.isMatched || player.fight != null || player.get<Encounter>().Id != 0;
 
     protected void begin(Player player, Start start, IEnumerable<Team> own, IEnumerable<Team>? rivals = null) =>
         show(player, meet(start, own, rivals, Row.isShown(player)));

@@ -26,7 +26,7 @@ sealed class WatchModule(Players players) : IServerModule
     {
         leave(player);
         var whom = players.open(request.TargetUser);
-        if (whom?.fight is not { canBeWatched: true } fight || whom == player
+        if (player.isMatched || whom?.fight is not { canBeWatched: true } fight || whom == player
             || !fight.watch(player, SpectateCommon.CreateBuilder().SetUserId(whom.id).SetUserName(whom.name).SetSpeed(speeds.GetValueOrDefault(whom.id)).Build()))
             throw new Refused(S_SPECTATE.Types.ERROR_CODE.NO_BATTLE);
         watched[player] = fight;

@@ -45,9 +45,13 @@ sealed class RoomTalkModule : IServerModule
             : change(before.LobbyId, now.LobbyId, S_LEAVE_LOBBY.DefaultInstance, () => S_ENTER_LOBBY.CreateBuilder().AddRangeHistory(tables.after(lobby)).Build()));
     }
 
-    static IEnumerable<Message> change(long before, long now, Message leave, Func<Message> enter)
+    IEnumerable<Message> change(long before, long now, Message leave, Func<Message> enter)
     {
-        if (before != 0) yield return leave;
+        if (before != 0)
+        {
+            forget();
+            yield return leave;
+        }
         if (now != 0) yield return enter();
     }
 
@@ -79,11 +83,12 @@ sealed class RoomTalkModule : IServerModule
         foreach (var listener in players.present.Where(isInside)) listener.followAtOnce();
     }
 
-    public void leave(Player player)
+    /// <summary>He is in no room any more.</summary>
+    public void leave(Player player) => forget();
+
+    void forget()
     {
-        long owner = audiences.audienceOf(player.id);
-        if (!players.present.Any(other => other != player && audiences.audienceOf(other.id) == owner)) watched.close(owner);
-        int lobby = lobbyOf(player);
-        if (!players.present.Any(other => other != player && lobbyOf(other) == lobby)) tables.close(lobby);
+        watched.keepOnly(players.present.Select(player => audiences.audienceOf(player.id)));
+        tables.keepOnly(players.present.Select(player => (long)lobbyOf(player)));
     }
 }

@@ -21,6 +21,9 @@ sealed class Rooms<T> where T : Message
     public IEnumerable<T> after(long room, int number = 0) =>
         all.TryGetValue(room, out var lines) ? lines.Where(line => line.number > number).Select(static line => line.line) : [];
 
-    /// <summary>Nobody is there any more.</summary>
-    public void close(long room) => all.Remove(room);
+    /// <summary>What was said where nobody is any more is forgotten.</summary>
+    public void keepOnly(IEnumerable<long> open)
+    {
+        foreach (long room in all.Keys.Except(open).ToList()) all.Remove(room);
+    }
 }

@@ -3,6 +3,7 @@ using pb_rta;
 using pb_rtalobby;
 using protocol;
 using server.game;
+using server.modules.battles;
 using Answer = pb_rta.S_FRIENDLY_COMPLETE.Types.RESULT;
 using Friendly = pb_rta.S_FRIENDLY_INVITE.Types.ERROR_CODE;
 using Practice = pb_rtalobby.S_INVITE.Types.ERROR_CODE;
@@ -13,14 +14,23 @@ namespace server.modules.live;
 /// Players invite each other to duels that count for nothing: friends anywhere, others in a lobby. Nobody invites and is invited at
 /// the same time, since clients could not tell which of both has ended.
 /// </summary>
-sealed class InvitationModule(Players players, LiveVenue venue, Lobbies lobbies) : IServerModule
+sealed class InvitationModule : IServerModule
 {
     const int residentsThought = 2;
 
     /// <param name="theme">Of the lobby in which they practise; null for a friendly duel.</param>
     sealed record Invitation(long from, long to, long since, RTA_SEASON_THEME? theme);
 
+    readonly Players players;
+    readonly LiveVenue venue;
+    readonly Lobbies lobbies;
     readonly List<Invitation> open = [];
+
+    public InvitationModule(Players players, LiveVenue venue, Lobbies lobbies)
+    {
+        (this.players, this.venue, this.lobbies) = (players, venue, lobbies);
+        venue.engaged += leave;
+    }
 
     public void register(Router router)
     {
@@ -54,7 +64,7 @@ sealed class InvitationModule(Players players, LiveVenue venue, Lobbies lobbies)
         if (!person.isHere && (theme == null || other != null)) throw fault(Friendly.TARGET_NOT_ONLINE, Practice.TARGET_NOT_ONLINE);
         if (of(player.id) != null) throw fault(Friendly.CAN_ONLY_INVITE_ONE_USER_AT_ONE_TIME, Practice.USER_INVITING_NOW);
         if (of(target) != null) throw fault(Friendly.ONE_USER_CAN_ONLY_BE_INVITED_AT_ONE_TIME, Practice.TARGET_BE_INVITED_NOW);
-        if (venue.isBusy(player) || venue.of(target) != null || other != null && venue.isBusy(other)) throw fault(Friendly.ALREADY_IN_BATTLE, Practice.ALREADY_IN_BATTLE);
+        if (Venue.isIn(player) || venue.of(target) != null || other != null && Venue.isIn(other)) throw fault(Friendly.ALREADY_IN_BATTLE, Practice.ALREADY_IN_BATTLE);
         var invitation = new Invitation(player.id, target, Now.seconds, theme);
         open.Add(invitation);
         long end = Now.seconds + DBC.rtaConstants.battleInviteExpireSecond;
@@ -84,11 +94,16 @@ sealed class InvitationModule(Players players, LiveVenue venue, Lobbies lobbies)
         return invitation.from == from ? invitation : throw new Refused(S_FRIENDLY_AGREE.Types.ERROR_CODE.INVITOR_NOT_MATCH);
     }
 
+    /// <summary>Both are still here, and in the same lobby if they want to practise.</summary>
+    bool stands(Invitation invitation) => players.open(invitation.from) is { isHere: true } && players.open(invitation.to) is not { isHere: false }
+        && (invitation.theme == null || lobbies.of(invitation.from) is { } lobby && lobby.members.ContainsKey(invitation.to));
+
     Message agree(Player player, long from, Message done)
     {
         var invitation = received(player, from);
-        if (venue.isBusy(player)) throw new Refused(S_FRIENDLY_AGREE.Types.ERROR_CODE.IS_IN_BATTLE_NOW);
-        if (players.open(from) is not { isInGame: true } inviter || venue.isBusy(inviter)) throw new Refused(S_FRIENDLY_AGREE.Types.ERROR_CODE.INVITOR_IS_IN_BATTLE);
+        if (!stands(invitation)) throw new Refused(S_FRIENDLY_AGREE.Types.ERROR_CODE.INVITE_EXPIRED);
+        if (Venue.isIn(player)) throw new Refused(S_FRIENDLY_AGREE.Types.ERROR_CODE.IS_IN_BATTLE_NOW);
+        if (Venue.isIn(players.open(from)!)) throw new Refused(S_FRIENDLY_AGREE.Types.ERROR_CODE.INVITOR_IS_IN_BATTLE);
         if (!LiveVenue.isArmed(player)) throw new Refused(S_FRIENDLY_AGREE.Types.ERROR_CODE.NOT_ENOUGH_MONSTERS_IN_BAG);
         begin(invitation);
         return done;
@@ -114,14 +129,15 @@ sealed class InvitationModule(Players players, LiveVenue venue, Lobbies lobbies)
     public void tick(Player player)
     {
         if (open.Find(invitation => invitation.from == player.id) is not { } invitation) return;
-        if (Now.seconds - invitation.since >= DBC.rtaConstants.battleInviteExpireSecond)
+        bool isLate = Now.seconds - invitation.since >= DBC.rtaConstants.battleInviteExpireSecond;
+        if (isLate || !stands(invitation))
         {
             open.Remove(invitation);
-            tell(invitation, Answer.EXPIRE, invitation.from, invitation.to);
+            tell(invitation, isLate ? Answer.EXPIRE : Answer.CANCEL, invitation.from, invitation.to);
         }
         else if (Residents.find(invitation.to) != null && Now.seconds - invitation.since >= residentsThought)
         {
-            if (!venue.isBusy(player) && venue.of(invitation.to) == null) begin(invitation);
+            if (!Venue.isIn(player) && venue.of(invitation.to) == null) begin(invitation);
             else refuseFor(invitation);
         }
     }
@@ -132,10 +148,12 @@ sealed class InvitationModule(Players players, LiveVenue venue, Lobbies lobbies)
         tell(invitation, Answer.REFUSE, invitation.from);
     }
 
+    /// <summary>Somebody has gone, or has a duel already. His own question closes without a word.</summary>
     public void leave(Player player)
     {
         if (of(player.id) is not { } invitation) return;
         open.Remove(invitation);
+        tell(invitation, Answer.EXPIRE, player.id);
         tell(invitation, Answer.CANCEL, invitation.from == player.id ? invitation.to : invitation.from);
     }
 }

@@ -28,16 +28,17 @@ sealed partial class LiveDuel
 
     void load()
     {
-        // Whoever has gone into another battle meanwhile is not there.
-        if (fighting.FirstOrDefault(static player => Venue.isIn(player)) is { } missing)
-        {
-            venue.giveUp(this, missing.id);
-            return;
-        }
+        release();
         fight = new(venue, met, [.. fighting]);
         foreach (var player in fighting) player.thenTell(venue.entering(fight));
         until = Now.milliseconds + (fighting.Any() ? loadingMs : 0);
         foreach (var side in sides) side.isReady = playerOf(side) == null;
+    }
+
+    /// <summary>The choice is over, with a battle or without one.</summary>
+    public void release()
+    {
+        foreach (var player in fighting) player.isMatched = false;
     }
 
     public void hasLoaded(Player player)
@@ -124,11 +125,10 @@ sealed partial class LiveDuel
 
     public IEnumerable<Player> guests => watchers.Select(players.open).OfType<Player>();
 
-    /// <summary>He does not come back to his choice. In battle his side goes on without him.</summary>
+    /// <summary>His side goes on without him.</summary>
     public void leave(Player player)
     {
-        if (fight == null) venue.giveUp(this, player.id);
-        else if (!hasBegun) hasLoaded(player);
+        if (!hasBegun) hasLoaded(player);
     }
 
     public ResultPlayer result(Contender side, int scoreNow, int delta) => ResultPlayer.CreateBuilder().SetUserId(side.id)

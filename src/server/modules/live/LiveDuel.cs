@@ -60,7 +60,11 @@ sealed partial class LiveDuel(Players players, LiveVenue venue, RTA_BATTLE_TYPE 
     {
         until = Now.milliseconds + DBC.rtaBattleConstants.prepareSeconds * 1000;
         (duelists, prepared) = ((ladder.describe(sides[0].id), ladder.describe(sides[1].id)), until);
-        foreach (var side in sides) players.open(side.id)?.thenTell(started);
+        foreach (var player in fighting)
+        {
+            player.isMatched = true;
+            player.thenTell(started);
+        }
     }
 
     (pb_common.DuelPlayer first, pb_common.DuelPlayer second) duelists;

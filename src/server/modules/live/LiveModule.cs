@@ -3,6 +3,7 @@ using pb_rta;
 using pb_rtastats;
 using protocol;
 using server.game;
+using server.modules.battles;
 using server.modules.duels;
 using static pb_rta.S_QUERY_SEASON_PROFILE.Types.ERROR_CODE;
 
@@ -117,7 +118,7 @@ sealed class LiveModule(Players players, Ladder ladder, LiveVenue venue, Lobbies
         var state = player.get<S_INIT>();
         if (state.Coin + state.NoRewardCoin < 1) throw new Refused(S_MATCHMAKING.Types.ERROR_CODE.COIN_LIMIT);
         if (!LiveVenue.isArmed(player)) throw new Refused(S_MATCHMAKING.Types.ERROR_CODE.NOT_ENOUGH_MONSTERS_IN_BAG);
-        if (venue.isBusy(player)) throw new Refused(S_MATCHMAKING.Types.ERROR_CODE.ALREADY_IN_BATTLE);
+        if (Venue.isIn(player)) throw new Refused(S_MATCHMAKING.Types.ERROR_CODE.ALREADY_IN_BATTLE);
         venue.searching.TryAdd(player.id, Now.seconds);
         return S_MATCHMAKING.DefaultInstance;
     }
@@ -130,25 +131,19 @@ sealed class LiveModule(Players players, Ladder ladder, LiveVenue venue, Lobbies
     public void tick(Player player)
     {
         renew(player);
-        if (!venue.searching.TryGetValue(player.id, out long since)) return;
+        // Whoever has lost his line is looked for again when he is back.
+        if (!player.isHere || !venue.searching.TryGetValue(player.id, out long since)) return;
         // In a lobby he looks for somebody there.
-        if (venue.isBusy(player) || lobbies.of(player.id) != null)
+        if (Venue.isIn(player) || lobbies.of(player.id) != null)
         {
             stop(player);
             return;
         }
         int score = ladder.scoreOf(player.id);
-        long rival = venue.searching.Keys.Where(id => id != player.id && players.open(id) is { isInGame: true } other && !venue.isBusy(other)
+        long rival = venue.searching.Keys.Where(id => id != player.id && players.open(id) is { isHere: true } other && !Venue.isIn(other)
             && lobbies.of(id) == null).OrderBy(id => Math.Abs(ladder.scoreOf(id) - score)).FirstOrDefault();
         if (rival == 0 && Now.seconds - since >= patience) rival = residents.near(score, id => venue.of(id) == null);
-        if (rival == 0) return;
-        foreach (long id in (long[])[player.id, rival])
-        {
-            venue.searching.Remove(id);
-            // It comes first: it ends what the client is watching, and the match would go with it.
-            players.open(id)?.thenTell(S_MATCHMAKING_FINISHED.DefaultInstance);
-        }
-        venue.begin(RTA_BATTLE_TYPE.RBT_RANKED, LiveSeason.theme, player.id, rival);
+        if (rival != 0) venue.begin(RTA_BATTLE_TYPE.RBT_RANKED, LiveSeason.theme, player.id, rival);
     }
 
     public void leave(Player player) => venue.searching.Remove(player.id);

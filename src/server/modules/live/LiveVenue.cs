@@ -17,6 +17,9 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
 {
     readonly List<LiveDuel> running = [];
 
+    /// <summary>What those have lost who left the game while they chose. They hear of it when they are back.</summary>
+    readonly Dictionary<long, Message> lost = [];
+
     /// <summary>Who looks for a ranked duel, and since when.</summary>
     public SortedDictionary<long, long> searching { get; } = [];
 
@@ -42,12 +45,12 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
 
     public LiveDuel? of(long id) => running.Find(duel => duel.has(id));
 
-    /// <summary>Who fights or chooses cannot do anything else.</summary>
-    public bool isBusy(Player player) => of(player.id) != null || isIn(player);
-
     /// <summary>Enough kinds that something is left, whatever the other one takes.</summary>
     public static bool isArmed(Player player) =>
         player.all<pb_monster.RawMonster>().Select(static monster => monster.Value.Base.Template).Distinct().Count() >= DBC.rtaConstants.monsterLeastInBag;
+
+    /// <summary>Somebody will be busy from now on. Whatever else he had under way ends, and he hears of that before his duel.</summary>
+    public event Action<Player>? engaged;
 
     /// <summary>Two have found each other.</summary>
     public event Action<LiveDuel>? begun;
@@ -56,7 +59,7 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
     {
         // Whoever fights for himself is the first: residents have no client that could find its side.
         if (Residents.find(first) != null && Residents.find(second) == null) (first, second) = (second, first);
-        foreach (long id in (long[])[first, second]) if (players.open(id) is { } player) unwatch(player);
+        foreach (long id in (long[])[first, second]) if (players.open(id) is { } player) engage(player);
         var duel = new LiveDuel(players, this, type, theme, chance == 0 ? random.Next(1, int.MaxValue) : chance, first, second);
         running.Add(duel);
         duel.begin(ladder);
@@ -64,8 +67,17 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
         return duel;
     }
 
+    void engage(Player player)
+    {
+        unwatch(player);
+        // It ends what the client is watching, and the match would go with it.
+        if (searching.Remove(player.id)) player.thenTell(S_MATCHMAKING_FINISHED.DefaultInstance);
+        engaged?.Invoke(player);
+    }
+
     public override void tick(Player player)
     {
+        if (lost.Remove(player.id, out var result)) player.thenTell(result);
         running.RemoveAll(static duel => duel.fight is { isGone: true });
         foreach (var duel in running.ToList()) duel.goOn();
     }
@@ -75,7 +87,9 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
     public override void leave(Player player)
     {
         unwatch(player);
-        of(player.id)?.leave(player);
+        if (of(player.id) is not { } duel) return;
+        if (duel.fight != null) duel.leave(player);
+        else if (giveUp(duel, player.id) is var outcome && !player.isDeleted) lost[player.id] = outcome.tell(player.id);
     }
 
     public override bool withdraw(Player player)
@@ -86,12 +100,14 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
     }
 
     /// <summary>Somebody goes before the battle has begun.</summary>
-    public void giveUp(LiveDuel duel, long loser)
+    LiveOutcome giveUp(LiveDuel duel, long loser)
     {
+        duel.release();
         var outcome = results.settle(duel, duel.rival(loser).id, RESULT_REASON.RR_BP_GIVE_UP);
         running.Remove(duel);
         foreach (var side in duel.contenders) players.open(side.id)?.thenTell(outcome.tell(side.id));
         foreach (var guest in duel.guests) guest.thenTell(outcome.forGuests);
+        return outcome;
     }
 
     public Encounter meet(LiveDuel duel, Team own, Team rival) =>
@@ -134,7 +150,7 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
     S_SPECTATE watch(Player player, C_SPECTATE request)
     {
         if (request.TargetUser == player.id || players.about(request.TargetUser) == null) throw new Refused(S_SPECTATE.Types.ERROR_CODE.INVALID_TARGET);
-        if (isBusy(player) || (of(request.TargetUser) ?? stage?.Invoke(request.TargetUser)) is not { } duel) throw new Refused(S_SPECTATE.Types.ERROR_CODE.NO_BATTLE);
+        if (isIn(player) || (of(request.TargetUser) ?? stage?.Invoke(request.TargetUser)) is not { } duel) throw new Refused(S_SPECTATE.Types.ERROR_CODE.NO_BATTLE);
         if (!duel.guests.Contains(player)) unwatch(player);
         duel.watch(player);
         return S_SPECTATE.DefaultInstance;

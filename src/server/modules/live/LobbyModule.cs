@@ -3,6 +3,7 @@ using pb_rtalobby;
 using pb_rtawatch;
 using protocol;
 using server.game;
+using server.modules.battles;
 using Fault = pb_rtalobby.S_MODIFY_LOBBY.Types.ERROR_CODE;
 using LOBBY_EVENT = pb_chat.LOBBY_EVENT;
 using S_INIT = pb_rtalobby.S_INIT;
@@ -24,6 +25,7 @@ sealed class LobbyModule : IServerModule
     {
         (this.players, this.lobbies, this.venue, this.ladder) = (players, lobbies, venue, ladder);
         results.settled += remember;
+        venue.engaged += player => stop(player, S_FIND_FINISHED.Types.REASON.OK);
         venue.begun += duel => tell(duel, LOBBY_EVENT.LE_BATTLE_START, duel.contenders[0].id, duel.contenders[1].id);
     }
 
@@ -136,10 +138,14 @@ sealed class LobbyModule : IServerModule
 
     S_DISBAND_LOBBY disband(Player player, C_DISBAND_LOBBY request)
     {
-        var lobby = lobbies.ownedBy(player.id) ?? throw new Refused(Fault.NO_LOBBY);
-        lobbies.close(player, lobby);
-        foreach (long id in lobby.members.Keys) players.open(id)?.thenTell(S_LOBBY_DISBAND_NOTIFY.DefaultInstance);
+        close(player, lobbies.ownedBy(player.id) ?? throw new Refused(Fault.NO_LOBBY));
         return S_DISBAND_LOBBY.DefaultInstance;
+    }
+
+    void close(Player owner, Lobby lobby)
+    {
+        lobbies.close(owner, lobby);
+        foreach (long id in lobby.members.Keys) players.open(id)?.thenTell(S_LOBBY_DISBAND_NOTIFY.DefaultInstance);
     }
 
     S_ENTER_LOBBY enter(Player player, C_ENTER_LOBBY request)
@@ -156,6 +162,7 @@ sealed class LobbyModule : IServerModule
 
     public void leave(Player player)
     {
+        if (player.isDeleted && lobbies.ownedBy(player.id) is { } own) close(player, own);
         if (lobbies.of(player.id) is not { } lobby) return;
         lobby.members.Remove(player.id);
         lobby.searching.Remove(player.id);
@@ -166,7 +173,7 @@ sealed class LobbyModule : IServerModule
     {
         var lobby = lobbies.of(player.id) ?? throw new Refused(S_FIND_MATCH.Types.ERROR_CODE.NOT_IN_LOBBY);
         if (!LiveVenue.isArmed(player)) throw new Refused(S_FIND_MATCH.Types.ERROR_CODE.NOT_ENOUGH_MONSTERS_IN_BAG);
-        if (venue.isBusy(player)) throw new Refused(S_FIND_MATCH.Types.ERROR_CODE.SELF_IN_BATTLE);
+        if (Venue.isIn(player)) throw new Refused(S_FIND_MATCH.Types.ERROR_CODE.SELF_IN_BATTLE);
         if (lobby.searching.TryAdd(player.id, Now.seconds)) lobbies.tell(lobby, LOBBY_EVENT.LE_FINDING, player.name);
         call(lobby);
         return S_FIND_MATCH.DefaultInstance;
@@ -174,16 +181,21 @@ sealed class LobbyModule : IServerModule
 
     public void tick(Player player)
     {
-        if (lobbies.of(player.id) is not { } lobby || !lobby.searching.TryGetValue(player.id, out long since)) return;
-        long waited = Now.seconds - since, rival = venue.isBusy(player) ? 0
-            : lobby.searching.Keys.FirstOrDefault(id => id != player.id && players.open(id) is { } other && !venue.isBusy(other));
-        if (rival == 0 && waited >= patience && !venue.isBusy(player))
-            rival = lobby.members.Keys.FirstOrDefault(id => Residents.find(id) != null && venue.of(id) == null);
-        if (rival == 0 && waited < longPatience && !venue.isBusy(player)) return;
-        var reason = rival == 0 ? S_FIND_FINISHED.Types.REASON.CANCEL : S_FIND_FINISHED.Types.REASON.OK;
-        foreach (long id in (long[])[player.id, rival])
-            if (lobby.searching.Remove(id)) players.open(id)?.thenTell(S_FIND_FINISHED.CreateBuilder().SetReason(reason).Build());
-        if (rival != 0) venue.begin(RTA_BATTLE_TYPE.RBT_PRACTISE, lobby.theme, player.id, rival);
+        if (!player.isHere || lobbies.of(player.id) is not { } lobby || !lobby.searching.TryGetValue(player.id, out long since)) return;
+        long waited = Now.seconds - since, rival = 0;
+        if (!Venue.isIn(player))
+        {
+            rival = lobby.searching.Keys.FirstOrDefault(id => id != player.id && players.open(id) is { isHere: true } other && !Venue.isIn(other));
+            if (rival == 0 && waited >= patience) rival = lobby.members.Keys.FirstOrDefault(id => Residents.find(id) != null && venue.of(id) == null);
+            if (rival == 0 && waited < longPatience) return;
+        }
+        if (rival == 0) stop(player, S_FIND_FINISHED.Types.REASON.CANCEL);
+        else venue.begin(RTA_BATTLE_TYPE.RBT_PRACTISE, lobby.theme, player.id, rival);
+    }
+
+    void stop(Player player, S_FIND_FINISHED.Types.REASON reason)
+    {
+        if (lobbies.of(player.id)?.searching.Remove(player.id) == true) player.thenTell(S_FIND_FINISHED.CreateBuilder().SetReason(reason).Build());
     }
 
     void tell(LiveDuel duel, LOBBY_EVENT what, params long[] players)

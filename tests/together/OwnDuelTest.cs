@@ -1,0 +1,103 @@
+using commdef;
+using pb_rtawatch;
+
+namespace tests.together;
+
+/// <summary>A player's own duel comes before all else, and nobody is asked for two things at once.</summary>
+public sealed class OwnDuelTest(GameTables tables) : IClassFixture<GameTables>
+{
+    static bool isChoosing()
+    {
+        View.loadingScreen.removeBlock();
+        return Runtime.rta is { isInDuel: true, match.phase: BP_PHASE.PICK } && View.isAnimateOpen(WINDOW_ID.PRERTA) && LevelManager.curScene == SCENE.UI
+            && !View.isOpen(WINDOW_ID.BANPICK) && !View.isOpen(WINDOW_ID.RESULT) && !View.isOpen(WINDOW_ID.WAIT);
+    }
+
+    static bool isShowing()
+    {
+        View.loadingScreen.removeBlock();
+        return LevelManager.curScene == SCENE.BATTLE && Runtime.battle.getStage(Runtime.battle.myStageId)?.turn > 0;
+    }
+
+    /// <summary>He gives up, and knows all that a new login would tell.</summary>
+    static void leave(Neighbours town, Neighbour player)
+    {
+        player.run(static () =>
+        {
+            sys.dispatch(BanpickEvent.ABANDON);
+            View.close(WINDOW_ID.PRERTA);
+        });
+        town.runUntil(() => player.ask(static () => Runtime.rta.match == null));
+        town.agree("rta.", "rtalobby.", "user.");
+    }
+
+    [Fact]
+    public void the_choice_opens_whatever_the_player_watches()
+    {
+        _ = tables;
+        using var town = new Neighbours();
+        var fennel = town.joinArmed("Fennel");
+        fennel.run(static () =>
+        {
+            View.open(WINDOW_ID.RTA);
+            View.open(WINDOW_ID.RTAUI);
+            sys.dispatch(RTAEvent.GET_REPLAY_LIST_BY_TYPE, REPLAY_SOURCE.RS_RECOMMEND);
+        });
+        town.runUntil(() => fennel.ask(static () => View.isAnimateOpen(WINDOW_ID.RTAUI) && Runtime.rtawatch.replaysRecommend?.list.Count > 0), null, 20);
+
+        foreach (string shown in (string[])["choice", "battle", "result"])
+        {
+            fennel.run(static () => sys.dispatch(RTAEvent.FIND));
+            town.runUntil(() => fennel.ask(static () => Runtime.rta.isFinding));
+            fennel.run(static () => sys.dispatch(ReplayEvent.ENTER_RTA, Runtime.rtawatch.replaysRecommend!.list[0]));
+            town.runUntil(() => fennel.ask(static () => View.isAnimateOpen(WINDOW_ID.BANPICK)));
+            if (shown != "choice")
+            {
+                fennel.tap("touchObj");
+                town.runUntil(() => fennel.ask(isShowing), () => fennel.ask(Duellists.describe), 20);
+            }
+            if (shown == "result")
+            {
+                fennel.run(static () => sys.dispatch(BattleEvent.ABANDON));
+                town.runUntil(() => fennel.ask(static () => View.isAnimateOpen(WINDOW_ID.RESULT)), () => fennel.ask(Duellists.describe));
+            }
+            town.wait(fennel, isChoosing);
+            // The hall waits behind it.
+            Assert.True(fennel.ask(static () => View.isOpen(WINDOW_ID.RTAUI)));
+            leave(town, fennel);
+        }
+    }
+
+    [Fact]
+    public void whoever_has_a_rival_is_asked_for_nothing_else()
+    {
+        _ = tables;
+        using var town = new Neighbours();
+        Neighbour fennel = town.joinArmed("Fennel"), marrow = town.joinArmed("Marrow");
+        static void seek(Neighbours town, Neighbour player)
+        {
+            player.run(static () =>
+            {
+                View.open(WINDOW_ID.RTA);
+                View.open(WINDOW_ID.RTAUI);
+            });
+            town.runUntil(() => player.ask(static () => View.isAnimateOpen(WINDOW_ID.RTAUI)));
+            player.run(static () => sys.dispatch(RTAEvent.FIND));
+            town.runUntil(() => player.ask(static () => Runtime.rta.isFinding));
+        }
+        seek(town, fennel);
+        fennel.run(static (long id) => sys.dispatch(RTAEvent.FRIENDLY_REQUEST, id), marrow.id);
+        town.runUntil(() => marrow.ask(static () => Runtime.chat?.confirmList.Count) == 1 && fennel.ask(static () => View.isOpen(WINDOW_ID.WAIT)));
+        town.wait(fennel, isChoosing);
+        Assert.Equal(0, marrow.ask(static () => Runtime.chat.confirmList.Count));
+        leave(town, fennel);
+
+        // Whoever has closed the game is nobody's rival.
+        seek(town, marrow);
+        long gone = marrow.id;
+        town.leave(marrow);
+        seek(town, fennel);
+        town.wait(fennel, isChoosing);
+        Assert.False(fennel.ask(static (long id) => Runtime.rta.match!.hasPlayer(id), gone));
+    }
+}
