@@ -25,12 +25,16 @@ public sealed partial class BattleHandler
         closeRecount();
     }
 
+    /// <summary>What is only shown again has been counted.</summary>
     static void closeRecount()
     {
-        if (battle.hasRecount) Runtime.recount?.close();
+        if (!battle.hasRecount || Runtime.recount is not { } recount) return;
+        if (battle.isPlayback) recount.current.clear();
+        else recount.close();
     }
 
-    void onCrashed() => alertAndLeave(DBC.text.battle_crash_end);
+    /// <summary>A battle that others watch breaks off for them when its player leaves; for him it waits.</summary>
+    void onCrashed() => alertAndLeave(battle.isSpectate ? DBC.text.watched_battle_left : DBC.text.battle_crash_end);
 
     void onShowResult()
     {

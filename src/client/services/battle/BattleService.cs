@@ -97,6 +97,8 @@ public sealed partial class BattleService : ServiceBase
         battle.speedIndexReplay = Setting.battle.speedIndexReplay;
         sys.dispatch(BattleEvent.SPEED_CHANGE, battle.speedScale);
         clearStageFrame();
+        // One that was given up has left them as they stood.
+        battle.linkedBosses.Clear();
         foreach (var saved in battle.savedMsgs) process(saved.msg);
     }
 

@@ -10,6 +10,9 @@ public sealed partial class WindowResult
     /// <summary>Which buttons are shown; null leaves one as it is.</summary>
     readonly record struct Exit(bool? replay, bool? share, bool? next, bool? rerun);
 
+    /// <summary>Where this battle leads, and how it went. It is the same when the player has watched it again.</summary>
+    (Exit ways, BATTLE_RESULT result)? workedOut;
+
     [Part] Box exitGroup, commonGroup;
     [Part] Text exitLabel;
     [Part] HorizontalGroup btnGroup, replayGroup;
@@ -48,11 +51,13 @@ public sealed partial class WindowResult
             backToMap();
             return;
         }
-        if (findExit() is not { } exit) return;
+        if (!battle.isPlayback) workedOut = findExit() is { } found ? (found, _result) : null;
+        if (workedOut is not var (exit, result)) return;
+        _result = result;
         apply(exit);
         townBtn.node.active = true;
         // The first lesson leads home, and the player has seen no map yet.
-        if (info.trainId == DBC.clientConstants.beginnerTrain) backBtn.node.active = false;
+        backBtn.node.active = info.trainId != DBC.clientConstants.beginnerTrain;
         exitLabel.text = isWon ? DBC.text.result_onward : DBC.text.result_advice;
         openExits();
         refreshChat();

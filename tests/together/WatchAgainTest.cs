@@ -1,0 +1,62 @@
+using commdef;
+using server.game;
+using server.modules.monsters;
+using tests.boot;
+
+namespace tests.together;
+
+public sealed class WatchAgainTest(GameTables tables) : IClassFixture<GameTables>
+{
+    const DUNGEON_TYPE giant = DUNGEON_TYPE.DUNG_GIANT;
+
+    /// <summary>Plays on and taps through the result, up to the buttons that lead on.</summary>
+    static bool isAtWays()
+    {
+        View.loadingScreen.removeBlock();
+        Runtime.battle.isAuto = true;
+        if (View.isAnimateOpen(WINDOW_ID.DIALOG)) Neighbour.touch(new(960, 200));
+        if (!View.isAnimateOpen(WINDOW_ID.RESULT)) return false;
+        if (WholeClient.find("townBtn") != null) return true;
+        if (WholeClient.find("runeGetBtn") is { } find) find.get<Button>()!.onClick!();
+        else Neighbour.touch(new(960, 900));
+        return false;
+    }
+
+    static string ways() => string.Join(' ', View.getOpenedWindow(WINDOW_ID.RESULT)!.node.below<Button>().Select(static button => button.node.name).Order());
+
+    [Fact]
+    public void a_battle_leads_to_the_same_places_after_it_was_watched_again()
+    {
+        _ = tables;
+        using var town = new Neighbours();
+        var fennel = town.join("Fennel");
+        town.give(fennel, static player =>
+        {
+            foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon).Take(5)) player.obtain(MonsterRecords.body(row.id), 6, 60);
+        });
+        town.runUntil(() => fennel.ask(static () => Runtime.monster.bag.Count(static monster => monster.level == 60)) == 5);
+        fennel.run(static () =>
+        {
+            View.open(WINDOW_ID.PREPARE, DBC.dungeonFloors[giant][1]);
+            foreach (var (i, monster) in Runtime.monster.bag.Where(static monster => monster.level == 60).Index()) Setting.dungeon.getFormation(giant).monsters[i] = monster.id;
+        });
+        town.runUntil(() => fennel.ask(static () => View.isAnimateOpen(WINDOW_ID.PREPARE)));
+        fennel.run(static () => sys.dispatch(PrepareEvent.ENTER_DUNGEON, giant, 1, false));
+        string reach()
+        {
+            int frames = 0;
+            town.runUntil(() =>
+            {
+                if (++frames % 20 == 0) town.setClock(DateTime.Now.AddMilliseconds(Now.shift + 500));
+                return fennel.ask(isAtWays);
+            }, () => fennel.ask(Duellists.describe), 120);
+            return fennel.ask(ways);
+        }
+        string first = reach();
+        Assert.Contains("nextBtn", first);
+        fennel.tap("replayBtn");
+        town.runUntil(() => fennel.ask(static () => !View.isOpen(WINDOW_ID.RESULT) && Runtime.battle.getStage(Runtime.battle.myStageId)?.turn > 0));
+        fennel.run(static () => sys.dispatch(BattleEvent.PLAYBACK_STOP));
+        Assert.Equal(first, reach());
+    }
+}
