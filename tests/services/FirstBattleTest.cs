@@ -143,6 +143,22 @@ public sealed class FirstBattleTest : IDisposable
         Assert.Same(enemies[1], tapped);
     }
 
+    /// <summary>Both buttons lie above what covers the held battle.</summary>
+    [Fact]
+    public void a_held_battle_stands_still_and_offers_the_skills_again_whatever_is_switched_meanwhile()
+    {
+        beginBattle();
+        Runtime.battle.isAuto = false;
+        client.runUntil(() => Runtime.battle.operatingUnit != null && offersSkills);
+        client.tap("settingBtn");
+        foreach (string button in (string[])["autoBtn", "autoBtn", "speedBtn"]) client.tap(button);
+        Assert.Equal((true, 0), (Runtime.battle.isPause, EffectConfig.speed));
+        client.goBack();
+        client.runUntil(() => offersSkills);
+    }
+
+    static bool offersSkills => Scenes.all.SelectMany(static scene => scene.roots).SelectMany(static root => root.below<WidgetSkillList>()).Any();
+
     runtime.battle.Unit? tapped;
     void onRoleTapped(runtime.battle.Unit unit) => tapped = unit;
 }

@@ -5,6 +5,11 @@ public sealed partial class CanvasBattle
     void onSettingClick()
     {
         if (!uiLayer.shown || !settingBtn.node.shown) return;
+        if (introMasker.node.active)
+        {
+            introMasker.hideSelf();
+            return;
+        }
         if (settingBtn.selected)
         {
             sys.dispatch(BattleEvent.RESUME);

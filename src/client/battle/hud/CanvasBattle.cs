@@ -94,6 +94,8 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
     void onAutoChanged()
     {
         if (battle.isAuto) hideSkillList();
+        // Whoever has thought better of it in the menu is asked again when the battle goes on.
+        else if (battle.isPause) battle.operatingUnit = null;
     }
 
     /// <summary>The speed and automatic play belong to the battle, not to this canvas, which serves many.</summary>

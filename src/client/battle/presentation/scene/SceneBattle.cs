@@ -53,7 +53,7 @@ public sealed partial class SceneBattle : SceneBase, ISceneBattle, IBattleScene
         sys.listen(BattleEvent.ROLE_COLLIDER_TRIGGER, onColliderTrigger);
         sys.listen(BattleEvent.KILL_DROP, onKillDrop);
         sys.listen(BattleEvent.PROC_BOMB, onProcBomb);
-        sys.listen(BattleEvent.SPEED_CHANGE, updateSpeed);
+        sys.listen(BattleEvent.SPEED_CHANGE, changeSpeed);
         sys.listen(BattleEvent.SPEED_SCALED, scaleSpeed);
         sys.listen(BattleEvent.DYING_LIVING_COMPLETE, onUnitDyingLivingComplete);
         sys.listen(BattleEvent.STANCE_COMPLETE, onUnitStanceComplete);
@@ -93,6 +93,8 @@ public sealed partial class SceneBattle : SceneBase, ISceneBattle, IBattleScene
         foreach (var shot in projectiles) shot.setSpeed(speed);
     }
 
+    /// <summary>A held battle stands still, whatever is chosen for later.</summary>
+    void changeSpeed(int percent) => updateSpeed(battle.isPause ? 0 : percent);
     public void scaleSpeed() => updateSpeed(battle.isPause ? 0 : battle.speedScale);
 
     /// <summary>The live room shows the battle in a window of its own.</summary>
