@@ -76,16 +76,32 @@ public sealed class CanvasesTest : MainClient
         Assert.Equal(times, heard.Count);
     }
 
-    [Fact]
-    public void what_waits_in_the_hall_comes_one_after_the_other()
+    /// <summary>For somebody to whom nobody has anything to say.</summary>
+    static void prepareTown()
     {
         Runtime.user = new() { name = "Aldemar", level = 5 };
         (Runtime.monster, Runtime.train, Runtime.newbie, Runtime.quest, Runtime.loot, Runtime.battle) = (new() { bag = new(10) }, new(), new(), new(), new(), new());
-        Runtime.train.clearedIds.Add(DBC.clientConstants.beginnerTrain);
         foreach (int dialog in DBC.dialogs.Keys) Runtime.newbie.playedDialogs.Add(dialog);
-        Runtime.battle.recoverType = BATTLE_TYPE.BTL_SCENARIO;
         LevelManager.levelStack.Add(new() { name = Scenes.active.name, scene = SCENE.UI });
         LevelManager.setActiveLevel(Scenes.active.name);
+    }
+
+    /// <summary>His first lesson was refused after the greeting.</summary>
+    [Fact]
+    public void a_beginner_whom_nobody_leads_finds_the_ways_of_the_town()
+    {
+        prepareTown();
+        open<CanvasHall>("hall");
+        t.run(2);
+        t.tap("mapBtn");
+    }
+
+    [Fact]
+    public void what_waits_in_the_hall_comes_one_after_the_other()
+    {
+        prepareTown();
+        Runtime.train.clearedIds.Add(DBC.clientConstants.beginnerTrain);
+        Runtime.battle.recoverType = BATTLE_TYPE.BTL_SCENARIO;
         sys.listen(GameEvent.URL_SCHEME, onNothing);
 
         open<CanvasHall>("hall");

@@ -12,7 +12,8 @@ public sealed class WorkshopTest : WindowClient
     public void the_chosen_talent_star_outlasts_the_question()
     {
         (Runtime.user, Runtime.newbie, Runtime.craft) = (new() { level = 47, gold = 1_000_000 }, new(), new());
-        Runtime.monster = new() { bag = new(5) };
+        // The one whose build was rolled anew has been let go before the choice.
+        Runtime.monster = new() { bag = new(5), pendingPhysique = new(pb_monster.S_RESET_PHYSIQUE.CreateBuilder().SetMonsterId(7).Build()) };
         var monster = new Monster(504, 12, 5) { id = 1 };
         Runtime.monster.bag.add(monster);
         foreach (int essence in DBC.essences.Keys) Runtime.craft.essenceDict[essence] = new() { id = essence, count = 99 };

@@ -112,6 +112,8 @@ public sealed partial class View
 
     static void show(WindowBase window)
     {
+        // A list that has popped up lies above all windows.
+        if (isPoping) hidePopui();
         rebuildStack();
         checkOverlap();
         checkBackground();

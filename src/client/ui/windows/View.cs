@@ -62,7 +62,7 @@ public sealed partial class View : Component
     /// <summary>Begins with no window at all, at the start and after each restart.</summary>
     public static void init()
     {
-        inited = true;
+        (inited, isPoping) = (true, false);
         foreach (var window in cachedWindows.Values)
             if (window.alive) window.node.destroy();
         initScreen();

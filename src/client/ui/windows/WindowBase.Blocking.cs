@@ -10,6 +10,8 @@ public abstract partial class WindowBase
     /// <summary>Whoever holds the window, and the timer that ends it in any case.</summary>
     readonly Dictionary<object, int> holders = [];
 
+    int glideId;
+
     /// <summary>It waits and must not close.</summary>
     public bool isBlocking => holders.Count > 0;
 
@@ -27,7 +29,15 @@ public abstract partial class WindowBase
     /// <summary>An answer may take as long as the line needs.</summary>
     void release(object holder) => block(View.isWaitingOpcode, holder);
 
-    void unblockAll()
+    /// <summary>Takes a row of things to another place, and no touch until it is there.</summary>
+    protected void glide(ScrollView scroller, float to, double seconds)
+    {
+        Tween.kill(glideId);
+        block(true, nameof(glide));
+        glideId = Tween.run(scroller.position.X, to, seconds, Ease.easeOutCubic, at => scroller.position = scroller.position with { X = at }, () => block(false, nameof(glide)));
+    }
+
+    protected void unblockAll()
     {
         foreach (int timer in holders.Values) clear(timer);
         holders.Clear();

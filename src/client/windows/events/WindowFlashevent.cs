@@ -25,7 +25,6 @@ public sealed partial class WindowFlashevent : WindowBase
     TAB_INDEX curTab;
     /// <summary>The step to show next; -1 for the first one that is not collected.</summary>
     int defaultIndex = -1;
-    int tweenId;
 
     static UIText texts => DBC.text;
 
@@ -143,22 +142,8 @@ public sealed partial class WindowFlashevent : WindowBase
         int next = defaultIndex >= 0 ? defaultIndex : all.FindIndex(step => !curEvent!.collectedProgress.Contains(step.point));
         defaultIndex = -1;
         progressList.fill(all);
-        Tween.kill(tweenId);
-        float target = progressList.getScrollNormalizedPosition(next < 0 ? Math.Max(0, all.Count - 1) : next);
-        if (target <= 0)
-        {
-            scrollTo(0);
-            return;
-        }
-        block(true);
-        tweenId = Tween.run(progressScroller.position.X, target, scrollTime, Ease.easeOutCubic, scrollTo, () =>
-        {
-            tweenId = 0;
-            block(false);
-        });
+        glide(progressScroller, progressList.getScrollNormalizedPosition(next < 0 ? Math.Max(0, all.Count - 1) : next), scrollTime);
     }
-
-    void scrollTo(float at) => progressScroller.position = progressScroller.position with { X = at };
 
     void onBarRewardClick(int index)
     {

@@ -62,7 +62,9 @@ public abstract class FestivalBattleWindow : WindowBase
 
     protected override void afterOpen()
     {
-        if (festival is null or { endTime.expired: true }) Close();
+        if (festival is not (null or { endTime.expired: true })) return;
+        unblockAll();
+        Close();
     }
 
     protected override void onClose() => cancel(updateCountdown);

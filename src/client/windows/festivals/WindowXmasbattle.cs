@@ -81,8 +81,6 @@ public sealed class WindowXmasbattle : FestivalBattleWindow
     {
         if (info is not { } battle) return;
         survivalRewardList.fill(battle.rewards);
-        block(true);
-        Tween.run(rewardScroller.position.X, survivalRewardList.getScrollNormalizedPosition(battle.rewardNumber - 1), scrollTime, Ease.easeOutCubic,
-            at => rewardScroller.position = rewardScroller.position with { X = at }, () => block(false));
+        glide(rewardScroller, survivalRewardList.getScrollNormalizedPosition(battle.rewardNumber - 1), scrollTime);
     }
 }

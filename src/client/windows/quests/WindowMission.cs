@@ -44,11 +44,7 @@ public sealed class WindowMission : WindowBase
         (rightBtn.node.active, leftBtn.node.active) = (away > near, away < -near);
     }
 
-    void goBack()
-    {
-        block(true);
-        Tween.run(scrollView.position.X, origin, wayBack, Ease.easeOutCubic, at => scrollView.position = scrollView.position with { X = at }, () => block(false));
-    }
+    void goBack() => glide(scrollView, origin, wayBack);
 
     public void refreshQuestList()
     {

@@ -81,10 +81,10 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
     void onCancelStoredMonster(StoredMonster stored) => materials.cancelStoredMonster(stored);
     void onCancelSpecial(int index) => materials.cancelSpecial(index);
 
-    /// <summary>A new build that the player has neither taken nor refused waits for him.</summary>
+    /// <summary>A new build that the player has neither taken nor refused waits for him, unless its monster has gone.</summary>
     protected override void afterOpen()
     {
-        if (Runtime.monster.pendingPhysique is { } pending) View.alert(texts.physique_pending_alert, Handler.make(decide, pending));
+        if (Runtime.monster.pendingPhysique is { } pending && Runtime.monster.get(pending.monsterId) != null) View.alert(texts.physique_pending_alert, Handler.make(decide, pending));
     }
 
     static void decide(PendingPhysique pending)
