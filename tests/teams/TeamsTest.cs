@@ -28,6 +28,14 @@ public sealed class TeamsTest : MainClient
         return (WindowPrepare)View.getOpenedWindow(WINDOW_ID.PREPARE)!;
     }
 
+    static int[] teamOf(TeamWindow window) => Array.ConvertAll(places(window), static slot => slot.ally?.id ?? 0);
+
+    static void pick(TeamWindow window, int id)
+    {
+        var list = window.node.below<DataListVirtual>().First(static list => list.node.name == "monsterList");
+        list.onClick!(list.datas!.ToList().FindIndex(data => ((runtime.monster.Monster)data!).id == id));
+    }
+
     static PrepareSlot[] places(TeamWindow window) => [.. window.node.below<PrepareSlot>().Where(static slot => slot.place == MONPLACE.PREPARE).OrderBy(static slot => slot.slot)];
 
     [Fact]
@@ -35,16 +43,14 @@ public sealed class TeamsTest : MainClient
     {
         sys.listen(PrepareEvent.ENTER_SCENARIO, enter);
         var window = prepare();
-        int[] team() => Array.ConvertAll(places(window), static slot => slot.ally?.id ?? 0);
+        int[] team() => teamOf(window);
         // One of the saved team was sold meanwhile.
         Assert.Equal([101, 0, 0, 0], team());
 
-        var list = t.find("monsterList").get<DataListVirtual>()!;
-        void pick(int id) => list.onClick!(list.datas!.ToList().FindIndex(data => ((runtime.monster.Monster)data!).id == id));
-        pick(202);
-        pick(403);
+        pick(window, 202);
+        pick(window, 403);
         Assert.Equal([101, 202, 403, 0], team());
-        pick(202);
+        pick(window, 202);
         Assert.Equal([101, 0, 403, 0], team());
 
         void drop(int slot, Vector2 at) => sys.dispatch(PrepareEvent.DROP_ALLY, slot, places(window)[slot].ally!, new Touch(at, at, default, TouchPhase.ended));
@@ -60,6 +66,37 @@ public sealed class TeamsTest : MainClient
         t.run(1.3);
         Assert.Equal(["101"], heard);
         Assert.Equal([403, 0, 0, 0], Setting.formation.getFormation(BATTLE_SCENE.SCENARIO).monsters);
+    }
+
+    /// <summary>The way there leads over the runes of a monster and the chat, to a defence that somebody shares.</summary>
+    [Fact]
+    public void a_team_stays_as_it_is_while_another_one_is_tried_above_it()
+    {
+        Runtime.arena = new();
+        var window = prepare();
+        pick(window, 202);
+        View.open(WINDOW_ID.PREARENA, new runtime.arena.UserFormation { monsters = [Runtime.monster.bag.get(403), null, null, null] });
+        t.run(1);
+        pick((TeamWindow)View.getOpenedWindow(WINDOW_ID.PREARENA)!, 403);
+        View.close(WINDOW_ID.PREARENA);
+        // Without a level behind them, nobody tells windows where they lie.
+        window.setStackIndex(0);
+        t.run(1);
+        Assert.Equal([101, 202], Runtime.monster.bag.Where(static monster => monster.prepareData is { isChecked: true }).Select(static monster => monster.id).Order());
+        pick(window, 202);
+        Assert.Equal([101, 0, 0, 0], teamOf(window));
+
+        // One hangs on the finger when a window comes up.
+        var place = (Box)places(window)[0].node;
+        place.name = "first";
+        t.drag("first", new(0, 300), lift: false);
+        bool isSeen() => place.below<Image>().Any(static image => image.node.name == "iconImage");
+        Assert.False(isSeen());
+        View.open(WINDOW_ID.ALERT, "News");
+        t.run(0.5);
+        t.host.events.Enqueue(new(HostEventKind.pointerUp, default));
+        t.run();
+        Assert.True(isSeen());
     }
 
     [Fact]

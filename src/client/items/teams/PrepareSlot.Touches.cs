@@ -44,5 +44,7 @@ public sealed partial class PrepareSlot
         if (ally == null || isFixPosition()) return;
         isDragging = false;
         sys.dispatch(PrepareEvent.DROP_ALLY, slot, ally, touch);
+        // Nobody takes him while another window lies above the team.
+        refresh();
     }
 }

@@ -39,7 +39,7 @@ public abstract partial class HuntWindow
     void onAidMonsterClicked(Monster monster)
     {
         if (monster.aidData == null) return;
-        if (monster.prepareData?.isChecked == true) removeMonster(monster);
+        if (isChecked(monster)) removeMonster(monster);
         else if (refusal(monster, monster.aidData) is { } reason)
         {
             View.prompt(reason);

@@ -29,7 +29,6 @@ public abstract class PlacementWindow : TeamWindow, IGuideAnswers
     protected override Vector2[] placesOf(int size) => size == rowPositions.Length ? rowPositions : base.placesOf(size);
     protected override void remember(Monster monster) => monster.placementData = new() { hasAI = hasAI };
     protected override void forget(Monster monster) => monster.placementData = null;
-    protected override bool isChecked(Monster monster) => monster.placementData?.isChecked == true;
     protected override void check(Monster monster, bool value) => monster.getPlacementData().isChecked = value;
 
     protected override void onAwake()

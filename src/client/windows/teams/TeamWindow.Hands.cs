@@ -121,6 +121,7 @@ public abstract partial class TeamWindow
     protected override void onStackChanged()
     {
         if (stackIndex != 0) dragger.active = false;
+        else if (_builder != null) markAgain();
     }
 
     protected void openPicker(string title, List<Monster> monsters, Callback<Monster> onPick) =>

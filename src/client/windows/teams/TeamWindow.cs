@@ -48,8 +48,12 @@ public abstract partial class TeamWindow : WindowBase
     /// <summary>Under which a monster remembers whether it is in the team. Windows of different places may lie above each other.</summary>
     protected virtual MONPLACE place => MONPLACE.PREPARE;
 
+    /// <summary>Monsters carry the marks of one team only: of the one that was worked on last.</summary>
+    static TeamWindow? marking;
+
     protected void openTeam()
     {
+        marking = this;
         dragger.active = false;
         if (deckPanel != null) deckPanel.visible = false;
         foreach (var monster in candidates()) remember(monster);
@@ -60,8 +64,21 @@ public abstract partial class TeamWindow : WindowBase
 
     protected virtual void remember(Monster monster) => monster.prepareData = new();
     protected virtual void forget(Monster monster) => monster.prepareData = null;
-    protected virtual bool isChecked(Monster monster) => monster.prepareData?.isChecked == true;
     protected virtual void check(Monster monster, bool value) => monster.getPrepareData().isChecked = value;
+    protected bool isChecked(Monster monster) => mySlots.Values.Any(slot => slot.ally == monster);
+
+    /// <summary>Another team that was worked on above this one has taken the marks with it.</summary>
+    void markAgain()
+    {
+        marking = this;
+        foreach (var monster in candidates())
+        {
+            remember(monster);
+            check(monster, isChecked(monster));
+        }
+        updateListLock();
+        refreshList();
+    }
 
     /// <summary>Everybody who may be asked to join.</summary>
     protected virtual IEnumerable<Monster> candidates() => Runtime.monster.bag;
@@ -167,7 +184,7 @@ public abstract partial class TeamWindow : WindowBase
         setCurSlot(isFull ? -1 : nextSlot);
         leaderLabel.setLeader(_builder.leader);
         leader2?.setLeader(_team2?.leader);
-        updateListLock();
+        if (marking == this) updateListLock();
         showFigures();
         sys.dispatch(PrepareEvent.REFRESH_LIST);
     }

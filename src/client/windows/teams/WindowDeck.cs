@@ -30,7 +30,6 @@ public sealed class WindowDeck : TeamWindow
     protected override MONPLACE place => MONPLACE.DECK;
     protected override void remember(Monster monster) => monster.deckData = new();
     protected override void forget(Monster monster) => monster.deckData = null;
-    protected override bool isChecked(Monster monster) => monster.deckData?.isChecked == true;
     protected override void check(Monster monster, bool value) => monster.getDeckData().isChecked = value;
 
     protected override void onAwake()
