@@ -46,7 +46,7 @@ public abstract class FestivalQuestRenderer : ListItem
     {
         if (quest == null) return;
         (countdownObj.active, collectBtn.disabled) = (!quest.openTime.expired, !quest.openTime.expired);
-        if (quest.openTime.expired) cancel(updateCountdown);
-        else countdownLabel.text = timeutil.D_H_M(quest.openTime.remainSecond);
+        // It goes on: the row may show another quest soon.
+        if (!quest.openTime.expired) countdownLabel.text = timeutil.D_H_M(quest.openTime.remainSecond);
     }
 }

@@ -44,8 +44,9 @@ public sealed partial class FestivalService : ModeService
     {
         if (Received.part(message.Festival, static sent => new FestivalVO(sent)) is not { } festival) return;
         Runtime.festival.festivals[festival.id] = festival;
-        sys.dispatch(FestivalNotification.UPDATE);
-        sys.dispatch(FestivalNotification.CHANGE);
+        // Somebody may still be looking at the one before.
+        foreach (string part in (string[])[FestivalNotification.POINT_UPDATE, FestivalNotification.QUEST_UPDATE, FestivalNotification.UPDATE_BATTLE,
+            FestivalNotification.UPDATE, FestivalNotification.CHANGE]) sys.dispatch(part);
     }
 
     /// <summary>Each part has listeners of its own; by the time they hear of one, all of it is known.</summary>

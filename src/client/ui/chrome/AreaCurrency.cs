@@ -1,6 +1,6 @@
 using static CURRENCY_TYPE;
 
-/// <summary>A row of boxes, each for one kind of currency. It shows new amounts when its owner asks for them.</summary>
+/// <summary>A row of boxes, each for one kind of currency. It hears of what the player's record says; of the rest its owner knows.</summary>
 [Templated]
 public sealed class AreaCurrency : Component
 {
@@ -13,7 +13,10 @@ public sealed class AreaCurrency : Component
     {
         boxes ??= [.. node.below<CurrencyBox>()];
         restyle();
+        sys.listen(UserNotification.UPDATE, update);
     }
+
+    protected override void onDisable() => sys.unlistenOf(this);
 
     public void setStyle(CURRENCY_TYPE type1, CURRENCY_TYPE type2, CURRENCY_TYPE type3, CURRENCY_TYPE type4)
     {

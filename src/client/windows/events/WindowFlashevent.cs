@@ -21,13 +21,14 @@ public sealed partial class WindowFlashevent : WindowBase
     [Part] DataListVirtual questList, progressList, bountyList;
     [Part] ScrollView questScroller, progressScroller;
 
-    FlashEventVO? curEvent;
+    int shownEvent;
     TAB_INDEX curTab;
     /// <summary>The step to show next; -1 for the first one that is not collected.</summary>
     int defaultIndex = -1;
 
     static UIText texts => DBC.text;
 
+    FlashEventVO? curEvent => Runtime.flashevent?.getEvent(shownEvent);
     List<FlasheventProgressReward> steps => [.. DBC.flasheventProgressRewards.GetValueOrDefault(curEvent!.id)?.Values ?? Enumerable.Empty<FlasheventProgressReward>()];
 
     protected override void onAwake()
@@ -41,7 +42,7 @@ public sealed partial class WindowFlashevent : WindowBase
 
     protected override void onOpen()
     {
-        curEvent = initParam as FlashEventVO;
+        shownEvent = (initParam as FlashEventVO)?.id ?? 0;
         block(false);
         cancel(updateRemainTime);
         if (curEvent == null) return;

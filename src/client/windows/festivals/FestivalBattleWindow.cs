@@ -16,7 +16,7 @@ public abstract class FestivalBattleWindow : WindowBase
 
     int newestLinearId = -1;
 
-    protected FestivalVO? festival { get; private set; }
+    protected FestivalVO? festival => Runtime.festival?.getFestival(shownFestival);
     protected int curLinearId { get; private set; } = -1;
 
     protected abstract int shownFestival { get; }
@@ -49,7 +49,6 @@ public abstract class FestivalBattleWindow : WindowBase
 
     protected override void onOpen()
     {
-        festival = Runtime.festival?.getFestival(shownFestival);
         updateLinear();
         showOther();
         if (beginsWithOther(initParam as int?)) showOtherGroup();

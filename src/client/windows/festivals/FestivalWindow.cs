@@ -7,7 +7,7 @@ public abstract partial class FestivalWindow : WindowBase
     [Part] VerticalGroup[] layoutGroups;
     [Part] DataListVirtual questList, dailyRewardList, progressRewardList;
 
-    protected FestivalVO? festival { get; private set; }
+    protected FestivalVO? festival => Runtime.festival?.getFestival(festivalId);
 
     /// <summary>Which of them it shows.</summary>
     protected abstract int festivalId { get; }
@@ -24,7 +24,6 @@ public abstract partial class FestivalWindow : WindowBase
     {
         block(false);
         cancel(updateRemainTime);
-        festival = Runtime.festival?.getFestival(festivalId);
         if (festival == null) return;
         updateInfo();
         showDailyReward();
@@ -49,6 +48,10 @@ public abstract partial class FestivalWindow : WindowBase
     public void showProgressReward() => progressRewardList.fill([.. festival?.progressRewards.Values ?? Enumerable.Empty<FestivalProgressRewardVO>()]);
     public void showQuest() => questList.fill([.. festival?.quests.Values ?? Enumerable.Empty<FestivalQuestVO>()]);
 
-    void updateRemainTime() => remainTimeLabel.text = festival is not { endTime.expired: true } ? $"{texts.remain_time} {timeutil.D_H_M(festival!.endTime.remainSecond)}"
-        : $"{texts.remain_time} {texts.ended}\n{texts.reward_time} {timeutil.D_H_M(festival.rewardTime.remainSecond)}";
+    void updateRemainTime()
+    {
+        if (festival is not { } shown) return;
+        remainTimeLabel.text = !shown.endTime.expired ? $"{texts.remain_time} {timeutil.D_H_M(shown.endTime.remainSecond)}"
+            : $"{texts.remain_time} {texts.ended}\n{texts.reward_time} {timeutil.D_H_M(shown.rewardTime.remainSecond)}";
+    }
 }

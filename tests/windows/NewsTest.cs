@@ -1,0 +1,33 @@
+using pb_festival;
+using runtime.festival;
+
+namespace tests.windows;
+
+/// <summary>What comes from the server while a page is open.</summary>
+public sealed class NewsTest : WindowClient
+{
+    static FestivalVO festival(int points) => new(FestivalInfo.CreateBuilder().SetId(DBC.clientConstants.festivalXmasId).SetPointGainAccumulate(points).Build());
+
+    string text(string name) => t.find(name).get<Text>()!.text;
+
+    [Fact]
+    public void pages_show_the_record_that_is_there_and_purses_what_is_in_them()
+    {
+        (Runtime.time, Runtime.user, Runtime.newbie, Runtime.monster) = (new(), new() { name = "Fennel" }, new(), new() { bag = new(9) });
+        (Runtime.shop, Runtime.festival) = (new(), new());
+        Runtime.festival.festivals[festival(0).id] = festival(30);
+        View.open(WINDOW_ID.XMAS);
+        t.run(0.6);
+        Assert.Equal("30", text("remainLabel"));
+        Runtime.festival.festivals[festival(0).id] = festival(70);
+        ((FestivalWindow)View.getFirstWindow()!).updateInfo();
+        Assert.Equal("70", text("remainLabel"));
+
+        (Runtime.rta, Runtime.rtawatch, Runtime.chat) = (new(), new(), new());
+        View.open(WINDOW_ID.RTAUI);
+        t.run(0.6);
+        Runtime.user.rtapoint = 140;
+        sys.dispatch(UserNotification.UPDATE);
+        Assert.Contains(View.getFirstWindow()!.node.below<CurrencyBox>().SelectMany(static box => box.node.below<Text>()), static label => label.text.Contains("140"));
+    }
+}
