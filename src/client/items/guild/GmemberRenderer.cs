@@ -29,7 +29,7 @@ public sealed class GmemberRenderer : ListItem
     {
         member = data as GuildMember;
         if (member == null) return;
-        chatBtn.node.active = member.id != Runtime.user.id;
+        chatBtn.node.active = member.id != Runtime.user.id && Acquaintances.nameOf(member.id) != null;
         (nameLabel.text, levelLabel.text) = (member.name, strutil.param(DBC.text.lv_n, member.level));
         officialLabel.text = member.official == GUILD_OFFICIAL.GO_NONE ? "" : DBC.getDefname(DEFNAMES.GUILD_OFFICIAL, member.official);
         showPresence(member);

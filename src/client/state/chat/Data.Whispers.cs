@@ -55,5 +55,6 @@ public sealed partial class Data
     {
         foreach (long id in unreadDict.Keys)
             if (Acquaintances.nameOf(id) == null) clearUnread(id);
+        if (Acquaintances.nameOf(whisperId) == null) whisperId = 0;
     }
 }

@@ -120,14 +120,14 @@ public sealed partial class WindowChat
     {
         data.forgetStrangers();
         if (data.whisperId == 0) data.whisperId = data.unreadDict.FirstOrDefault(static unread => unread.Value > 0).Key;
+        data.clearUnread(data.whisperId);
+        updateWhisperHint();
         var page = pageOf(CHANNEL_TYPE.WHISPER);
         if (_whisperId == data.whisperId && page.isFilled) return;
         page.clear();
-        string? name = Acquaintances.nameOf(data.whisperId);
-        (_whisperId, _whisperName) = name == null ? (0, "") : (data.whisperId, name);
+        (_whisperId, _whisperName) = (data.whisperId, Acquaintances.nameOf(data.whisperId) ?? "");
         page.fill(_whisperId == 0 ? [] : [new WhisperMessage(strutil.param(DBC.text.private_chat_with_target, _whisperName)), .. data.getWhisper(_whisperId) ?? []]);
         page.scrollToEnd();
-        updateWhisperHint();
     }
 
     public void newWhisperMessage(long userId, ChatMessage message)
