@@ -18,8 +18,8 @@ public abstract partial class ServiceBase
             var member = FormationMonster.CreateBuilder().SetPosition(i + 1);
             if (i == aidInfo?.position)
             {
-                // When the same team goes out once more, he may have helped for today.
-                if (Runtime.aid?.getAid(aidInfo.aidId) is not { aidData.used: true }) members.Add(member.SetAidId(aidInfo.aidId).Build());
+                // When the same team goes out once more, he may have helped for today, or be out of reach with his owner.
+                if (Runtime.aid?.getAid(aidInfo.aidId) is { aidData.used: false }) members.Add(member.SetAidId(aidInfo.aidId).Build());
             }
             else if (formation.monsters[i] != 0) members.Add(member.SetMonsterId(formation.monsters[i]).Build());
         }

@@ -1,5 +1,6 @@
 using commdef;
 using dbc;
+using pb_aiarena;
 
 /// <summary>A way to duel. It says how often the player can still go.</summary>
 public sealed class FunctionArenaRenderer : ListItem
@@ -17,7 +18,7 @@ public sealed class FunctionArenaRenderer : ListItem
         int chances = lockObj.active ? 0 : way.battleType switch
         {
             BATTLE_TYPE.BTL_ARENA_CHALLENGE => Runtime.user.invitation,
-            BATTLE_TYPE.BTL_AIARENA => Runtime.aiarena?.invitation ?? 0,
+            BATTLE_TYPE.BTL_AIARENA when Runtime.aiarena is { phase: GLOBAL_PHASE.GP_WAR } duels => duels.invitation,
             _ => 0,
         };
         (hintObj.active, hintLabel.text) = (chances > 0, $"{chances}");

@@ -55,7 +55,7 @@ public sealed class ContinuousService : ServiceBase
             if (message.HasRound) row.round = message.Round;
             if (message.HasStopReason) (row.stopReason, row.refusal) = (message.StopReason, message.Refusal);
             if (message.HasStopReserved) row.stopReserved = message.StopReserved;
-            if (message.HasIsBackground) updateMonsterInBattle();
+            if (message.HasIsBackground || message.HasStopReason) updateMonsterInBattle();
             // Behind the screen their window tells it.
             if (message.HasStopReason && !row.isBackground && message.StopReason is STOP_REASON.SR_NO_ENERGY or STOP_REASON.SR_SERVER_STOP or STOP_REASON.SR_NO_AID_OR_REMOVED)
                 View.prompt(row.ending);
@@ -79,7 +79,7 @@ public sealed class ContinuousService : ServiceBase
     static void updateMonsterInBattle()
     {
         if (row == null || Runtime.monster == null) return;
-        var fighting = row.isBackgroundRunning ? row.location!.monsters : [];
+        var fighting = row is { isBackgroundRunning: true, stopReason: STOP_REASON.SR_NONE } ? row.location!.monsters : [];
         foreach (var monster in Runtime.monster.bag) monster.inBattle = fighting.Contains(monster.id);
     }
 

@@ -84,7 +84,7 @@ public sealed class LootService : ServiceBase
     void packReceiveHandler(S_PACK message)
     {
         var pack = new LootPack(message.Loot);
-        if (LevelManager.curScene is SCENE.UI or SCENE.BATTLE) View.open(WINDOW_ID.LOOT, pack);
+        if (LevelManager.curScene is SCENE.UI or SCENE.BATTLE && !View.isOpen(WINDOW_ID.LOOT)) View.open(WINDOW_ID.LOOT, pack);
         else Runtime.loot.packs.Add(pack);
     }
 }

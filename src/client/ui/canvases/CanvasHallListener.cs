@@ -24,6 +24,7 @@ public sealed class CanvasHallListener : ListenerBase
         sys.listen(MailNotification.REFRESH, view.checkMailHint);
         sys.listen(LootNotification.LOOTED, view.checkMailHint);
         sys.listen(WelfareNotification.UPDATE_COUNT, view.checkWelfareHint);
+        sys.listen(RewardNotification.CHECKIN_UPDATE, view.checkWelfareHint);
         sys.listen(MissionNotification.UPDATE, view.checkMissionHint);
         sys.listen(FlasheventNotification.QUEST_COMPLETE, onFlashQuest);
         sys.listen(FlasheventNotification.BOUNTY_COMPLETE, onBounty);

@@ -37,7 +37,8 @@ public sealed class WindowMontainer : WindowBase
     protected override void onOpen()
     {
         _data = initParam as MontainerData ?? new();
-        _selections = [.. _data.selections ?? []];
+        // Some may have left since they were chosen; nobody could take them out.
+        _selections = [.. (_data.selections ?? []).Where(isThere)];
         physiqueGroup.back();
         tabArea.node.active = _data.type == MONTAINER_TYPE.ALL;
         tabArea.selectIndex = _data.type == MONTAINER_TYPE.BANK ? 1 : 0;
@@ -53,6 +54,9 @@ public sealed class WindowMontainer : WindowBase
         foreach (var monster in bag) monster.selectData = null;
         foreach (var stored in storage.Values.SelectMany(static group => group.list)) stored.selectData = null;
     }
+
+    static bool isThere(SelectedMonster one) => one.monsterId > 0 ? Runtime.monster.bag.get(one.monsterId) != null
+        : Runtime.monster.storage.Values.Any(group => group.list.Exists(stored => stored.storedId == one.storedId));
 
     void showPage(int page)
     {

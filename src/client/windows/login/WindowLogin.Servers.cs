@@ -7,6 +7,8 @@ public sealed partial class WindowLogin
     void changeServer(ServerConfig server)
     {
         Config.server = server;
+        // A login that has failed may have led to a game server already.
+        Runtime.login?.serverInfo = null;
         Setting.network.serverId = server.id;
         Setting.network.save();
         serverLabel.text = server.name;

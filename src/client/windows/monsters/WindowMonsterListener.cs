@@ -10,6 +10,7 @@ public sealed class WindowMonsterListener : ListenerBase
         sys.listen(MonsterNotification.REFRESH, view.refreshGrid);
         sys.listen(MonsterNotification.TAKED, view.refreshGrid);
         sys.listen(MonsterNotification.PUTED, view.refreshGrid);
+        sys.listen(MonsterNotification.REP_CHANGED, view.refreshGrid);
         sys.listen(MonsterNotification.UPDATE, view.updateMonster);
         sys.listen(MonsterNotification.BAG_EXTEND, onBagExtended);
         sys.listen(RuneNotification.UPDATE, view.updateRune);

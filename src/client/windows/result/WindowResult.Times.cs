@@ -24,7 +24,11 @@ public sealed partial class WindowResult
         {
             show(totalTimeObj, totalTimeLabel, runs.Sum(static run => run.clearMs));
             if (runs.Any(isWin)) show(avgTimeObj, avgTimeLabel, runs.Where(isWin).Sum(static run => run.clearMs) / runs.Count(isWin));
-            if (runs.Length > mostRows) showFastest(runs);
+            if (runs.Length > mostRows)
+            {
+                showFastest(runs);
+                foreach (var run in runs) ClearTimes.raise(info, run);
+            }
             else if (info.battleType == BATTLE_TYPE.BTL_RIFT) markBestRift();
             else markBestRun();
         }
