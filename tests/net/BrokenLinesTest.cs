@@ -87,6 +87,31 @@ public sealed class BrokenLinesTest : IDisposable
         Assert.False(betrayed, "The log shows the token.");
     }
 
+    /// <summary>What he has asked for is done when there is a line again, so he must not ask once more meanwhile.</summary>
+    [Fact]
+    public void nobody_pays_twice_because_the_line_has_died_in_silence()
+    {
+        client.startWhole();
+        var limits = DBC.clientConstants;
+        (limits.pongLostDelayMs, limits.pingIntervalMs, limits.reconnectRetryIntervalMs, limits.disconnectMaxCount) = (5000, 1000, 1000, 100);
+        sys.listen(LoginEvent.SERVER_INFO_GETTED, onServerInfo);
+        client.signIn(server.address);
+        server.ask(static world =>
+        {
+            world.router.act(() => world.players.open(Runtime.user.id)!.gain(gold: 1_000_000));
+            return true;
+        }).Wait();
+        client.runUntil(static () => Runtime.user.gold >= 1_000_000 && !View.isWaitingOpcode);
+        proxy!.delay = int.MaxValue;
+        sys.dispatch(MonsterEvent.BUY_BAG);
+        client.tap("yesBtn");
+        client.runUntil(static () => !Network.connected);
+        proxy.delay = 0;
+        client.runUntil(static () => !View.isWaitingOpcode);
+        Assert.True(Network.connected);
+        client.runUntil(static () => Runtime.monster.bagBuyCount == 1);
+    }
+
     /// <summary>Before the logon nothing is repeated, so nobody may wait for an answer either.</summary>
     [Fact]
     public void a_new_player_can_name_himself_again_after_a_break()

@@ -43,7 +43,7 @@ public sealed partial class NetworkKeeper
         disconnectCount = 0;
         cancel(deadTick);
         sys.dispatch(GameEvent.CONNECT_FAILD_FREQUENTLY);
-        sys.dispatch(GameEvent.CANCEL_MASK);
+        if (!Network.startCount) sys.dispatch(GameEvent.CANCEL_MASK);
     }
 
     void resetDisconnectCount() => disconnectCount = 0;

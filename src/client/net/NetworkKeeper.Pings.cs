@@ -49,7 +49,8 @@ public sealed partial class NetworkKeeper
         Runtime.console.ping = -1;
         Log.printWarning("pong lost");
         Network.closeAll();
-        sys.dispatch(GameEvent.CANCEL_MASK);
+        // A session that stands asks again on the next line; until then nobody should ask twice.
+        if (!Network.startCount) sys.dispatch(GameEvent.CANCEL_MASK);
     }
 
     void delayPing()

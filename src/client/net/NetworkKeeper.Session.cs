@@ -20,7 +20,6 @@ public sealed partial class NetworkKeeper
 
     void resume()
     {
-        sys.dispatch(GameEvent.CANCEL_MASK);
         sys.dispatch(LoginEvent.TRY_RELOGIN);
         restart(limits.pongLostDelayMs / 1000.0, onReloginFailed);
     }

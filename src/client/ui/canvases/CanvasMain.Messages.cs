@@ -31,18 +31,25 @@ public partial class CanvasMain
         if (waitingMsgs.Remove(opcode)) checkWaitMask();
     }
 
-    /// <summary>The connection is lost: nothing will be answered any more.</summary>
+    /// <summary>Nothing will be answered any more.</summary>
     public void clearWaiting()
     {
         waitingMsgs.Clear();
         checkWaitMask();
     }
 
-    void checkWaitMask()
+    /// <summary>The player is asked whether he still wants a line. If so, he waits on.</summary>
+    public void uncover()
+    {
+        View.isWaitingOpcode = false;
+        waiter.hide();
+    }
+
+    public void checkWaitMask()
     {
         View.isWaitingOpcode = waitingMsgs.Count > 0;
         if (View.isWaitingOpcode) waiter.show();
-        else waiter.hide();
+        else uncover();
     }
 
     public void showPrompt(string text)

@@ -17,6 +17,8 @@ public sealed class CanvasMainListener : ListenerBase
         sys.listen(SystemEvent.MSG_SENT, view.addWaitingMsg);
         sys.listen(SystemEvent.MSG_RECEIVED, view.removeWaitingMsg);
         sys.listen(GameEvent.CANCEL_MASK, view.clearWaiting);
+        sys.listen(GameEvent.CONNECT_FAILD_FREQUENTLY, view.uncover);
+        sys.listen(LoginEvent.LOGIN_RECONNECT, view.checkWaitMask);
         sys.listen(GameEvent.SHOW_DISCONNECT, showDisconnect);
         sys.listen(ChatNotification.ADD_REQUEST, view.showRequest);
         sys.listen(ChatNotification.REMOVE_REQUEST, view.hideRequest);
