@@ -89,11 +89,12 @@ public sealed class RunesTest(GameTables tables) : IClassFixture<GameTables>, ID
     public void proposed_attributes_wait_for_the_player()
     {
         var rune = obtain(RUNE_QUALITY.RQ_RARE);
-        game.give(static player => player.obtain(Stone.CreateBuilder().SetType(STONE_TYPE.STONE_REFORGER).SetRuneType(1).SetQuality(RUNE_QUALITY.RQ_RARE).SetCount(1).Build()));
+        game.give(static player => player.obtain(Stone.CreateBuilder().SetType(STONE_TYPE.STONE_REFORGER).SetRuneType(1).SetQuality(RUNE_QUALITY.RQ_RARE).SetCount(2).Build()));
         var request = C_REFORGE.CreateBuilder().SetRuneId(rune.Id).SetRuneType(1).SetStoneQuality(RUNE_QUALITY.RQ_RARE).Build();
         var proposed = game.ask<S_REFORGE>(request).NewAttrList;
         Assert.Equal(proposed, game.stored.get<S_INIT>().Reforge.NewAttrList);
-        Assert.Equal(S_REFORGE.Types.ERROR_CODE.NO_STONE, game.ask<S_REFORGE>(request).Result);
+        // Others would take the place of those that he has paid for.
+        Assert.Equal(S_REFORGE.Types.ERROR_CODE.TIMES_LIMIT, game.ask<S_REFORGE>(request).Result);
         game.send(C_REFORGE_CONFIRM.CreateBuilder().SetAccept(true).Build());
         Assert.Equal(proposed, stored(rune)!.Data.OriginalAttrList);
         Assert.Equal(S_REFORGE_CONFIRM.Types.ERROR_CODE.NO_REFORGE, game.ask<S_REFORGE_CONFIRM>(C_REFORGE_CONFIRM.DefaultInstance).Result);

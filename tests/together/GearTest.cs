@@ -63,6 +63,43 @@ public sealed class GearTest(GameTables tables) : IClassFixture<GameTables>
         }
     }
 
+    [Fact]
+    public void a_reforge_that_was_paid_for_waits_until_the_player_has_chosen()
+    {
+        _ = tables;
+        using var town = new Neighbours();
+        var player = town.join("Smith");
+        town.give(player, static own =>
+        {
+            own.gain(gold: 10_000_000);
+            own.obtain(RuneRules.create(new(1), 1, 6, RUNE_QUALITY.RQ_LEGEND, RUNE_SLOT.RS_1));
+            own.obtain(StoneRules.create(new(1), STONE_TYPE.STONE_REFORGER, 1, RUNE_QUALITY.RQ_LEGEND, count: 5));
+        });
+        town.runUntil(() => player.ask(static () => Runtime.rune.all.count) > 0);
+        player.run(static () => View.open(WINDOW_ID.REINFORCE, Runtime.rune.all.get(newest(0))));
+        town.runUntil(() => player.ask(static () => View.isAnimateOpen(WINDOW_ID.REINFORCE)));
+        player.run(static () =>
+        {
+            View.getOpenedWindow(WINDOW_ID.REINFORCE)!.node.below<AreaTab>().First().selectIndex = (int)WindowReinforce.TAB_TYPE.REFORGE;
+            Network.send(OPCODE.RUNE_C_REFORGE, pb_rune.C_REFORGE.CreateBuilder().SetRuneId(newest(0)).SetStoneQuality(RUNE_QUALITY.RQ_LEGEND).SetRuneType(1).Build());
+        });
+        bool isOffered() => player.ask(static () => View.getOpenedWindow(WINDOW_ID.REINFORCE)!.node.below<PanelReforge>().Any(static panel => panel.visible));
+        town.runUntil(isOffered);
+        // He leaves the choice and the forge, and comes back.
+        player.run(static () =>
+        {
+            View.getOpenedWindow(WINDOW_ID.REINFORCE)!.Escape();
+            View.close(WINDOW_ID.REINFORCE);
+            View.open(WINDOW_ID.REINFORCE, Runtime.rune.all.get(newest(0)));
+        });
+        town.runUntil(() => player.ask(static () => View.isAnimateOpen(WINDOW_ID.ALERT)));
+        player.run(static () => View.getOpenedWindow(WINDOW_ID.ALERT)!.Close());
+        town.runUntil(isOffered);
+        player.run(static () => sys.dispatch(GemEvent.REFORGE_SELECT, true));
+        town.runUntil(() => player.ask(static () => Runtime.rune.pendingReforge == null) && !isOffered());
+        town.agree();
+    }
+
     static int newest(int place) => Runtime.rune.all.dict.Keys.OrderDescending().ElementAt(place);
     static int relic(int place) => Runtime.relic.all.dict.Keys.OrderDescending().ElementAt(place);
     static void make(int recipe, int count) => Network.send(OPCODE.CRAFT_C_MAKE, C_MAKE.CreateBuilder().SetRecipeId(recipe).SetCount(count).Build());

@@ -90,11 +90,15 @@ public sealed partial class RuneService
 
     void reforgeHandler(S_REFORGE message)
     {
-        if (operated(message, message.Result) && message.HasRuneId) sys.dispatch(GemNotification.REFORGE_RESULT, new PendingReforge(message));
+        if (!operated(message, message.Result) || !message.HasRuneId) return;
+        Runtime.rune.pendingReforge = new(message);
+        sys.dispatch(GemNotification.REFORGE_RESULT, Runtime.rune.pendingReforge);
     }
 
     void reforgeConfirmHandler(S_REFORGE_CONFIRM message)
     {
+        // The other answer is that there was none.
+        Runtime.rune.pendingReforge = null;
         if (succeeded(message, message.Result)) sys.dispatch(GemNotification.REFORGE_CONFIRMED);
     }
 

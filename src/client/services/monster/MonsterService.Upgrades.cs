@@ -113,11 +113,14 @@ public sealed partial class MonsterService
 
     void physiqueResetHandler(S_RESET_PHYSIQUE message)
     {
-        if (modified(message, message.Result)) sys.dispatch(MonsterNotification.PHYSIQUE_COMPLETE, new PendingPhysique(message));
+        if (!modified(message, message.Result)) return;
+        Runtime.monster.pendingPhysique = new(message);
+        sys.dispatch(MonsterNotification.PHYSIQUE_COMPLETE, Runtime.monster.pendingPhysique);
     }
 
     void physiqueConfirmHandler(S_CONFIRM_PHYSIQUE message)
     {
+        Runtime.monster.pendingPhysique = null;
         if (!succeeded(message, message.Result)) sys.dispatch(MonsterNotification.MODIFY_FAILED);
     }
 

@@ -18,7 +18,7 @@ public partial class WindowReinforce
 
     void onOperateClick()
     {
-        if (curRune is not { } rune) return;
+        if (curRune is not { } rune || curTab == REFORGE && offerReforge()) return;
         bool infuses = curTab is AMPLIFY or CONVERT;
         if (infuses && chosenAttr == null) View.prompt(DBC.text.infuse_attr_unselect_dialog);
         else if (chosenStone is not { } stone) View.prompt(DBC.text.infuse_gem_unselect_dialog);
@@ -159,19 +159,22 @@ public partial class WindowReinforce
         showReforge();
     }
 
-    /// <summary>The player left before choosing between old and new values.</summary>
-    protected override void afterOpen()
+    protected override void afterOpen() => offerReforge();
+
+    /// <summary>The player left before choosing between old and new values. He has paid for them, and there can only be one choice at a time.</summary>
+    static PendingReforge? waitingReforge => Runtime.rune.pendingReforge is { } pending && Runtime.rune.all.get(pending.runeId) != null ? pending : null;
+
+    bool offerReforge()
     {
-        if (Runtime.rune.pendingReforge is { } pending && Runtime.rune.all.get(pending.runeId) != null)
-            View.open(WINDOW_ID.ALERT, new AlertData { content = DBC.text.rune_pending_alert, onOK = Handler.make(backToReforge) });
+        if (waitingReforge == null) return false;
+        View.open(WINDOW_ID.ALERT, new AlertData { content = DBC.text.rune_pending_alert, onOK = Handler.make(backToReforge) });
+        return true;
     }
 
     void backToReforge()
     {
-        if (Runtime.rune.pendingReforge is not { } pending) return;
-        Runtime.rune.pendingReforge = null;
-        pending.createRune();
-        curRune = pending.before;
+        if (waitingReforge is not { } pending) return;
+        curRune = Runtime.rune.all.get(pending.runeId);
         updateTabs();
         tabArea.selectIndex = (int)REFORGE;
         startReforge(pending);

@@ -87,11 +87,7 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
         if (Runtime.monster.pendingPhysique is { } pending && Runtime.monster.get(pending.monsterId) != null) View.alert(texts.physique_pending_alert, Handler.make(decide, pending));
     }
 
-    static void decide(PendingPhysique pending)
-    {
-        Runtime.monster.pendingPhysique = null;
-        View.open(WINDOW_ID.FISSION, pending);
-    }
+    static void decide(PendingPhysique pending) => View.open(WINDOW_ID.FISSION, pending);
 
     protected override void onClose()
     {

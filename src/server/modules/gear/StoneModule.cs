@@ -118,6 +118,9 @@ sealed class StoneModule(Random random) : IServerModule
     {
         var rune = find(player, request.RuneId);
         var quality = (RUNE_QUALITY)rune.Data.OriginalAttrCount;
+        // What was rolled and paid for before would be lost.
+        if (player.get<S_INIT>() is { HasReforge: true } state && player.all<Rune>().find(state.Reforge.RuneId) != null)
+            throw new Refused(S_REFORGE.Types.ERROR_CODE.TIMES_LIMIT);
         if (rune.Data.Level > 0) throw new Refused(S_REFORGE.Types.ERROR_CODE.RUNE_MUST_BE_LEVEL_0);
         if (rune.Data.ReforgeTimes >= DBC.runeQualities[quality].reforgeLimit) throw new Refused(S_REFORGE.Types.ERROR_CODE.TIMES_LIMIT);
         if (request.StoneQuality < quality) throw new Refused(S_REFORGE.Types.ERROR_CODE.WRONG_STONE_QUALITY);
