@@ -75,6 +75,32 @@ public sealed class InventoryTest : WindowClient
         Assert.Equal(["2"], asked);
     }
 
+    /// <summary>The player's battles go on behind the screen.</summary>
+    [Fact]
+    public void the_choice_stays_while_runes_come_and_ends_when_all_are_sold()
+    {
+        var window = (WindowInventory)View.getOpenedWindow(WINDOW_ID.INVENTORY)!;
+        t.tap("sellStartBtn");
+        t.run(0.2);
+        touch(legendary);
+        touch(1);
+        var found = Rune.fromProto(pb_common.Rune.CreateBuilder().SetId(9).SetData(RuneRules.create(new(9), type: 1, star: 3, RUNE_QUALITY.RQ_RARE, RUNE_SLOT.RS_1)).Build());
+        Runtime.rune.all.add(found);
+        Runtime.rune.bag.add(found);
+        window.refreshRunes();
+        t.run(0.2);
+        t.tap("batchSellBtn");
+        Assert.Equal(["2 6"], asked);
+        Assert.Equal([2, legendary], shown.Where(id => list.getDecorate(rune(id), "checked") == 1));
+        foreach (int id in (int[])[2, legendary])
+        {
+            Runtime.rune.all.remove(id);
+            Runtime.rune.bag.remove(id);
+            window.onRuneRemove(id);
+        }
+        Assert.False(window.isBlocking);
+    }
+
     [Fact]
     public void bounds_forbid_a_value_or_ask_for_it()
     {

@@ -80,8 +80,11 @@ public sealed class WindowBank : MovingWindow
     {
         monster.placementData = new() { isNotavailable = !canStorage(monster) };
         bagList.update(monster);
+        // Others grow behind the screen; the player's choice stays, but for those that cannot rest any more.
+        if (canStorage(monster) || !bagList.selectDatas.Contains(monster)) return;
+        bagList.removeMultiSelectMute(bagList.datas.placeOf(monster));
         selectBtn.selected = false;
-        uncheckBag();
+        updateButtons();
     }
 
     void onBagClick(int row)

@@ -60,6 +60,17 @@ public partial class WindowInventory
         checkBatchCount();
     }
 
+    /// <summary>Things may come while the player chooses what to sell. Once all that he has chosen are gone, they were sold.</summary>
+    void keepSelling<T>(SellSelection<T> selection, Action change) where T : class
+    {
+        int before = selection.count;
+        change();
+        if (!isSellMode) return;
+        if (selection.count > 0) selection.keep();
+        if (before > 0 && selection.count == 0) endBatchSell();
+        else checkBatchCount();
+    }
+
     void setSellMode(bool on)
     {
         hidePanels();
@@ -112,7 +123,7 @@ public partial class WindowInventory
         checkBatchCount();
     }
 
-    /// <summary>The player is asked once more; when the things have gone, the new lists end the selling.</summary>
+    /// <summary>The player is asked once more; when the last of the things has gone, selling ends.</summary>
     void sellSelectRunes()
     {
         if (selectedRuneIds.count > 0) sys.dispatch(RuneEvent.SELL_ALL, selectedRuneIds.toArray());

@@ -140,10 +140,9 @@ public sealed partial class WindowInventory : ChatWindow
     public void refreshStone()
     {
         if (curTab != TAB.STONE) return;
-        stoneFilters.updateStones(gemsList);
+        keepSelling(selectedStoneIds, () => stoneFilters.updateStones(gemsList));
         gemsList.explainEmpty(emptyLabel);
         if (gemsList.selectedIndex < 0) gemPanel.visible = false;
-        endBatchSell();
     }
 
     // What happens meanwhile.
@@ -154,19 +153,17 @@ public sealed partial class WindowInventory : ChatWindow
     public void refreshRunes() => soon(recollectRunes);
     public void refreshRelics() => soon(recollectRelics);
 
-    void recollectRunes()
+    void recollectRunes() => keepSelling(selectedRuneIds, () =>
     {
         runeFilters.recollect();
         refreshRuneList();
-        endBatchSell();
-    }
+    });
 
-    void recollectRelics()
+    void recollectRelics() => keepSelling(selectedRelicIds, () =>
     {
         relicFilters.recollect();
         refreshRelicList();
-        endBatchSell();
-    }
+    });
 
     public void refreshCount()
     {
@@ -191,15 +188,13 @@ public sealed partial class WindowInventory : ChatWindow
     public void onRuneRemove(int runeId)
     {
         if (runePanel.isShowing(runeId)) runePanel.hide();
-        selectedRuneIds.forget(runeId);
-        checkBatchCount();
+        keepSelling(selectedRuneIds, () => selectedRuneIds.forget(runeId));
     }
 
     public void onRelicRemove(int relicId)
     {
         if (relicPanel.isShowing(relicId)) relicPanel.hide();
-        selectedRelicIds.forget(relicId);
-        checkBatchCount();
+        keepSelling(selectedRelicIds, () => selectedRelicIds.forget(relicId));
     }
 
     public void updateStone()

@@ -15,10 +15,21 @@ sealed class SellSelection<T>(DataListVirtual list, Func<T, int> idOf, Func<T, s
     public void begin()
     {
         list.registerDeco([ITEM_DECORATER.CHECKED, ITEM_DECORATER.INACTIVE]);
+        ids.UnionWith(list.datas!.OfType<T>().Where(isUnwanted).Select(idOf));
+        mark();
+    }
+
+    /// <summary>The list was made anew: what is not there any more cannot be sold, and the rest stays as the player has chosen.</summary>
+    public void keep()
+    {
+        ids.IntersectWith(list.datas!.OfType<T>().Select(idOf));
+        mark();
+    }
+
+    void mark()
+    {
         var things = list.datas!.OfType<T>().ToList();
-        var unwanted = things.FindAll(thing => isUnwanted(thing));
-        ids.UnionWith(unwanted.Select(idOf));
-        list.decorateMany(unwanted, ITEM_DECORATER.CHECKED, 1);
+        list.decorateMany(things.Where(thing => ids.Contains(idOf(thing))), ITEM_DECORATER.CHECKED, 1);
         list.decorateMany(things.Where(thing => refusal(thing) != null), ITEM_DECORATER.INACTIVE, 1);
     }
 
