@@ -60,6 +60,16 @@ public sealed partial class PowerupPage
         playExpList();
     }
 
+    /// <summary>The player has turned to somebody else, to whom the bar belongs now.</summary>
+    public void stopFilling()
+    {
+        if (expTweenId == 0) return;
+        Tween.kill(expTweenId);
+        expTweenId = 0;
+        playList.Clear();
+        workshop.block(false);
+    }
+
     protected override void onRemoved()
     {
         if (expTweenId != 0) Tween.kill(expTweenId);

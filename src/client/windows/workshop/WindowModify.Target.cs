@@ -61,6 +61,7 @@ public sealed partial class WindowModify
     public void cancelTarget()
     {
         if (!hasTarget()) return;
+        powerupPage.stopFilling();
         curMonster?.getPowerupData().isTarget = false;
         (targetChanged, curMonster, curBottle, curEvolvemonStar) = (true, null, false, 0);
         updateTarget();
