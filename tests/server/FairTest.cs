@@ -188,6 +188,20 @@ public sealed class FairTest(GameTables tables) : IClassFixture<GameTables>, IDi
     }
 
     [Fact]
+    public void nobody_gets_another_rune_of_the_day_than_he_has_seen()
+    {
+        begin(LOOPEVENT_TYPE.LET_CUSTOM_RUNE);
+        game.give(static player => player.gain(diamond: 100_000));
+        pb_shop.EventshopGoods today() => FairShop.today().EventshopGoodsList.First(static goods => goods.HasRune);
+        var (seen, wish) = (today(), pb_shop.C_EVENTSHOP_BUY.CreateBuilder().SetId(today().Id).SetCount(1).Build());
+        Now.shift += (Now.tomorrow - Now.seconds) * 1000;
+        Assert.NotEqual(seen, today());
+        Assert.Equal(pb_shop.S_EVENTSHOP_BUY.Types.ERROR_CODE.INVALID_GOODS, game.ask<pb_shop.S_EVENTSHOP_BUY>(wish, last: false).Result);
+        Assert.Equal(default, game.ask<pb_shop.S_EVENTSHOP_BUY>(wish).Result);
+        Assert.Contains(game.player.all<Rune>(), held => held.Value.Data.Equals(today().Rune));
+    }
+
+    [Fact]
     public void what_was_bought_at_the_fair_is_there_again_with_the_next_event()
     {
         begin(LOOPEVENT_TYPE.LET_FRUIT_MACHINE);

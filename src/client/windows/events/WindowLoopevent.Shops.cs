@@ -20,6 +20,8 @@ public sealed partial class WindowLoopevent
     PanelGem gemPanel;
     /// <summary>For which the player chooses a kind of runes.</summary>
     int selectingGoodsId;
+    /// <summary>The rune or the stone of the day whose card was opened last.</summary>
+    EventshopDetail? shownToday;
 
     void createPanels()
     {
@@ -37,6 +39,11 @@ public sealed partial class WindowLoopevent
         goodsList.validate();
         foreach (var list in pointLists) list.validate();
         refreshHint();
+        if (shownToday == null || Runtime.shop.getEvtshopDetail(shownToday.id) == shownToday) return;
+        // Another day has begun, with other goods.
+        foreach (var card in (PanelBase[])[runePanel, gemPanel])
+            if (card.visible) card.hide();
+        shownToday = null;
     }
 
     /// <summary>One shelf for each mark of points that opens it.</summary>
@@ -141,7 +148,7 @@ public sealed partial class WindowLoopevent
 
     void choose(EventGoods goods)
     {
-        var today = Runtime.shop.getEvtshopDetail(goods.id);
+        var today = shownToday = Runtime.shop.getEvtshopDetail(goods.id);
         if (goods.type == EVENTSHOP_GOODS.ESG_DAILY_RANDOM_THEME_STONE && today != null)
         {
             gemPanel.showShopStone(today);

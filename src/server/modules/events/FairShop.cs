@@ -76,9 +76,13 @@ static class FairShop
         var now = Fair.renew(player);
         if (!DBC.eventGoods.TryGetValue(request.Id, out var goods) || goods.loopeventType != now.row.type || request.Count is < 1 or > 100)
             throw new Refused(Supply.INVALID_GOODS);
+        var entry = find(today(), goods.id);
+        // He has seen what there was before midnight, and wants nothing else.
+        if (entry != null && player.heard<S_RESET_EVENTSHOP_GOODS>() is { HasRefreshTime: true } seen && !entry.Equals(find(seen, goods.id)))
+            throw new Refused(Supply.INVALID_GOODS);
         pay(player, goods, checked(goods.costCount * request.Count));
         Shelf.supply.count(player, goods.id, goods.limitType, goods.limitCount, request.Count);
-        if (today().EventshopGoodsList.FirstOrDefault(entry => entry.Id == goods.id) is { } entry)
+        if (entry != null)
             for (int i = 0; i < request.Count; i++)
             {
                 if (entry.HasRune) player.obtain(entry.Rune);
@@ -87,6 +91,8 @@ static class FairShop
         else give(player, goods.type, goods.param, goods.count, request.Count);
         return S_EVENTSHOP_BUY.CreateBuilder().SetId(goods.id).SetCount(request.Count).Build();
     }
+
+    static EventshopGoods? find(S_RESET_EVENTSHOP_GOODS day, int id) => day.EventshopGoodsList.FirstOrDefault(entry => entry.Id == id);
 
     static void pay(Player player, EventGoods goods, int price)
     {

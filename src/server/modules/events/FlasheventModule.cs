@@ -89,7 +89,9 @@ sealed class FlasheventModule(Random random) : IServerModule
         int place = flash.BountyList.ToList().FindIndex(bounty => bounty.Slot == request.Slot);
         if (place < 0) throw new Refused(Exchange.INVALID_SLOT);
         var bounty = flash.GetBounty(place);
-        if (bounty.Collected) throw new Refused(Exchange.ALREADY_COLLECTED);
+        // Who has just completed it wants his reward.
+        if (bounty.Collected || bounty.CurrentValue >= DBC.flasheventBounties.GetValueOrDefault(bounty.QuestId)?.condition.count)
+            throw new Refused(Exchange.ALREADY_COLLECTED);
         var row = DBC.flasheventBountySlots[flash.Id][bounty.Slot];
         int price(int first, int more) => first == 0 ? 0 : first + more * bounty.RefreshTimes;
         int gold = price(row.refreshGoldBase, row.refreshGoldIncrement);
