@@ -65,7 +65,7 @@ public sealed class FlashBountyRenderer : ListItem
         (refreshIcon.sprite, refreshLabel.text) = isForDiamonds ? (Config.sprite.iconDiamond, $"{bounty.refreshDiamond}")
             : (Config.sprite.iconGold, strutil.grouped(bounty.refreshGold));
         (rewardBtn.node.active, progressObj.active) = (bounty.completed, !bounty.completed);
-        refreshBtn.node.active = flash.endTime is { expired: false };
+        refreshBtn.node.active = flash.endTime is { expired: false } && !bounty.completed;
     }
 
     void updateCountdown()
@@ -93,24 +93,24 @@ public sealed class FlashBountyRenderer : ListItem
         var (gold, diamond) = (bounty.refreshGold, bounty.refreshDiamond);
         if (Runtime.user.gold < gold) sys.dispatch(UserEvent.INSUFFICIENT_GOLD);
         else if (Runtime.user.diamond < diamond) sys.dispatch(UserEvent.INSUFFICIENT_DIAMOND);
-        else if (Setting.user.silentPopup) checkRefreshProgress();
+        else if (Setting.user.silentPopup) checkRefreshProgress(bounty);
         else View.open(WINDOW_ID.BUY, new BuyData
         {
             gold = gold, diamond = gold >= 1 ? 0 : diamond,
-            content = strutil.param(DBC.text.refresh_bounty_alert, strutil.grouped(gold >= 1 ? gold : diamond)), onYes = Handler.make(checkRefreshProgress)
+            content = strutil.param(DBC.text.refresh_bounty_alert, strutil.grouped(gold >= 1 ? gold : diamond)), onYes = Handler.make(checkRefreshProgress, bounty)
         });
     }
 
     /// <summary>Nobody loses half a bounty by mistake.</summary>
-    void checkRefreshProgress()
+    static void checkRefreshProgress(FlashBountyVO bounty)
     {
-        if (bounty == null) return;
-        if (bounty.curValue < 1) doRefresh();
-        else View.confirm(strutil.param(DBC.text.refresh_bounty_progress_x_y, bounty.curValue, bounty.maxValue), Handler.make(doRefresh));
+        if (bounty.curValue < 1) doRefresh(bounty);
+        else View.confirm(strutil.param(DBC.text.refresh_bounty_progress_x_y, bounty.curValue, bounty.maxValue), Handler.make(doRefresh, bounty));
     }
 
-    void doRefresh()
+    /// <summary>Battles behind the screen may have completed it while the player was asked. Then its reward waits.</summary>
+    static void doRefresh(FlashBountyVO bounty)
     {
-        if (bounty != null) sys.dispatch(FlasheventEvent.REFRESH_BOUNTY, bounty.eventId, bounty.slot);
+        if (!bounty.completed) sys.dispatch(FlasheventEvent.REFRESH_BOUNTY, bounty.eventId, bounty.slot);
     }
 }

@@ -50,25 +50,25 @@ public sealed class FlashProgressRenderer : ListItem
             case null: break;
             case FLASHEVENT_PROGRESS_REWARD_TYPE.FPRT_SPECIFIED_S3_NAT4: choose(4, SCHOOL.SCH_WATER, SCHOOL.SCH_FIRE, SCHOOL.SCH_WOOD); break;
             case FLASHEVENT_PROGRESS_REWARD_TYPE.FPRT_SPECIFIED_LD_NAT3: choose(3, SCHOOL.SCH_LIGHT, SCHOOL.SCH_DARK); break;
-            default: claim(0); break;
+            default: claim(step!, 0); break;
         }
     }
 
-    void choose(int star, params List<SCHOOL> schools) =>
-        View.open(WINDOW_ID.MONSELECT, new MonsterSelectData { canSummonOnly = true, stars = [star], schools = schools, onSelect = onMonsterSelected });
+    void choose(int star, params List<SCHOOL> schools)
+    {
+        var chosen = step!;
+        View.open(WINDOW_ID.MONSELECT, new MonsterSelectData { canSummonOnly = true, stars = [star], schools = schools, onSelect = id => onMonsterSelected(chosen, id) });
+    }
 
-    void onMonsterSelected(int id)
+    static void onMonsterSelected(FlasheventProgressReward step, int id)
     {
         if (!DBC.monsters.TryGetValue(id, out var monster)) return;
         View.open(WINDOW_ID.CONFIRM, new ConfirmData
         {
             content = strutil.param(DBC.text.monster_redeem_confirm_get, strutil.warp(monster.fullname, Config.color.getSchoolTextColor(monster.school))),
-            onYes = Handler.make(() => claim(id))
+            onYes = Handler.make(claim, step, id)
         });
     }
 
-    void claim(int monster)
-    {
-        if (step != null) sys.dispatch(FlasheventEvent.GET_PROGRESS_REWARD, step.eventId, step.point, monster);
-    }
+    static void claim(FlasheventProgressReward step, int monster) => sys.dispatch(FlasheventEvent.GET_PROGRESS_REWARD, step.eventId, step.point, monster);
 }

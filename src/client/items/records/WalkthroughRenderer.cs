@@ -124,8 +124,8 @@ public sealed class WalkthroughRenderer : ListItem
     void onReplayClicked() => sys.dispatch(ReplayEvent.ENTER, record!.replayId);
     static void onReplayDisabled() => View.open(WINDOW_ID.ALERT, DBC.text.replay_expired);
 
-    void onCopyClicked() => View.confirm(DBC.text.copy_deck_alert, Handler.make(copy));
-    void copy() => sys.dispatch(PrepareEvent.WALKTHROUGH_COPY, getTeam1(), getTeam2());
+    void onCopyClicked() => View.confirm(DBC.text.copy_deck_alert, Handler.make(copy, getTeam1(), getTeam2()));
+    static void copy(TeamBuilder? team1, TeamBuilder? team2) => sys.dispatch(PrepareEvent.WALKTHROUGH_COPY, team1, team2);
 
     void onClickMonster1(int index) => show(monster1List.datas?[index] as Monster);
     void onClickMonster2(int index) => show(monster2List.datas?[index] as Monster);

@@ -41,34 +41,36 @@ public sealed class RuneplanRenderer : ListItem
         if (rune != null) label.text = RuneHelper.getAttrName(rune.mainAttr.type);
     }
 
-    void onEditClick() => View.open(WINDOW_ID.SAVEPLAN, new InputData
+    void onEditClick()
     {
-        title = DBC.text.edit_plan, charLimit = longestName, canClose = true, closeAfterDone = false, defaultText = _data!.name, onYes = onSaveName,
-        onCancel = onRemoveClick,
-    });
+        var plan = _data!;
+        View.open(WINDOW_ID.SAVEPLAN, new InputData
+        {
+            title = DBC.text.edit_plan, charLimit = longestName, canClose = true, closeAfterDone = false, defaultText = plan.name,
+            onYes = name => onSaveName(plan, name), onCancel = () => onDeletePlan(plan),
+        });
+    }
 
     /// <summary>With two plans of one name the next change would meet the wrong one.</summary>
-    void onSaveName(string newName)
+    static void onSaveName(EquipPreset plan, string newName)
     {
-        if (Setting.runePreset.getByName(newName) is { } same && same != _data)
+        if (Setting.runePreset.getByName(newName) is { } same && same != plan)
         {
             View.prompt(DBC.text.plan_name_taken);
             return;
         }
         View.close(WINDOW_ID.SAVEPLAN);
-        _data!.name = newName;
+        plan.name = newName;
         save();
     }
 
-    void onRemoveClick() => onDeletePlan(_data!);
-
-    void onDeletePlan(EquipPreset plan)
+    static void onDeletePlan(EquipPreset plan)
     {
         if (Setting.runePreset.list.Contains(plan))
             View.confirm(strutil.param(DBC.text.delete_plan_alert, plan.name), Handler.make(doDeletePlan, plan));
     }
 
-    void doDeletePlan(EquipPreset plan)
+    static void doDeletePlan(EquipPreset plan)
     {
         Setting.runePreset.list.Remove(plan);
         save();

@@ -1,47 +1,50 @@
 using commdef;
+using runtime.siege;
 
 /// <summary>Before an attack the player hears whom he would get in the way of, or why there is none.</summary>
 public sealed partial class SiegeSlotRenderer
 {
-    static void confirm(string content, Callback next) => View.confirm(content, Handler.make(next));
+    static void confirm<T>(string content, Callback<T> next, T about) => View.confirm(content, Handler.make(next, about));
 
     void onSpectate()
     {
         if (attacking is { } attack && Runtime.guild?.getMember(attack.userId) is { curBattle: not BATTLE_TYPE.BTL_NONE } mate)
-            confirm(strutil.param(DBC.text.spectate_n_confirm_dialog, mate.name), () => sys.dispatch(BattleEvent.SPECTATE, mate.id));
+            confirm(strutil.param(DBC.text.spectate_n_confirm_dialog, mate.name), static id => sys.dispatch(BattleEvent.SPECTATE, id), mate.id);
     }
 
     void onAttack()
     {
         if (siege.getMember(Runtime.user.id)?.attacker is not { } self) View.prompt(DBC.text.siege_not_attack_member);
         else if (self.energy == 0) View.prompt(DBC.text.siege_energy_not_enough);
-        else if (siege.inPostPhase && !siege.postwarAlerted) confirm(DBC.text.postwar_attack_alert, checkAttack);
-        else checkAttack();
+        else if (siege.inPostPhase && !siege.postwarAlerted) confirm(DBC.text.postwar_attack_alert, checkAttack, data);
+        else checkAttack(data);
     }
 
-    void checkAttack()
+    // The row may show another defence by the time when the player answers.
+
+    static void checkAttack(object? defence)
     {
         siege.postwarAlerted = true;
-        if (_slot != null) checkAttackingBeforeAttack();
-        else if (_formation != null && war?.isPostAttacked(_formation.campId, _formation.userId, _formation.id) == false) View.open(WINDOW_ID.PRESIEGE, _formation);
+        if (defence is Slot slot) checkAttackingBeforeAttack(slot);
+        else if (defence is SiegeFormation formation && war?.isPostAttacked(formation.campId, formation.userId, formation.id) == false) View.open(WINDOW_ID.PRESIEGE, formation);
     }
 
-    void checkAttackingBeforeAttack()
+    static void checkAttackingBeforeAttack(Slot slot)
     {
-        if (attacking is { } attack && Runtime.guild?.getMember(attack.userId) is { } mate)
-            confirm(strutil.param(DBC.text.siege_member_n_attacking, mate.name), doAttack);
-        else checkRegisterBeforeAttack();
+        if (attackingOf(slot) is { } attack && Runtime.guild?.getMember(attack.userId) is { } mate)
+            confirm(strutil.param(DBC.text.siege_member_n_attacking, mate.name), doAttack, slot);
+        else checkRegisterBeforeAttack(slot);
     }
 
-    void checkRegisterBeforeAttack()
+    static void checkRegisterBeforeAttack(Slot slot)
     {
-        var first = siege.getRegisterList(_slot!.keepId, _slot.userId, _slot.formationId)?.FirstOrDefault();
+        var first = siege.getRegisterList(slot.keepId, slot.userId, slot.formationId)?.FirstOrDefault();
         if (first != null && first.userId != Runtime.user.id && Runtime.guild?.getMember(first.userId) is { } mate)
-            confirm(strutil.param(DBC.text.siege_member_n_register, mate.name), doAttack);
-        else doAttack();
+            confirm(strutil.param(DBC.text.siege_member_n_register, mate.name), doAttack, slot);
+        else doAttack(slot);
     }
 
-    void doAttack() => View.open(WINDOW_ID.PRESIEGE, _slot);
+    static void doAttack(Slot slot) => View.open(WINDOW_ID.PRESIEGE, slot);
 
     void onCantAttack()
     {

@@ -43,7 +43,8 @@ public sealed partial class SiegeSlotRenderer : ListItem
     }
 
     /// <summary>The mate who is attacking here now.</summary>
-    AttackingMember? attacking => _slot == null ? null : siege.getAttacking(_slot.keepId, _slot.userId, _slot.formationId);
+    AttackingMember? attacking => _slot == null ? null : attackingOf(_slot);
+    static AttackingMember? attackingOf(Slot slot) => siege.getAttacking(slot.keepId, slot.userId, slot.formationId);
     bool isAttacker => siege.getMember(Runtime.user.id)?.attacker != null;
 
     void showTeam(SiegeFormation? formation)
