@@ -27,6 +27,8 @@ static class Knowledge
         "monster.sortMap",
         "monster.initBatchCount",
         "loopevent.pendingLoot",
+        // They have been given, and are shown one after the other.
+        "loot.packs",
         "walkthrough",
         "dungeon.infoChecked",
         "attrgeon.infoChecked",
