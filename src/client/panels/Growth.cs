@@ -40,12 +40,16 @@ sealed record Growth(Monster monster, Strength before, Strength after)
     public static Growth of(Monster monster, S_TALENT_EVOLVE message) =>
         new(monster, now(monster) with { talentStar = message.StarBefore }, now(monster) with { talentStar = message.StarAfter }) { withStars = true, alwaysShowTalent = true };
 
+    /// <summary>The player still has to decide whether he wants the new body.</summary>
     public static Growth of(Monster monster, Physique before, Physique after) => new(monster, now(monster), now(monster)) { physiques = (before, after) };
+
+    /// <summary>It has the new body already, so both are shown from the start.</summary>
+    public static Growth of(Monster monster, S_TRANSFER message) => of(monster, new(message.OldPhysique), new(message.NewPhysique)) with { withStars = true };
 
     /// <summary>The attributes as they were, and how they have changed.</summary>
     public DisplayAttr[] attributes(bool changed)
     {
-        if (physiques is { } built) return changed ? MonsterHelper.getPhysiqueAttrs(monster, built.before, built.after) : MonsterHelper.getMainAttrs(monster, null, null);
+        if (physiques is { } built) return changed || withStars ? MonsterHelper.getPhysiqueAttrs(monster, built.before, built.after) : MonsterHelper.getMainAttrs(monster, null, null);
         var to = changed ? after : before;
         return MonsterHelper.getPowerupAttrs(monster, before.star, before.level, before.talentStar, before.soulLevel, to.star, to.level, to.talentStar, to.soulLevel,
             !changed && alwaysShowTalent);

@@ -24,7 +24,7 @@ public partial class MonsterInfoRect
     public void setPowerup(S_POWERUP message) => play(message.MonsterId, monster => Growth.of(monster, message));
     public void setEvolve(S_EVOLVE message) => play(message.MonsterId, monster => Growth.of(monster, message));
     public void setTalentEvolve(S_TALENT_EVOLVE message) => play(message.MonsterId, monster => Growth.of(monster, message));
-    public void setTransfer(S_TRANSFER message) => play(message.MonsterId, monster => Growth.of(monster, new(message.OldPhysique), new(message.NewPhysique)));
+    public void setTransfer(S_TRANSFER message) => play(message.MonsterId, monster => Growth.of(monster, message));
 
     public void setPhysique(PendingPhysique pending)
     {

@@ -49,6 +49,7 @@ public sealed partial class MonslotMedium
         rimImage.sprite = isChecked ? signs.rimSelect : signs.rimUnselect;
         showCheck(sign);
         setSiegeCount(siege);
+        maxLabel.node.active = _status == MONPLACE.POWERUP && monster.level == monster.maxLevel;
         leaderIcon.node.active = isForTeams && monster.leaderEffect != null;
         updateUIEnable();
         setInactive(inactive);

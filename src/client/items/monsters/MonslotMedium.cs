@@ -24,7 +24,6 @@ public sealed partial class MonslotMedium : ListItem
         showMark(monster.mark >= 2);
         updatePrepareData();
         updateAidData();
-        maxLabel.node.active = _status == MONPLACE.POWERUP && monster.level == monster.maxLevel;
     }
 
     protected override void updateSelect(bool value)

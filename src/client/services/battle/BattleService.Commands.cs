@@ -52,12 +52,8 @@ public sealed partial class BattleService
         battle.operatingUnit = null;
     }
 
-    /// <summary>The battle goes on at least until the server ends it; a refusal is said.</summary>
-    static void giveUpHandler(S_GIVE_UP answer)
-    {
-        if (answer.ErrorCode != 0) View.error(answer.ErrorCode);
-        sys.dispatch(BattleNotification.RESUME);
-    }
+    /// <summary>The battle goes on until the server ends it. It refuses only if there is none any more, which needs no words.</summary>
+    static void giveUpHandler(S_GIVE_UP answer) => sys.dispatch(BattleNotification.RESUME);
 
     static void giveUpNotifyHandler(S_GIVE_UP_NOTIFY message)
     {

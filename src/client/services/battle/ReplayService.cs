@@ -14,7 +14,6 @@ public sealed class ReplayService : ServiceBase
     {
         if (isDone(answer, answer.Result)) return;
         if (answer.Result == S_PLAY.Types.ERROR_CODE.EXPIRED) View.alert(DBC.text.replay_expired);
-        else View.prompt(DBC.text.cannot_during_battle);
         sys.dispatch(ReplayNotification.ENTER_FAILED);
     }
 }

@@ -55,7 +55,7 @@ public partial class CanvasMain
         if (!isPlaced) buttonBox.anchored = inBorder(new(float.MaxValue, float.MinValue));
         backgroundDone.text = DBC.text.completed;
         backgroundIcon.sprite = Config.sprite.getBattleIcon(run!.location!.getBattleType());
-        backgroundCount.text = $"{run.completeCount}/{run.maxCount}";
+        backgroundCount.text = $"{run.curCount}/{run.maxCount}";
         backgroundBtn.selected = run.stopReason != STOP_REASON.SR_NONE;
         backgroundBtn.disabled = View.backgroundComp == BACKGROUND_COMPATIBLE.TRANSPARENT;
     }

@@ -80,6 +80,13 @@ public sealed partial class WindowChat : WindowBase
         if (hidden.Contains((int)data.lastChannel)) data.lastChannel = CHANNEL_TYPE.COMMON;
     }
 
+    /// <summary>In the next guild others speak.</summary>
+    public void forgetGuild()
+    {
+        pageOf(CHANNEL_TYPE.GUILD).clearAll();
+        checkTabs();
+    }
+
     void showPage(CHANNEL_TYPE type)
     {
         curType = type;

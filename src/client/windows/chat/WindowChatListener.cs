@@ -13,6 +13,8 @@ public sealed class WindowChatListener : ListenerBase
         sys.listen(ChatNotification.ADD_CHAT, view.newChatMessage);
         sys.listen(ChatNotification.ADD_WHISPER, view.newWhisperMessage);
         sys.listen(ChatNotification.CHANNEL_ENTERED, view.updateChannel);
+        sys.listen(ChatNotification.GUILD_LEAVED, view.forgetGuild);
+        sys.listen(GuildNotification.INIT, view.checkTabs);
         sys.listen(ChatNotification.SIEGE_ENTERED, view.checkTabs);
         sys.listen(ChatNotification.SIEGE_LEAVED, view.checkTabs);
         sys.listen(ChatNotification.LIVE_ENTERED, view.checkTabs);

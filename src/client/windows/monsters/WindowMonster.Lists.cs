@@ -41,7 +41,6 @@ public partial class WindowMonster
         else monsterArray = [.. reserveBtn.selected ? own.getReserveList() : own.getMainList()];
         if (curWindowType == WINDOW_MONSTER_TYPE.DEFAULT && !reserveBtn.selected)
             for (int free = bag.capacity - bag.Count; free > 0; free--) monsterArray.Add(null);
-        if (curMonster != null) selectIndex = monsterArray.IndexOf(curMonster);
         monsterLine.baseIndex = isOwn && hasReserve ? 1 : 0;
         storageBtn.node.active = curWindowType == WINDOW_MONSTER_TYPE.DEFAULT && hasReserve;
         reserveBtn.node.active = isOwn && (isGrid || hasReserve);
@@ -50,7 +49,16 @@ public partial class WindowMonster
             list.fill(monsterArray);
         }
         showFavourites();
+        markCurrent();
         placeReserve();
+    }
+
+    /// <summary>Wherever it stands now: it may have become a favourite.</summary>
+    void markCurrent()
+    {
+        if (curMonster == null) return;
+        selectMute(selectIndex = monsterArray.IndexOf(curMonster));
+        favGrid.setSelectIndexMute(selectIndex < 0 ? favGrid.datas?.ToList().IndexOf(curMonster) ?? -1 : -1);
     }
 
     /// <summary>The way to the reserve takes the free cell in front of the others.</summary>
@@ -151,7 +159,7 @@ public partial class WindowMonster
             return;
         }
         refreshGrid();
-        selectTop();
+        onCellClicked(0);
     }
 
     void openSortMenu() => View.popui(sortMenu);

@@ -71,8 +71,9 @@ public sealed partial class WindowResult : LootWindow, IGuideAnswers
         switch (key)
         {
             case KEY_FRAME.showBattleResult:
-                showTimes();
+                // The best damage so far is shown before a better one takes its place.
                 showRewards();
+                showTimes();
                 showDuelExit();
                 break;
             case KEY_FRAME.resultShowEnd:

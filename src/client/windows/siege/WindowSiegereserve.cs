@@ -15,7 +15,10 @@ public sealed class WindowSiegereserve : WindowBase
     {
         base.onAwake();
         reserveBtn.onClick = onReserve;
-        defenseList.onClick = index => View.open(WINDOW_ID.MONSTER_BRIEF, defenseList.datas![index]);
+        defenseList.onClick = index =>
+        {
+            if (defenseList.datas![index] is { } monster) View.open(WINDOW_ID.MONSTER_BRIEF, monster);
+        };
         cancelBtn.onClick = static () => sys.dispatch(SiegeEvent.RESERVE_CANCEL);
     }
 
