@@ -14,8 +14,8 @@ public sealed partial class WindowLiveroom
     [Part] ToggleButton pauseBtn;
     [Part] Text speedLabel;
 
-    /// <summary>The owner's duel was shown once. Who has stopped it is not taken back to it.</summary>
-    bool wasFollowed;
+    /// <summary>The owner's rival in the duel that was shown last. Who has stopped it is not taken back to it, but to the next one.</summary>
+    string? followed;
 
     static runtime.battle.Data battle => Runtime.battle;
     static bool inBattle => LevelManager.curScene == SCENE.BATTLE;
@@ -48,10 +48,10 @@ public sealed partial class WindowLiveroom
         if (_lobby != null) banpickPanel.setStatus(_lobby.isClosed, _lobby.status, roomIdle);
         if (_room == null) return;
         banpickPanel.setStatus(_room.isClosed, _room.status, roomIdle);
-        if (_room.status != LIVE_STATUS.BATTLE) wasFollowed = false;
-        else if (!wasFollowed && roomIdle && Runtime.rta.match == null)
+        if (_room.rival is not { } rival) followed = null;
+        else if (followed != rival.name && roomIdle && Runtime.rta.match == null)
         {
-            wasFollowed = true;
+            followed = rival.name;
             sys.dispatch(RTAEvent.SPECTATE, _room.id);
         }
     }
@@ -133,7 +133,7 @@ public sealed partial class WindowLiveroom
     void onReplayEnd()
     {
         curReplayId = 0;
-        wasFollowed = false;
+        followed = null;
         LevelManager.unloadBattle();
         banpickPanel.showEmpty();
         updateRoomStatus();

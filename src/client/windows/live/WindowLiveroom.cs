@@ -34,7 +34,7 @@ public sealed partial class WindowLiveroom : ChatWindow
     protected override void onOpen()
     {
         playerBtn.selected = true;
-        (_room, _lobby, wasFollowed) = (initParam as RTALive, initParam as LobbyDetail, false);
+        (_room, _lobby, followed) = (initParam as RTALive, initParam as LobbyDetail, null);
         refreshTab();
         windowMode();
         banpickPanel.visible = true;
@@ -80,7 +80,7 @@ public sealed partial class WindowLiveroom : ChatWindow
     public override void onReleased()
     {
         (Runtime.battle.windowMode, View.loadingScreen) = (true, banpickPanel);
-        wasFollowed = false;
+        followed = null;
         updateRoomStatus();
     }
 
