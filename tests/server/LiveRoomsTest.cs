@@ -18,13 +18,15 @@ public sealed class LiveRoomsTest : IClassFixture<GameTables>, IDisposable
     public LiveRoomsTest(GameTables tables)
     {
         _ = tables;
-        game.give(static player =>
-        {
-            player.user = player.user.ToBuilder().SetLevel(10).Build();
-            foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon).Take(12)) player.obtain(MonsterRecords.body(row.id), 4, 30);
-        });
+        arm(game);
         _ = game.initial;
     }
+
+    static void arm(TestGame game) => game.give(static player =>
+    {
+        player.user = player.user.ToBuilder().SetLevel(10).Build();
+        foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon).Take(12)) player.obtain(MonsterRecords.body(row.id), 4, 30);
+    });
 
     public void Dispose()
     {
@@ -93,5 +95,33 @@ public sealed class LiveRoomsTest : IClassFixture<GameTables>, IDisposable
         using var other = game.join("Another");
         Assert.Equal("", other.ask<S_QUERY_LOBBY>(C_QUERY_LOBBY.CreateBuilder().SetId(own.Id).Build(), last: false).Lobby.Password);
         Assert.Equal(S_ENTER_LOBBY.Types.ERROR_CODE.WRONG_PASSWORD, other.ask<S_ENTER_LOBBY>(C_ENTER_LOBBY.CreateBuilder().SetId(own.Id).Build(), last: false).Result);
+    }
+
+    [Fact]
+    public void what_happened_in_a_lobby_ends_with_it()
+    {
+        using var other = game.join("Another");
+        arm(other);
+        C_CREATE_LOBBY door = C_CREATE_LOBBY.CreateBuilder().SetName("Quietly").SetTheme(RTA_SEASON_THEME.RST_SCHOOL_INVERSE).Build();
+        int create() => game.ask<S_CREATE_LOBBY>(door, last: false).Lobby.Id;
+        static List<Message> enter(TestGame who, int id) => who.send(C_ENTER_LOBBY.CreateBuilder().SetId(id).Build());
+
+        int own = create();
+        enter(game, own);
+        game.send(pb_chat.C_LOBBY_SPEAK.CreateBuilder().SetContent("Between us").Build());
+        Assert.NotEmpty(enter(other, own).OfType<pb_chat.S_ENTER_LOBBY>().Single().HistoryList);
+        foreach (var one in (TestGame[])[game, other]) one.send(C_LEAVE_LOBBY.DefaultInstance);
+        Assert.Empty(enter(other, own).OfType<pb_chat.S_ENTER_LOBBY>().Single().HistoryList);
+
+        enter(game, own);
+        Assert.Equal(default, game.ask<S_INVITE>(C_INVITE.CreateBuilder().SetTargetId(other.player.id).Build(), last: false).Result);
+        game.send(C_DISBAND_LOBBY.DefaultInstance);
+        Assert.Equal(S_INVITE_AGREE.Types.ERROR_CODE.INVITE_EXPIRED,
+            other.ask<S_INVITE_AGREE>(C_INVITE_AGREE.CreateBuilder().SetInvitorId(game.player.id).Build(), last: false).Result);
+
+        // Whoever begins anew owns nothing any more.
+        own = create();
+        game.send(pb_user.C_ACCOUNT_INITIALIZE.DefaultInstance);
+        Assert.DoesNotContain(other.ask<S_GET_LOBBY_LIST>(C_GET_LOBBY_LIST.DefaultInstance, last: false).LobbyList, lobby => lobby.Id == own);
     }
 }

@@ -15,7 +15,19 @@ sealed class Players(Store store)
     internal HashSet<Player> audience { get; } = [];
 
     /// <summary>What others see of a player or a resident; null if there is nobody with this number.</summary>
-    public Person? about(long id) => Residents.find(id) is { } resident ? Residents.about(resident) : open(id) is { } player ? Person.of(player) : null;
+    public Person? about(long id) => Residents.find(id) is { } resident ? seen(Residents.about(resident)) : open(id) is { } player ? Person.of(player) : null;
+
+    /// <summary>When residents came because a player wanted to see them, and for how many seconds they stay then.</summary>
+    readonly Dictionary<long, long> called = [];
+    const int stay = 1800;
+
+    public void call(long id) => called[id] = Now.seconds;
+
+    Person seen(Person resident)
+    {
+        if (resident.isHere || !called.TryGetValue(resident.id, out long came) || came + stay <= resident.since) return resident;
+        return Now.seconds < came + stay ? resident with { isHere = true, since = came } : resident with { since = came + stay };
+    }
 
     /// <summary>The number of the account's player; null if there is none yet.</summary>
     public long? find(string account) => store.value("SELECT id FROM player WHERE account = $account", ("$account", account)) as long?;

@@ -39,12 +39,13 @@ static class Residents
     {
         if (resident.daysAway > 0) return (false, Now.at(Now.today.AddDays(-resident.daysAway)));
         long first = Now.seconds / timeutil.HOUR_SECOND;
-        bool isHere = comes(first);
-        while (comes(first - 1) == isHere) first--;
+        bool isHere = comes(resident, first);
+        while (comes(resident, first - 1) == isHere) first--;
         return (isHere, first * timeutil.HOUR_SECOND);
-
-        bool comes(long hour) => chance("visit", hour, resident).Next(hoursForVisit) == 0;
     }
+
+    /// <param name="hour">Since the beginning of time.</param>
+    public static bool comes(Resident resident, long hour) => chance("visit", hour, resident).Next(hoursForVisit) == 0;
 
     /// <summary>In the arena: by the level, and up and down by at most forty a day.</summary>
     public static int score(Resident resident)

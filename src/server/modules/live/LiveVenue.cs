@@ -59,7 +59,9 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
     {
         // Whoever fights for himself is the first: residents have no client that could find its side.
         if (Residents.find(first) != null && Residents.find(second) == null) (first, second) = (second, first);
-        foreach (long id in (long[])[first, second]) if (players.open(id) is { } player) engage(player);
+        foreach (long id in (long[])[first, second])
+            if (players.open(id) is { } player) engage(player);
+            else players.call(id);
         var duel = new LiveDuel(players, this, type, theme, chance == 0 ? random.Next(1, int.MaxValue) : chance, first, second);
         running.Add(duel);
         duel.begin(ladder);

@@ -28,6 +28,9 @@ sealed class ResidentDuels(Players players, Ladder ladder, LiveVenue venue, Live
         var chance = Residents.chance("live", period, DBC.residents.Values.First());
         Resident[] all = [.. DBC.residents.Values.Where(static resident => resident.daysAway == 0)];
         chance.Shuffle(all);
+        // Those who are here anyway.
+        long hour = period * seconds / timeutil.HOUR_SECOND;
+        all = [.. all.OrderByDescending(resident => Residents.comes(resident, hour))];
         return [.. Enumerable.Range(0, pairs).Select(i => ((long)all[2 * i].id, (long)all[2 * i + 1].id))];
     }
 
