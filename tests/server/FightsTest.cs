@@ -216,7 +216,7 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
         {
             var recordings = new Recordings(store);
             var (replays, meeting) = (new ReplayModule(recordings), new Meeting(players, recordings, "duel"));
-            return [new BattleModule([meeting], replays), replays, meeting, new SocialModule(players, new(store))];
+            return [new BattleModule([meeting], replays), replays, new WatchModule(players), meeting, new SocialModule(players, new(store))];
         });
         TestGame rival = game.join("Rival"), friend = game.join("Friend");
         foreach (var one in new[] { game, rival }) one.give(static player => { player.obtain(MonsterRecords.body(101), 4, 30); });
@@ -225,6 +225,15 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
         friend.tick();
         game.send(C_CHALLENGE.CreateBuilder().SetUserId(rival.player.id).Build());
         Assert.Equal(BATTLE_TYPE.BTL_ARENA_CHALLENGE, friend.tick().OfType<pb_social.S_PLAYER_UPDATE>().Single().SpectateInfo);
+
+        // Who watches is told when nothing will happen any more.
+        Assert.Equal(default, friend.ask<S_SPECTATE>(C_SPECTATE.CreateBuilder().SetTargetUser(game.player.id).Build(), last: false).Result);
+        game.player.appear(isHere: false);
+        Assert.DoesNotContain(friend.tick(), static message => message is S_CRASH_NOTIFY);
+        Now.during(Now.milliseconds + 10000, () => Assert.Contains(friend.tick(), static message => message is S_CRASH_NOTIFY));
+        game.player.appear(isHere: true);
+        friend.tick();
+
         game.send(C_GIVE_UP.DefaultInstance);
         Assert.True(friend.tick().OfType<pb_social.S_PLAYER_UPDATE>().Single() is { HasSpectateInfo: true, SpectateInfo: BATTLE_TYPE.BTL_NONE });
     }

@@ -1,4 +1,5 @@
 using commdef;
+using tests.boot;
 
 namespace tests.together;
 
@@ -50,6 +51,7 @@ public sealed class InvitationsTest(GameTables tables) : IClassFixture<GameTable
         town.runUntil(() => fennel.ask(static () => Runtime.rtalobby.curLobby!.status) == LIVE_STATUS.BATTLE);
         marrow.run(static () => sys.dispatch(BanpickEvent.ABANDON));
         town.runUntil(() => fennel.ask(static () => Runtime.rta.match == null && Runtime.rtalobby.curLobby!.getMember(Runtime.user.id)!.winCount == 1));
+        Assert.Equal(DBC.text.enemy_abandon_alert, fennel.ask(static () => WholeClient.find("alertLabel")?.get<Text>()!.text));
         town.runUntil(() => marrow.ask(static () => Runtime.rta.match == null && Runtime.rtalobby.curLobby!.status == LIVE_STATUS.IDLE));
     }
 }

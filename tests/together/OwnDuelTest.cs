@@ -1,5 +1,6 @@
 using commdef;
 using pb_rtawatch;
+using tests.boot;
 
 namespace tests.together;
 
@@ -99,5 +100,10 @@ public sealed class OwnDuelTest(GameTables tables) : IClassFixture<GameTables>
         seek(town, fennel);
         town.wait(fennel, isChoosing);
         Assert.False(fennel.ask(static (long id) => Runtime.rta.match!.hasPlayer(id), gone));
+
+        // And whoever closes it while he chooses hears later that he has lost.
+        town.leave(fennel);
+        fennel = town.join("Fennel");
+        town.runUntil(() => fennel.ask(static () => WholeClient.find("alertLabel")?.get<Text>()!.text == DBC.text.left_banpick_alert), () => fennel.ask(Duellists.describe));
     }
 }

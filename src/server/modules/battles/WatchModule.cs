@@ -8,6 +8,9 @@ namespace server.modules.battles;
 /// <summary>Looking at the battles of others while they are fought.</summary>
 sealed class WatchModule(Players players) : IServerModule
 {
+    /// <summary>In seconds. A line that breaks is often there again at once.</summary>
+    const int patience = 10;
+
     readonly Dictionary<Player, Fight> watched = [];
     readonly Dictionary<long, int> speeds = [];
 
@@ -39,6 +42,14 @@ sealed class WatchModule(Players players) : IServerModule
         speeds[player.id] = request.Speed;
         player.fight?.tellWatchers(S_UPDATE_ANIMATION_SPEED.CreateBuilder().SetSpeed(request.Speed).Build());
         return null;
+    }
+
+    /// <summary>Nobody is left before a picture that stands still.</summary>
+    public void tick(Player player)
+    {
+        if (!watched.TryGetValue(player, out var fight) || fight is not { isGone: false, players: [{ isHere: false } absent] } || Now.seconds - absent.since < patience) return;
+        leave(player);
+        player.thenTell(S_CRASH_NOTIFY.DefaultInstance);
     }
 
     public void leave(Player player)
