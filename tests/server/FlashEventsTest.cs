@@ -54,10 +54,8 @@ public sealed class FlashEventsTest(GameTables tables) : IClassFixture<GameTable
         Assert.Contains(game.player.all<pb_monster.RawMonster>(), monster => monster.Value.Base.Template == wanted);
 
         // Whatever else was reached comes by itself when the time for rewards is over.
-        int gold = game.player.user.Gold;
         Now.shift += (state(id).RewardUtc + 1 - Now.seconds) * 1000;
-        game.tick();
-        Assert.True(game.player.user.Gold >= gold + 20000);
+        Assert.Contains(game.tick().OfType<pb_mail.S_ADD>(), static letters => letters.MailDataList.Any(static letter => letter.ItemList.Any(static item => item is { Type: MAIL_ITEM_TYPE.MI_GOLD, Count: 20000 })));
         Assert.Null(FlashEvents.find(game.player, id));
     }
 

@@ -1,3 +1,4 @@
+using client.data;
 using commdef;
 using pb_common;
 using pb_mail;
@@ -5,7 +6,9 @@ using pb_quest;
 using pb_reward;
 using pb_user;
 using server.game;
+using server.modules.events;
 using server.modules.gear;
+using server.modules.guild;
 using server.modules.monsters;
 using server.modules.quests;
 
@@ -159,5 +162,32 @@ public sealed class GoalsTest(GameTables tables) : IClassFixture<GameTables>, ID
         Assert.Equal(start.Zip(sold, static (before, now) => now - before), sold.Zip(sums(), static (before, now) => now - before));
         game.send(pb_rune.C_BUYBACK_RUNE.CreateBuilder().SetRuneId(taken).Build());
         Assert.Equal(kept, sums());
+    }
+
+    /// <summary>The login after that tells of the letters already.</summary>
+    [Fact]
+    public void what_was_earned_comes_by_mail_when_nobody_can_ask_for_it_any_more()
+    {
+        Now.shift += (Now.nextWeek + 36000 - Now.seconds) * 1000;
+        game.tick();
+        game.send(pb_guild.C_JOIN.CreateBuilder().SetGuildId(1100000001).Build());
+        var errand = DBC.guildQuests.Values.First(static errand => errand.condition.type == GUILDQUEST_CONDITION_TYPE.GQCT_ENTER_ARENA_N_TIMES);
+        var shared = DBC.guildQuests.Values.First(static errand => errand.condition.type == GUILDQUEST_CONDITION_TYPE.GQCT_DATA_MEMBER_SUMMON_N_TIMES);
+        var fair = Calendar.fair(Now.day).row.quests.Select(static id => DBC.loopeventQuests[id]).First(static quest => quest.conditionType == LOOPEVENT_QUEST_CONDITION.LAC_GOLD_GAIN);
+        int week = Now.week;
+        game.give(player =>
+        {
+            MissionModule.count(player, MISSION_CONDITION.MC_MONSTER_LEVELUP_N_TIMES, times: 10);
+            Errands.count(player, errand.condition.type, times: errand.condition.count);
+            Errands.count(player, shared.condition.type, times: shared.condition.count);
+            FairQuests.count(player, fair.conditionType, times: fair.conditionCount);
+        });
+        Now.shift += 8 * 86_400_000L;
+        game.restart();
+        var items = game.initial.OfType<pb_mail.S_INIT>().Single().MailDataList.SelectMany(static letter => letter.ItemList).ToList();
+        object[] earned = [DBC.weeklyQuests[2].reward, fair.reward, Errands.reward(errand, week, 1)!, Errands.reward(shared, week, 1)!];
+        Assert.All(earned.Select(runtime.common.Reward.of), reward =>
+            Assert.Contains(items, item => item.Count == reward!.Value.count && GoodsWord.of(item.Type) == GoodsWord.of(reward.Value.kind)));
+        Assert.Equal(items.Count, game.initial.OfType<pb_mail.S_INIT>().Single().MailDataList.Sum(static letter => letter.ItemCount));
     }
 }

@@ -83,13 +83,15 @@ sealed class CraftModule(Random random) : IServerModule
         foreach (int id in request.MonsterIdList)
         {
             var monster = food.add(id, S_DECOMPOSE_MONSTER.Types.ErrorCode.MONSTER_NOT_EXISTS, S_DECOMPOSE_MONSTER.Types.ErrorCode.WRONG_MATERIAL);
-            check(player, recipe, monster.Base.Template, monster.Star);
+            check(recipe, monster.Base.Template, monster.Star);
         }
         foreach (var key in request.StorageIdList)
         {
-            check(player, recipe, key.TemplateId, DBC.monsters.GetValueOrDefault(key.TemplateId)?.defaultStar ?? 0);
+            check(recipe, key.TemplateId, DBC.monsters.GetValueOrDefault(key.TemplateId)?.defaultStar ?? 0);
             food.add(key, S_DECOMPOSE_MONSTER.Types.ErrorCode.NOT_ENOUTH_MONSTER_IN_STORAGE);
         }
+        if (recipe.onlyDuplicate && food.monsters.Select(static monster => monster.Base.Template).Concat(request.StorageIdList.Select(static key => key.TemplateId))
+            .Any(template => isLastGone(player, food, template))) throw new Refused(S_DECOMPOSE_MONSTER.Types.ErrorCode.NOT_DUPLICATE_MONSTER);
         if (food.count == 0 || food.count > recipe.batchMax) throw new Refused(S_DECOMPOSE_MONSTER.Types.ErrorCode.WRONG_MATERIAL);
         if (!player.pay(gold: recipe.costGold * food.count)) throw new Refused(S_DECOMPOSE_MONSTER.Types.ErrorCode.NOT_ENOUGH_GOLD);
         food.eat();
@@ -97,13 +99,15 @@ sealed class CraftModule(Random random) : IServerModule
         return S_DECOMPOSE_MONSTER.CreateBuilder().SetDecomposeId(recipe.id).SetMonsterCount(food.count).Build();
     }
 
-    static void check(Player player, dbc.MonsterDecompose recipe, int template, int star)
+    /// <summary>The bank has given away its own by then, the bag has not.</summary>
+    static bool isLastGone(Player player, Food food, int template) =>
+        player.all<pb_monster.RawMonster>().Count(monster => monster.Value.Base.Template == template) == food.monsters.Count(monster => monster.Base.Template == template)
+        && player.all<pb_monster.StorageMonster>().All(stored => stored.Value.Key.TemplateId != template);
+
+    static void check(dbc.MonsterDecompose recipe, int template, int star)
     {
         if (!DBC.monsters.TryGetValue(template, out var row)) throw new Refused(S_DECOMPOSE_MONSTER.Types.ErrorCode.INVALID_MONSTER_TEMPLATE);
         if (!recipe.schools.Contains(row.school)) throw new Refused(S_DECOMPOSE_MONSTER.Types.ErrorCode.SCHOOL_NOT_MATCH);
         if (row.defaultStar != recipe.star || recipe.onlyOriginStar && star != recipe.star) throw new Refused(S_DECOMPOSE_MONSTER.Types.ErrorCode.STAR_NOT_MATCH);
-        int owned = player.all<pb_monster.RawMonster>().Count(m => m.Value.Base.Template == template) + player.all<pb_monster.StorageMonster>()
-            .Where(m => m.Value.Key.TemplateId == template).Sum(static m => m.Value.Count);
-        if (recipe.onlyDuplicate && owned < 2) throw new Refused(S_DECOMPOSE_MONSTER.Types.ErrorCode.NOT_DUPLICATE_MONSTER);
     }
 }

@@ -43,6 +43,10 @@ sealed class MailModule : IServerModule
         return item.Build();
     }
 
+    /// <summary>Whether a letter can hold such things. Runes and stones that other lists describe are made at once.</summary>
+    public static bool carries(Enum kind) =>
+        Enum.TryParse<MAIL_ITEM_TYPE>("MI_" + GoodsWord.of(kind), out var type) && type is not (MAIL_ITEM_TYPE.MI_RUNE or MAIL_ITEM_TYPE.MI_STONE);
+
     static readonly Dictionary<int, MAIL_ITEM_TYPE> motes = new() { [2] = MAIL_ITEM_TYPE.MI_RAINBOWMON2, [3] = MAIL_ITEM_TYPE.MI_RAINBOWMON3, [4] = MAIL_ITEM_TYPE.MI_RAINBOWMON4 };
 
     /// <summary>Monsters that found no bed. They arrive as they are now.</summary>

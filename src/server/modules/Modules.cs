@@ -118,7 +118,6 @@ static class Modules
             new TrophyModule(),
             new WelfareModule(),
             new TallyModule(),
-            new MailModule(),
             new GuildModule(players, guilds),
             new OfficeModule(players, guilds),
             .. ofGuilds,
@@ -127,6 +126,8 @@ static class Modules
             new KeepModule(sieges),
             new SiegeNews(players, guilds, sieges),
             new GuildquestModule(guilds),
+            // Behind all who may write letters while somebody logs in.
+            new MailModule(),
             new GuildRoomModule(players, guilds, talk),
             new LessonModule(players, ties),
             new SocialModule(players, ties),

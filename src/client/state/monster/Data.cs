@@ -94,8 +94,9 @@ public sealed class Data
     }
 
     /// <summary>Whether the player has more than one, the bank included.</summary>
-    public bool isDuplicated(int templateId) =>
-        bag.Count(monster => monster.templateId == templateId) + (storage.GetValueOrDefault(templateId)?.list.Count ?? 0) > 1;
+    /// <param name="without">So many of them are as good as gone.</param>
+    public bool isDuplicated(int templateId, int without = 0) =>
+        bag.Count(monster => monster.templateId == templateId) + (storage.GetValueOrDefault(templateId)?.list.Count ?? 0) - without > 1;
 
     /// <summary>Enough kinds for the real-time arena.</summary>
     public bool isRTAEnough() =>

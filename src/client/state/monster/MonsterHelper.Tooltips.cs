@@ -59,6 +59,7 @@ public static partial class MonsterHelper
         {
             if (Runtime.user.buffCenter.getMf(school, battleType) is > 0 and var buff) add(text.userbuff, buff);
             if (Runtime.tech.getAdditionalMF() is > 0 and var guild) add(DBC.guildTeches[DBC.clientConstants.mfTechId].name, guild);
+            foreach (var card in Runtime.payment?.runningCards ?? []) add(card.name, card.mfRateUp);
         }
         if (useSuperdrop) add(text.luckycharm, DBC.constants.luckycharmMfAdditional);
         if (Runtime.dungeon?.heroicDict.GetValueOrDefault(dungeonType)?.getDecreaseMF() is > 0 and var decrease) add(text.heroic_mode, $"-{decrease}");

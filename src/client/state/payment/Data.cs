@@ -17,6 +17,9 @@ public sealed class Data
     /// <summary>By day.</summary>
     public readonly Dictionary<int, PaymentGiftVO> giftQuests = [];
 
+    /// <summary>The cards that run, and by how many percent each of them lets the player find more.</summary>
+    public IEnumerable<SubscribeTemplate> runningCards => subscribeDict.Where(static card => !card.Value.expired).Select(static card => DBC.subscribes.GetValueOrDefault(card.Key)).OfType<SubscribeTemplate>();
+
     public int getVoucherCount(int priceId) => vouchers.GetValueOrDefault(priceId)?.count ?? 0;
 
     public void addVoucher(int priceId, int count = 1)

@@ -109,7 +109,10 @@ public sealed class WindowMontainer : WindowBase
     bool isComplete => !_data.isCountStrict || _selections.Count == _data.count;
 
     string? getError(int template) =>
-        _selections.Count >= _data.count ? texts.select_count_max : _data.onlyDuplicate && !Runtime.monster.isDuplicated(template) ? texts.cannot_select_by_no_duplicate : null;
+        _selections.Count >= _data.count ? texts.select_count_max : _data.onlyDuplicate && !Runtime.monster.isDuplicated(template, without: _selections.Count(one => templateOf(one) == template)) ? texts.cannot_select_by_no_duplicate : null;
+
+    static int templateOf(SelectedMonster one) =>
+        Runtime.monster.get(one.monsterId)?.templateId ?? Runtime.monster.getStorageKey(one.storedId)?.TemplateId ?? 0;
 
     string? getError(StoredMonster stored) => getError(stored.templateId);
 

@@ -59,7 +59,8 @@ public abstract partial class FarmWindow : HuntWindow
     {
         stopMf();
         if (_builder == null) return;
-        int mf = teams.Sum(static team => team.mf) + Runtime.user.buffCenter.getMf(school, battleType) + (Runtime.tech?.getAdditionalMF() ?? 0);
+        int mf = teams.Sum(static team => team.mf) + Runtime.user.buffCenter.getMf(school, battleType) + (Runtime.tech?.getAdditionalMF() ?? 0)
+            + (Runtime.payment?.runningCards.Sum(static card => card.mfRateUp) ?? 0);
         if (useSuperdrop) mf += DBC.constants.luckycharmMfAdditional;
         if (heroicDungeon != 0) mf -= Runtime.dungeon.heroicDict[heroicDungeon].getDecreaseMF();
         if (useSuperdrop) mfTweener = Tween.run(_mfRate, mf, countTime, Ease.easeOutQuad, setMfLabel, () => mfTweener = 0);

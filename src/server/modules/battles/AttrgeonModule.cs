@@ -89,6 +89,7 @@ sealed class AttrgeonModule(Random random) : Depths(BATTLE_TYPE.BTL_ATTRGEON, ra
             .AddRangeMonsterTemplate(fight.figures).Build();
     public override Message replayed(Fight fight) => S_REPLAY_RESULT.CreateBuilder().SetResult(fight.result).Build();
 
+    protected override SCHOOL schoolOf(Start start) => (SCHOOL)start.Id;
     protected override Message ending(Start start, ContinuousResult result) => like(S_SINGLE_RESULT.DefaultInstance, result);
 
     protected override void check(Player player, Start start)
@@ -114,9 +115,9 @@ sealed class AttrgeonModule(Random random) : Depths(BATTLE_TYPE.BTL_ATTRGEON, ra
     {
         base.reward(spoils, start, isFirst);
         int[] essences = DBC.attrgeons[(SCHOOL)start.Id].lootEssenceId;
-        int floors = DBC.attrgeonFloors[(SCHOOL)start.Id].Count;
+        int floors = DBC.attrgeonFloors[(SCHOOL)start.Id].Count, finds = spoils.finds;
         for (int size = 0; size < essences.Length; size++)
             if (start.Floor - size * floors / essences.Length is > 0 and var count)
-                spoils.addEssences(essences[size], count + (size == 0 && spoils.player.profits(USERBUFF_TYPE.UBT_DROP_ONE_MORE_ESSENCE_IN_X_ATTRGEON, start.Id) ? 1 : 0));
+                spoils.addEssences(essences[size], count * finds + (size == 0 && spoils.player.profits(USERBUFF_TYPE.UBT_DROP_ONE_MORE_ESSENCE_IN_X_ATTRGEON, start.Id) ? 1 : 0));
     }
 }

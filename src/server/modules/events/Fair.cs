@@ -2,6 +2,7 @@ using commdef;
 using pb_kept;
 using pb_loopevent;
 using server.game;
+using server.modules.quests;
 using Fault = pb_loopevent.S_MC_GET.Types.ERROR_CODE;
 
 namespace server.modules.events;
@@ -42,7 +43,7 @@ static class Fair
         player.all<Fruitmachine>().remove(0);
         player.all<CardMatching>().remove(0);
         player.all<EventInfo>().remove(0);
-        foreach (int quest in player.all<QuestData>().Select(static quest => quest.Key).ToList()) player.all<QuestData>().remove(quest);
+        var earned = FairQuests.end(player, static _ => true);
         FairShop.beginAnew(player);
         // The new cards lie on the table already.
         player.all<FairDay>().put(0, FairDay.CreateBuilder().SetDay(Now.day).Build(), silent: true);
@@ -51,14 +52,14 @@ static class Fair
         // Nobody can ask for these any more.
         if (last.HasExpiredEvent) Leavings.bringHome(player, last.ExpiredEvent);
         if (!canWait) Leavings.bringHome(player, ended);
+        Prizes.forward(player, earned);
     }
 
     static void beginDay(Player player, LoopeventDate now)
     {
         player.set(FairDay.CreateBuilder().SetDay(Now.day).SetHasCards(now.row.game == LOOPEVENT_TYPE.LET_CARD_MATCHING).Build());
         player.all<CardMatching>().remove(0);
-        foreach (int quest in player.all<QuestData>().Select(static quest => quest.Key).Where(static id => DBC.loopeventQuests[id].dailyReset).ToList())
-            player.all<QuestData>().remove(quest);
+        Prizes.forward(player, FairQuests.end(player, static quest => quest.dailyReset));
         player.set(player.get<EventInfo>().ToBuilder().SetTodayActivepoint(0).Build());
         gain(player, DBC.loopeventConstants.loginActivepoint);
     }

@@ -40,6 +40,21 @@ static class FairQuests
     static QuestData of(Player player, LoopeventQuest quest) =>
         player.all<QuestData>().find(quest.id) ?? QuestData.CreateBuilder().SetQuestId(quest.id).SetCurrentValue(0).SetIsCollected(false).Build();
 
+    /// <summary>Their time is over.</summary>
+    /// <returns>What the player had earned and not collected.</returns>
+    public static List<LoopeventQuestReward> end(Player player, Func<LoopeventQuest, bool> ends)
+    {
+        List<LoopeventQuestReward> earned = [];
+        foreach (var (id, state) in player.all<QuestData>().ToList())
+        {
+            var quest = DBC.loopeventQuests.GetValueOrDefault(id);
+            if (quest != null && !ends(quest)) continue;
+            if (quest != null && !state.IsCollected && state.CurrentValue >= quest.conditionCount) earned.Add(quest.reward);
+            player.all<QuestData>().remove(id);
+        }
+        return earned;
+    }
+
     /// <summary>The quest is collected from now on.</summary>
     public static LoopeventQuest collect(Player player, int id)
     {

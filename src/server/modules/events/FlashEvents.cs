@@ -45,7 +45,7 @@ static class FlashEvents
             if (isNew) Shelf.flash.forget(player, id => DBC.flashGoods.GetValueOrDefault(id)?.eventId == now.Id);
             foreach (var step in FlashDays.stepsToCollect(kept).Where(step => isNew || now.CollectProgressRewardList.Contains(step.point)))
             {
-                if (choice(step) is not { Length: > 0 } monsters) Prizes.give(player, reward(player, step));
+                if (choice(step) is not { Length: > 0 } monsters) Prizes.forward(player, reward(player, step));
                 else Leavings.take(player, MonsterRecords.body(monsters[Random.Shared.Next(monsters.Length)]));
             }
         }

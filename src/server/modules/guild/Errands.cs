@@ -4,6 +4,7 @@ using pb_guildquest;
 using pb_kept;
 using server.game;
 using server.modules.events;
+using server.modules.quests;
 using static commdef.GUILDQUEST_CONDITION_TYPE;
 using Guild = server.game.Guild;
 
@@ -13,6 +14,8 @@ namespace server.modules.guild;
 static class Errands
 {
     const int minute = 60, rareOnes = 2;
+    /// <summary>Where a guild keeps the week before this one.</summary>
+    const int last = 1;
     /// <summary>Each resident runs so many of them himself, and brings in a day this part of what all are to do together.</summary>
     const int byResident = 3, daysForAll = 20;
 
@@ -20,9 +23,12 @@ static class Errands
     static bool isShared(GUILDQUEST_CONDITION_TYPE kind) => kind is >= GQCT_DATA_GUILD_GUILDWAR_WIN_N_TIMES and <= GQCT_DATA_MEMBER_RELIGEON_CLEAR_N_TIMES;
 
     /// <summary>They take turns.</summary>
-    public static bool isRare(GuildQuestTemplate errand) => (errand.id + Now.week * rareOnes) % DBC.guildQuests.Count < rareOnes;
+    public static bool isRare(GuildQuestTemplate errand, int week) => (errand.id + week * rareOnes) % DBC.guildQuests.Count < rareOnes;
 
-    public static int rewardedTimes(GuildQuestTemplate errand) => isRare(errand) ? errand.rareCollectCount : errand.normalCollectCount;
+    /// <summary>Null if the errand has brought all that it brings.</summary>
+    /// <param name="times">How often it has been collected, with this time.</param>
+    public static GuildQuestReward? reward(GuildQuestTemplate errand, int week, int times) =>
+        isRare(errand, week) ? times > errand.rareCollectCount ? null : errand.rareReward : times > errand.normalCollectCount ? null : errand.normalReward;
 
     /// <summary>Of a guild, with all that its residents have done by now.</summary>
     public static ErrandWeek of(Guild guild)
@@ -30,17 +36,19 @@ static class Errands
         var week = guild.get<ErrandWeek>();
         if (week.Week != Now.week)
         {
+            // Members who come later still have to hear what it has brought them.
+            if (week.Week > 0) guild.all<ErrandWeek>().put(last, count(guild, week, Math.Min(Now.seconds, Calendar.begin(week.Week + 1))));
             foreach (int member in guild.all<MemberContribution>().Select(static member => member.Key).ToList()) guild.all<MemberContribution>().remove(member);
             week = ErrandWeek.CreateBuilder().SetWeek(Now.week).SetCountedUtc(Calendar.begin(Now.week)).Build();
         }
-        if (Now.seconds - week.CountedUtc >= minute) week = count(guild, week);
+        if (Now.seconds - week.CountedUtc >= minute) week = count(guild, week, Now.seconds);
         guild.set(week);
         return week;
     }
 
-    static ErrandWeek count(Guild guild, ErrandWeek week)
+    static ErrandWeek count(Guild guild, ErrandWeek week, long now)
     {
-        var (begin, from, now) = (Calendar.begin(week.Week), week.CountedUtc, Now.seconds);
+        var (begin, from) = (Calendar.begin(week.Week), week.CountedUtc);
         var residents = guild.members.Select(static member => Residents.find(member.Key)).OfType<Resident>().Where(static resident => resident.daysAway == 0).ToList();
         var counted = week.ToBuilder().SetCountedUtc(now);
         foreach (var errand in DBC.guildQuests.Values.Where(static errand => isShared(errand.condition.type)))
@@ -148,6 +156,22 @@ static class Errands
     public static int progress(Player player, ErrandWeek home, GuildQuestTemplate errand) =>
         isShared(errand.condition.type) ? times(home, errand.condition.type) : of(player, errand).CurrentValue;
 
+    /// <summary>What a week has brought the player beyond that which he has collected. Its chests are for those who still live there.</summary>
+    static List<object> notCollected(Player player, ErrandWeek own, Guild? home)
+    {
+        if (home == null || of(home).Week == own.Week || home.all<ErrandWeek>().find(last) is not { } shared || shared.Week != own.Week) return [];
+        var all = shared.ToBuilder();
+        foreach (var deed in own.DeedList) add(all, deed.Kind, deed.Times);
+        var (week, earned) = (all.Build(), new List<object>());
+        foreach (var errand in DBC.guildQuests.Values)
+            for (int times = of(player, errand).CollectTimes + 1; progress(player, week, errand) >= errand.condition.count * times && reward(errand, own.Week, times) is { } reached; times++)
+                earned.Add(reached);
+        if (home.members.find((int)player.id) != null)
+            foreach (var step in DBC.guildQuestProgresses.Where(step => step.point <= week.Point && !own.ChestList.Contains(step.id)))
+                earned.AddRange(DBC.guildChests[step.chestId].items);
+        return earned;
+    }
+
     /// <summary>
     /// The week of a player belongs to the guild in which he was first, as long as that one stands. What he has done for it since he was
     /// asked last comes home with this.
@@ -160,6 +184,7 @@ static class Errands
         if (week.Week != Now.week)
         {
             if (now == null) return null;
+            Prizes.forward(player, notCollected(player, week, guilds.find(week.GuildId)));
             foreach (int errand in player.all<GuildQuestData>().Select(static errand => errand.Key).ToList()) player.all<GuildQuestData>().remove(errand);
             week = ErrandWeek.CreateBuilder().SetWeek(Now.week).SetGuildId(now.id).Build();
         }

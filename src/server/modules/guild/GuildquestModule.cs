@@ -38,7 +38,7 @@ sealed class GuildquestModule(Guilds guilds) : IServerModule
         var week = Errands.of(home);
         return S_INIT.CreateBuilder()
             .SetData(GuildData.CreateBuilder().SetGuildId(home.id).SetPoint(week.Point).SetEndUtc(Calendar.begin(week.Week + 1)).SetData(totals(week)))
-            .AddRangeQuest(DBC.guildQuests.Values.Select(errand => Errands.of(player, errand).ToBuilder().SetIsRare(Errands.isRare(errand))
+            .AddRangeQuest(DBC.guildQuests.Values.Select(errand => Errands.of(player, errand).ToBuilder().SetIsRare(Errands.isRare(errand, Now.week))
                 .SetCurrentValue(Errands.progress(player, week, errand)).Build()))
             .AddRangeCollectedProgressReward(player.get<ErrandWeek>().ChestList).Build();
     }
@@ -86,8 +86,7 @@ sealed class GuildquestModule(Guilds guilds) : IServerModule
         if (times > errand.maxCollectCount) throw new Refused(Reward.ALREADY_COLLECTED);
         if (Errands.progress(player, Errands.of(home), errand) < errand.condition.count * times) throw new Refused(Reward.NOT_COMPLETED);
         player.all<GuildQuestData>().put(errand.id, state.ToBuilder().SetCollectTimes(times).Build());
-        var reward = Errands.isRare(errand) ? errand.rareReward : errand.normalReward;
-        if (times <= Errands.rewardedTimes(errand)) Goods.give(player, reward.type, reward.param, reward.count);
+        if (Errands.reward(errand, Now.week, times) is { } reward) Goods.give(player, reward.type, reward.param, reward.count);
         if (home == own) Errands.collect(home, player.id, errand);
         return S_GET_QUEST_REWARD.CreateBuilder().SetQuestId(errand.id).Build();
     }

@@ -53,7 +53,7 @@ sealed class ChallengeModule(IEnumerable<Expedition> venues) : IServerModule
             CT_MONSTER_LEVELUP => Standing.monsters(player, monster => monster.Level >= first
                 && DBC.monsters[monster.Base.Template].familyId != DBC.monsterConstants.rainbowmonFamily) > 0,
             CT_MONSTER_EVOLUTION => Standing.monsters(player, monster => monster.Star >= first && monster.Star > DBC.monsters[monster.Base.Template].defaultStar) > 0,
-            CT_MONSTER_COUNT_GE => Standing.monsters(player, static _ => true) >= first,
+            CT_MONSTER_COUNT_GE => player.all<pb_monster.RawMonster>().count + player.all<pb_monster.StorageMonster>().Sum(static stored => stored.Value.Count) >= first,
             CT_PASS_TOWER => Standing.towerTop(player, (TOWER_DIFFICULTY)first) >= second,
             CT_SCENARIO_PASS => DBC.scenarioFloors.GetValueOrDefault(first) is { } floor
                 && Standing.hasWon(player, floor.chapterId, (DIFFICULTY)second, DBC.scenarios[floor.chapterId].battles.Length),

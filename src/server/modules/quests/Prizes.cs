@@ -1,4 +1,5 @@
 using pb_common;
+using pb_mail;
 using runtime.common;
 using server.game;
 
@@ -7,11 +8,26 @@ namespace server.modules.quests;
 /// <summary>Rewards of any list. The client has a note for most of them; gear and boxes are shown in a chest of their own.</summary>
 static class Prizes
 {
+    const int forgottenText = 6;
+
     /// <returns>Somebody new, whom the answer introduces.</returns>
-    public static MonsterBase? give(Player player, params IEnumerable<object> rows)
+    public static MonsterBase? give(Player player, params IEnumerable<object> rows) => give(player, read(rows));
+
+    /// <summary>What somebody has earned, when he can't ask for it any more. It comes by mail, but for the few things that no letter holds.</summary>
+    public static void forward(Player player, params IEnumerable<object> rows)
+    {
+        var all = read(rows);
+        MailItem[] items = [.. all.Where(static reward => MailModule.carries(reward.kind)).Select(static reward => MailModule.item(reward.kind, reward.param, reward.count))];
+        if (items.Length > 0) MailModule.send(player, forgottenText, items);
+        give(player, all.FindAll(static reward => !MailModule.carries(reward.kind)));
+    }
+
+    static List<Reward> read(IEnumerable<object> rows) => [.. rows.Select(Reward.of).OfType<Reward>().Where(static reward => Convert.ToInt32(reward.kind) != 0)];
+
+    static MonsterBase? give(Player player, List<Reward> rewards)
     {
         var goods = new Goods(player);
-        foreach (var reward in rows.Select(Reward.of).OfType<Reward>()) goods.add(reward.kind, reward.param, reward.count);
+        foreach (var reward in rewards) goods.add(reward.kind, reward.param, reward.count);
         var gear = Loot.CreateBuilder().AddRangeRuneId(goods.loot.RuneIdList).AddRangeStone(goods.loot.StoneList).AddRangePickId(goods.loot.PickIdList).Build();
         if (!gear.Equals(Loot.DefaultInstance)) player.tell(pb_loot.S_PACK.CreateBuilder().SetLoot(gear).Build());
         return goods.monster;

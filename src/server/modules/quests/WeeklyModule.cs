@@ -3,6 +3,7 @@ using pb_quest;
 using protocol;
 using server.game;
 using WeeklyData = runtime.quest.WeeklyData;
+using WeeklyQuestVO = runtime.quest.WeeklyQuestVO;
 
 namespace server.modules.quests;
 
@@ -42,13 +43,28 @@ sealed class WeeklyModule : IServerModule
         var known = weeks.find(week);
         if (known == null)
         {
-            foreach (int old in weeks.Select(static w => w.Key).ToList()) weeks.remove(old);
+            foreach (var (old, left) in weeks.ToList())
+            {
+                weeks.remove(old);
+                Prizes.forward(player, notCollected(new(left)));
+            }
             int[] rewards = [.. DBC.weeklyPoints.Keys];
             known = WeeklyQuestData.CreateBuilder().SetPointRewardId(rewards[week % rewards.Length]).Build();
         }
         if (!known.HasWeekday || known.Weekday != weekday) weeks.put(week, known = known.ToBuilder().SetWeekday(weekday).Build());
         return known;
     }
+
+    /// <summary>Its quests, and its present if they bring enough points for it.</summary>
+    static IEnumerable<object> notCollected(WeeklyData week)
+    {
+        var done = week.quests.Values.Where(quest => !quest.getted && isDone(week, quest)).ToList();
+        foreach (var quest in done) yield return quest.template.reward;
+        if (!week.pointRewardGot && DBC.weeklyPoints.GetValueOrDefault(week.pointRewardId) is { } row && week.point + done.Count * pointsForQuest >= row.needPoint)
+            yield return row.reward;
+    }
+
+    static bool isDone(WeeklyData week, WeeklyQuestVO quest) => week.statistic.get(quest.template.conditionType, quest.template.conditionParam) >= quest.maxValue;
 
     static void change(Player player, Action<WeeklyQuestData.Builder> change)
     {
@@ -115,8 +131,7 @@ sealed class WeeklyModule : IServerModule
         var quest = week.quests.GetValueOrDefault(request.QuestId) ?? throw new Refused(S_WEEKLY_GET_REWARD.Types.ERROR_CODE.INVALID_QUEST);
         if (quest.day > week.day) throw new Refused(S_WEEKLY_GET_REWARD.Types.ERROR_CODE.NOT_OPENED);
         if (quest.getted) throw new Refused(S_WEEKLY_GET_REWARD.Types.ERROR_CODE.ALREADY_COLLECTED);
-        if (week.statistic.get(quest.template.conditionType, quest.template.conditionParam) < quest.maxValue)
-            throw new Refused(S_WEEKLY_GET_REWARD.Types.ERROR_CODE.NOT_COMPLETED);
+        if (!isDone(week, quest)) throw new Refused(S_WEEKLY_GET_REWARD.Types.ERROR_CODE.NOT_COMPLETED);
         change(player, week => week.AddQuestCollected(quest.id).SetPoint(week.Point + pointsForQuest));
         Prizes.give(player, quest.template.reward);
         return S_WEEKLY_GET_REWARD.CreateBuilder().SetQuestId(quest.id).Build();

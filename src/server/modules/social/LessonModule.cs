@@ -123,8 +123,8 @@ sealed class LessonModule(Players players, Ties ties) : IServerModule
     {
         ties.remove(lessons);
         if (players.open(lessons.to) is not { } mentor) return;
-        long[] waiting = [.. mentor.get<Lessons>().EnergyIdList.Where(id => id != lessons.from)];
-        change(mentor, book => book.ClearEnergyId().AddRangeEnergyId(waiting));
+        // His share of the last day waits for nobody any more.
+        if (mentor.get<Lessons>().EnergyIdList.Contains(lessons.from)) takeShare(mentor, lessons.from);
     }
 
     S_MENTEE_DISBAND leaveMentor(Player player, C_MENTEE_DISBAND asked)
@@ -156,11 +156,16 @@ sealed class LessonModule(Players players, Ties ties) : IServerModule
     S_MENTOR_DAILY_ENERGY takeFromPupil(Player player, C_MENTOR_DAILY_ENERGY asked)
     {
         if (pupil(player.id, asked.MenteeId) == null) throw new Refused(S_MENTOR_DAILY_ENERGY.Types.ERROR_CODE.INVALID_MENTEE);
-        var book = player.get<Lessons>();
-        if (!book.EnergyIdList.Contains(asked.MenteeId)) throw new Refused(S_MENTOR_DAILY_ENERGY.Types.ERROR_CODE.MENTEE_ENERGY_NOT_READY);
-        player.set(book.ToBuilder().ClearEnergyId().AddRangeEnergyId(book.EnergyIdList.Where(id => id != asked.MenteeId)).SetEnergies(book.Energies + 1).Build());
-        player.gainEnergy(rules.mentorDailyEnergy);
+        if (!player.get<Lessons>().EnergyIdList.Contains(asked.MenteeId)) throw new Refused(S_MENTOR_DAILY_ENERGY.Types.ERROR_CODE.MENTEE_ENERGY_NOT_READY);
+        takeShare(player, asked.MenteeId);
         return S_MENTOR_DAILY_ENERGY.CreateBuilder().SetMenteeId(asked.MenteeId).Build();
+    }
+
+    void takeShare(Player mentor, long pupil)
+    {
+        long[] waiting = [.. mentor.get<Lessons>().EnergyIdList.Where(id => id != pupil)];
+        change(mentor, book => book.ClearEnergyId().AddRangeEnergyId(waiting).SetEnergies(book.Energies + 1));
+        mentor.gainEnergy(rules.mentorDailyEnergy);
     }
 
     /// <summary>A rune fit for somebody who begins. It finds its place in a full bag too.</summary>
