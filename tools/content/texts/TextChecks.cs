@@ -55,7 +55,7 @@ static partial class TextChecks
     /// <summary>The reasons that the server gives when it refuses something; 0 is success.</summary>
     static IEnumerable<string> answers() =>
         from type in typeof(commdef.SCHOOL).Assembly.GetTypes()
-        where type.IsEnum && type.Name is "ERROR_CODE" or "FORMATION_ERROR" or "MATERIAL_ERROR"
+        where type.IsEnum && type.Name is "ERROR_CODE" or "ErrorCode" or "FORMATION_ERROR" or "MATERIAL_ERROR"
         from name in Enum.GetNames(type)
         where Convert.ToInt32(Enum.Parse(type, name)) != 0
         select name;
