@@ -7,6 +7,7 @@ public sealed class ChatTest : WindowClient
     const long friend = 2, stranger = 3;
 
     int timeouts;
+    string? prompted;
 
     public ChatTest()
     {
@@ -46,6 +47,24 @@ public sealed class ChatTest : WindowClient
         tabs.selectIndex = (int)CHANNEL_TYPE.WHISPER;
         Assert.Equal(0, Runtime.chat.getUnread(0));
     }
+
+    [Fact]
+    public void whoever_has_spoken_types_on_and_hears_when_there_is_no_more_room()
+    {
+        open();
+        var field = window.node.below<TextInput>().First();
+        field.focus();
+        t.run();
+        t.type("Hello");
+        t.press(Key.enter);
+        t.run(0.1);
+        Assert.True(field.focused);
+        sys.listen(GameEvent.PROMPT, onPrompt);
+        t.type(new('a', DBC.chatConstants.contentLength + 1));
+        Assert.Equal(DBC.text.chat_too_long, prompted);
+    }
+
+    void onPrompt(string text) => prompted = text;
 
     [Fact]
     public void an_answered_invitation_does_not_end_a_later_one()

@@ -18,7 +18,8 @@ public sealed partial class WindowChat
     void bindSpeaking()
     {
         inputField.limit = DBC.chatConstants.contentLength;
-        inputField.entered += _ => onSubmit();
+        inputField.overflowed += static () => View.prompt(DBC.text.chat_too_long);
+        inputField.entered += onEnter;
         inputField.changed += _ => checkWords();
         checkWords();
         submitBtn.onClick = onSubmit;
@@ -80,6 +81,13 @@ public sealed partial class WindowChat
     }
 
     void checkWords() => submitBtn.disabled = inputField.text.Trim() == "";
+
+    /// <summary>Enter takes the field away from the keyboard. Whoever has said something may go on.</summary>
+    void onEnter(string text)
+    {
+        onSubmit();
+        if (text.Trim() != "") UIClock.callLater(() => { if (isFront()) inputField.focus(); });
+    }
 
     void onSubmit() => send(inputField.text.Trim(), 0);
     void onSendEmoji(int emoji) => send("", emoji);

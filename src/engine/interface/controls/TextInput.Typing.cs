@@ -9,17 +9,19 @@ public partial class TextInput
     {
         composed = "";
         string before = typed[..Math.Min(at, from)], after = typed[Math.Max(at, from)..];
+        bool isFull = false;
         for (int i = 0; i < letters.Length; i++)
         {
             // Characters outside of the first plane come as a pair and go in as one.
             int length = char.IsSurrogatePair(letters, i) ? 2 : 1;
-            if (limit > 0 && before.Length + after.Length + length > limit) break;
+            if (isFull = limit > 0 && before.Length + after.Length + length > limit) break;
             string taken = length == 2 ? letters.Substring(i++, 2) : accept(before, after, letters[i]);
             before += taken;
         }
         at = from = before.Length;
         if (before + after != typed) replace(before + after);
         else show();
+        if (isFull) overflowed?.Invoke();
     }
 
     string accept(string before, string after, char letter)

@@ -46,6 +46,8 @@ public sealed partial class TextInput : Component, IPointer
 
     /// <summary>The text has changed, by typing or by code.</summary>
     public event Action<string>? changed;
+    /// <summary>Something was left out because there is no room for it.</summary>
+    public event Action? overflowed;
     /// <summary>Enter was pressed; comes before <see cref="ended"/>.</summary>
     public event Action<string>? entered;
     /// <summary>The edit is over, by a key or because something else was pressed.</summary>
