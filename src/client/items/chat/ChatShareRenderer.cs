@@ -10,7 +10,11 @@ public sealed class ChatShareRenderer : ChatBaseRenderer
 
     Shared? _data;
 
-    protected override void onAwake() => linkBtn.onClick = onClickLink;
+    protected override void onAwake()
+    {
+        linkBtn.onClick = onClickLink;
+        EventTriggerListener.Get(nameLabel).onClick = () => showSpeaker(_data == null ? null : new(_data.userId, _data.userName, ""));
+    }
 
     public void setData(Shared share, bool isHistory, long time)
     {
