@@ -4,7 +4,7 @@ using runtime.rtawatch;
 /// <summary>Shows something of the player's to others: to the town, to the guild, to a friend, or to all of them.</summary>
 public sealed class WindowShare : WindowBase
 {
-    [Part] Text titleLabel, countLabel;
+    [Part] Text titleLabel, countLabel, receiversLabel;
     [Part] TextInput inputField;
     [Part] ToggleButton channelBtn, guildBtn;
     [Part] Button friendBtn, shareBtn;
@@ -46,7 +46,16 @@ public sealed class WindowShare : WindowBase
         updateShare();
     }
 
-    void updateShare() => shareBtn.disabled = !chatEnable && !guildEnable && friendId == 0;
+    /// <summary>Town and guild stay as they were last time, which is easily overlooked. So it says who will see it.</summary>
+    void updateShare()
+    {
+        List<string> receivers = [];
+        if (chatEnable) receivers.Add(channelBtn.label);
+        if (guildEnable) receivers.Add(guildBtn.label);
+        if (friendId != 0) receivers.Add(friendBtn.label);
+        receiversLabel.text = receivers.Count == 0 ? "" : strutil.param(DBC.text.share_goes_to, string.Join(" + ", receivers));
+        shareBtn.disabled = receivers.Count == 0;
+    }
 
     void setFriend(long id, string label)
     {
