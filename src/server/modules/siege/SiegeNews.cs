@@ -92,7 +92,9 @@ sealed class SiegeNews(Players players, Guilds guilds, Sieges sieges) : IServerM
     {
         if (guilds.of(player.id) is not { } guild) return S_INIT.DefaultInstance;
         var siege = sieges.running(guild);
-        var (phase, end) = siege is not { decided: not 0 } ? (SiegeClock.phase, SiegeClock.phaseEnd)
+        // Whoever has no siege waits for the next one, whatever the others are doing.
+        var (phase, end) = siege == null ? (SiegeClock.phase, SiegeClock.phase == GLOBAL_PHASE.GP_PREPARATION ? SiegeClock.phaseEnd : SiegeClock.cycleEnd)
+            : siege.decided == 0 ? (SiegeClock.phase, SiegeClock.phaseEnd)
             : (GLOBAL_PHASE.GP_POSTWAR, siege.status == WAR_STATUS.WS_END ? SiegeClock.cycleEnd : siege.end);
         var state = S_INIT.CreateBuilder().SetPhase(phase).SetPhaseEndUtc(end).SetIsEnroll(Sieges.isEnrolled(guild)).AddRangePreset(Plans.of(guild))
             .AddRangeFormation(Defences.own(player)).SetGuildHistory(SiegeRanks.history(guilds, guild))
