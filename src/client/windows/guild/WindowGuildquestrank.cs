@@ -2,7 +2,7 @@
 public sealed class WindowGuildquestrank : WindowBase
 {
     [Part] Button typeBtn;
-    [Part] Box typeMenu;
+    [Part] Box typeMenu, emptyObj;
     [Part] DataListVirtual typeList, list;
 
     /// <summary>The first one stands for all.</summary>
@@ -27,6 +27,7 @@ public sealed class WindowGuildquestrank : WindowBase
         typeList.setSelectIndexMute(0);
         (typeBtn.label, questGroupId) = (DBC.text.all, 0);
         list.fill([]);
+        emptyObj.active = false;
         sys.dispatch(GuildQuestEvent.GET_CONTRIBUTION);
     }
 
@@ -40,5 +41,6 @@ public sealed class WindowGuildquestrank : WindowBase
     public void showQuestContribution()
     {
         list.fill(Runtime.gquest?.getContributions(questGroupId) ?? []);
+        emptyObj.active = list.datas.Count == 0;
     }
 }
