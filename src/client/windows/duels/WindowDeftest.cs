@@ -73,6 +73,7 @@ public sealed class WindowDeftest : WindowBase
         }
         _builder!.update();
         leaderLabel.setLeader(_builder.leader);
+        testBtn.disabled = _builder.getCount() == 0;
         sys.dispatch(PrepareEvent.REFRESH_LIST);
     }
 
