@@ -68,6 +68,11 @@ static partial class DeadEnds
         player.takeFaults();
         reopen();
         string[] found = player.ask(buttons);
+        for (int left = patience; left > 0 && found.Length == 0; left--)
+        {
+            player.goOn();
+            found = player.ask(buttons);
+        }
         Assert.NotEmpty(found);
         foreach (string button in found)
         {
