@@ -106,6 +106,9 @@ public sealed class BrokenLinesTest : IDisposable
         sys.dispatch(MonsterEvent.BUY_BAG);
         client.tap("yesBtn");
         client.runUntil(static () => !Network.connected);
+        // The next line leads nowhere either.
+        client.runUntil(static () => Network.connected);
+        client.runUntil(static () => !Network.connected);
         proxy.delay = 0;
         client.runUntil(static () => !View.isWaitingOpcode);
         Assert.True(Network.connected);

@@ -89,6 +89,7 @@ public sealed partial class NetworkKeeper
         View.loadingScreen?.setText("");
         // Only a session that stands asks once more for what got lost on the way.
         if (!Network.startCount) sys.dispatch(GameEvent.CANCEL_MASK);
+        else awaitAnswer();
         sys.dispatch(ChatEvent.SERVER_CONNECT);
         sys.dispatch(GameEvent.SERVER_CONNECT);
     }
