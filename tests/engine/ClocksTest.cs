@@ -73,4 +73,16 @@ public sealed class ClocksTest : IDisposable
         run(0.2);
         Assert.Equal(["one", "two", "three", "four"], caller.said);
     }
+
+    /// <summary>It asks the system for a clock of its own, and must not be wrong about how that answers.</summary>
+    [Fact]
+    public void a_steady_watch_goes_as_fast_as_others()
+    {
+        var (outer, steady) = (System.Diagnostics.Stopwatch.StartNew(), new SteadyWatch());
+        steady.Restart();
+        var inner = System.Diagnostics.Stopwatch.StartNew();
+        Thread.Sleep(30);
+        long least = inner.ElapsedMilliseconds, measured = steady.ElapsedMilliseconds;
+        Assert.InRange(measured, least - 1, outer.ElapsedMilliseconds + 1);
+    }
 }

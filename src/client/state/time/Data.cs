@@ -1,11 +1,9 @@
-using System.Diagnostics;
-
 namespace runtime.time;
 
 /// <summary>The server's clock, which all moments that it names belong to. It goes on by itself between two logins.</summary>
 public sealed class Data
 {
-    readonly Stopwatch _sw = new();
+    readonly SteadyWatch _sw = new();
     long gameStartUTCMs, savedTick;
 
     /// <summary>Whole hours east of UTC.</summary>
