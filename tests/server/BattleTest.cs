@@ -138,6 +138,7 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         foreach (var skill in DBC.skills.Values)
         {
             Assert.True(Enumerable.Range(1, 60).Any(seed => tell(new(seed), skill.id) != ""), $"{skill.name} does nothing.");
+            Assert.True(skill.isPassive || skill.effects.Any(static row => row.isActive && SceneBattle.kindsOf(row.target).Length > 0), $"Players find nobody to tap for {skill.name}.");
             for (int level = 2; level <= skill.maxLevel; level++) Assert.True(differ(skill, level), $"Level {level} of {skill.name} changes nothing.");
         }
     }

@@ -230,7 +230,7 @@ sealed class Battle
             if (move.choice == SPELL_TARGET.ST_NONE) chosen = null;
             return CommandFault.none;
         }
-        if (chosen == null || chosen.camp != (move.choice == SPELL_TARGET.ST_ENEMY ? 3 - fighter.camp : fighter.camp)) return CommandFault.noTarget;
+        if (chosen == null || chosen.camp != (Aims.all[move.choice].helps ? fighter.camp : 3 - fighter.camp)) return CommandFault.noTarget;
         if (!chosen.alive) return CommandFault.deadTarget;
         if (chosen.isAway) return CommandFault.awayTarget;
         if (chosen.camp == fighter.camp || Aims.open(ground.around(fighter).Where(other => other.camp != fighter.camp)).Contains(chosen)) return CommandFault.none;

@@ -35,7 +35,7 @@ sealed class Casting(Ground ground, Fighter caster, Move move, Fighter? chosen, 
     void shoot(SkillEffect row, bool joins)
     {
         int eyes = row.extraEffects.FirstOrDefault(static extra => extra.effect == SPELL_EFFECT.SE_CHANGE_DICE) is { } dice ? ground.roll(dice.param1, dice.param2) : 0;
-        var targets = Aims.of(ground, row.target, caster, chosen);
+        var targets = Aims.all[row.target].reach(ground, caster, chosen);
         var reached = reach(row, targets, eyes > 0 ? share * eyes : share);
         if (reached.Count == 0) return;
         if (!joins) shots.Add(new(reached, eyes));

@@ -39,7 +39,7 @@ static class Choice
         if (row.action == SPELL_ACTION.SA_ATTACK) return true;
         if (row.action == SPELL_ACTION.SA_HEAL && isHurt(fighter.camp, needsHelp, near)) return true;
         if (row.target == SPELL_TARGET.ST_ALLY_CAN_RESURRECT) return near.Any(isFallen);
-        bool helps = row.target is not (SPELL_TARGET.ST_ENEMY or SPELL_TARGET.ST_ENEMY_ALL or SPELL_TARGET.ST_ENEMY_RANDOM);
+        bool helps = Aims.all[row.target].helps;
         Fighter[] concerned = row.target == SPELL_TARGET.ST_SELF ? [fighter] : [.. near.Where(other => other.alive && other.camp == fighter.camp == helps)];
         return Array.Exists(row.extraEffects, extra => brings(extra, fighter.camp, concerned));
     }
@@ -83,7 +83,7 @@ static class Choice
     {
         if (move.choice == SPELL_TARGET.ST_NONE) return null;
         if (move.choice == SPELL_TARGET.ST_ALLY_CAN_RESURRECT) return Aims.fallen(ground, fighter).FirstOrDefault();
-        bool helps = move.choice == SPELL_TARGET.ST_ALLY;
+        bool helps = Aims.all[move.choice].helps;
         var near = ground.around(fighter).Where(other => other.camp == fighter.camp == helps);
         var open = helps ? [.. near] : Aims.open(near);
         int frontLine = ground.rules.frontLine;

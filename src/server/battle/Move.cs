@@ -1,5 +1,6 @@
 using commdef;
 using dbc;
+using server.battle.deeds;
 
 namespace server.battle;
 
@@ -39,8 +40,7 @@ sealed class Move(int number, int template, int level)
     public IEnumerable<SkillEffect> rowsOf(int trigger) => row.effects.Skip(trigger).Take(trigger == triggers.Count - 1 ? row.effects.Length : 1);
 
     /// <summary>Whom the player has to choose for it; nothing if there is no choice.</summary>
-    public SPELL_TARGET choice => deeds.Select(static effect => effect.target)
-        .FirstOrDefault(static target => target is SPELL_TARGET.ST_ENEMY or SPELL_TARGET.ST_ALLY or SPELL_TARGET.ST_ALLY_CAN_RESURRECT);
+    public SPELL_TARGET choice => deeds.Select(static effect => effect.target).FirstOrDefault(static target => Aims.all[target].isChosen);
 
     public bool attacks => deeds.Any(static effect => effect.action == SPELL_ACTION.SA_ATTACK);
 }

@@ -36,7 +36,7 @@ static class Occasions
     {
         if (!owner.alive || owner.forgets || !holds(move.triggers[trigger], owner, move)) return;
         foreach (var row in move.rowsOf(trigger).Where(row => Saplings.hasRoom(row, who)))
-            foreach (var target in Aims.of(ground, row.target, owner, by))
+            foreach (var target in Aims.all[row.target].reach(ground, owner, by))
                 new Deed(ground, owner, move, row, target) { about = who, points = points }.happen();
     });
 

@@ -3,30 +3,34 @@ using static commdef.SPELL_TARGET;
 
 namespace server.battle.deeds;
 
-/// <summary>Whom a skill reaches.</summary>
+/// <summary>Whom skills reach: one line for each kind of target, and whatever the server asks about it stands there.</summary>
 static class Aims
 {
-    /// <param name="chosen">Whom somebody has pointed out, or who has set off a passive skill.</param>
-    public static IReadOnlyList<Fighter> of(Ground ground, SPELL_TARGET kind, Fighter caster, Fighter? chosen)
+    /// <param name="helps">It is meant for friends.</param>
+    /// <param name="reach">Finds them. Who is chosen has been pointed out, or has set off a passive skill.</param>
+    public sealed record Aim(bool helps, Func<Ground, Fighter, Fighter?, IReadOnlyList<Fighter>> reach)
     {
-        var near = ground.around(caster);
-        List<Fighter> allies() => [.. near.Where(other => other.camp == caster.camp)];
-        List<Fighter> enemies() => [.. near.Where(other => other.camp != caster.camp)];
-        return kind switch
-        {
-            ST_SELF => [caster],
-            ST_TRIGGER_TARGET => chosen is { alive: true } ? [chosen] : [],
-            ST_ENEMY or ST_ALLY => chosen is { alive: true, isAway: false } ? [chosen] : [],
-            ST_ALLY_ALL => allies(),
-            ST_ENEMY_ALL => enemies(),
-            ST_ENEMY_RANDOM => enemies() is { Count: > 0 } all ? [ground.pick(all)] : [],
-            ST_ALLY_LEAST_HP => weakest(allies()),
-            ST_ALLY_LEAST_HP_EXCEPT_SELF => weakest(allies().Where(ally => ally != caster)),
-            ST_ALLY_CAN_RESURRECT => chosen?.canReturn() == true ? [chosen] : [.. fallen(ground, caster).Take(1)],
-            _ => throw new NotSupportedException($"No skill of this game aims at {kind}.")
-        };
+        /// <summary>Somebody has to say which one.</summary>
+        public bool isChosen { get; init; }
     }
 
+    public static readonly Dictionary<SPELL_TARGET, Aim> all = new()
+    {
+        [ST_SELF] = new(true, static (_, caster, _) => [caster]),
+        [ST_TRIGGER_TARGET] = new(false, static (_, _, chosen) => chosen is { alive: true } ? [chosen] : []),
+        [ST_ENEMY] = new(false, only) { isChosen = true },
+        [ST_ENEMY_ALL] = new(false, enemies),
+        [ST_ENEMY_RANDOM] = new(false, static (ground, caster, chosen) => enemies(ground, caster, chosen) is { Count: > 0 } all ? [ground.pick(all)] : []),
+        [ST_ALLY] = new(true, only) { isChosen = true },
+        [ST_ALLY_ALL] = new(true, allies),
+        [ST_ALLY_LEAST_HP] = new(true, static (ground, caster, chosen) => weakest(allies(ground, caster, chosen))),
+        [ST_ALLY_LEAST_HP_EXCEPT_SELF] = new(true, static (ground, caster, chosen) => weakest(allies(ground, caster, chosen).Where(ally => ally != caster))),
+        [ST_ALLY_CAN_RESURRECT] = new(true, static (ground, caster, chosen) => chosen?.canReturn() == true ? [chosen] : [.. fallen(ground, caster).Take(1)]) { isChosen = true },
+    };
+
+    static IReadOnlyList<Fighter> only(Ground ground, Fighter caster, Fighter? chosen) => chosen is { alive: true, isAway: false } ? [chosen] : [];
+    static IReadOnlyList<Fighter> allies(Ground ground, Fighter caster, Fighter? chosen) => [.. ground.around(caster).Where(other => other.camp == caster.camp)];
+    static IReadOnlyList<Fighter> enemies(Ground ground, Fighter caster, Fighter? chosen) => [.. ground.around(caster).Where(other => other.camp != caster.camp)];
     static IReadOnlyList<Fighter> weakest(IEnumerable<Fighter> allies) => [.. allies.OrderBy(static ally => (double)ally.hp / ally.maxHp).Take(1)];
 
     /// <summary>Friends who can still return, the strongest first.</summary>

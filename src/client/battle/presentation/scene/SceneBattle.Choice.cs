@@ -24,7 +24,7 @@ public sealed partial class SceneBattle
         showIndicators();
     }
 
-    static SKILL_SELECT_TARGET[] kindsOf(SPELL_TARGET target) => target switch
+    public static SKILL_SELECT_TARGET[] kindsOf(SPELL_TARGET target) => target switch
     {
         ST_TRIGGER_TARGET or ST_BIG_BOSS or ST_SELF => [ALLY_SELF],
         ST_ENEMY or ST_ENEMY_MOST_STEP or ST_ENEMY_ALL or ST_ENEMY_RANDOM or ST_ENEMY_WITH_LEAST_HP_ALLY or ST_ENEMY_RANDOM_NEW_TARGET
