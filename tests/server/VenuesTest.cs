@@ -119,6 +119,40 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
         Assert.Equal(focus, game.initial.OfType<pb_religeon.S_INIT>().Single().EnemyFocusList.Single());
     }
 
+    /// <summary>On the screen, behind it, and when a battle is taken up again after the order has changed.</summary>
+    [Theory]
+    [InlineData(FOCUS_TARGET_TYPE.FTT_BOSS, 1)]
+    [InlineData(FOCUS_TARGET_TYPE.FTT_WARD_LEFT, 2)]
+    [InlineData(FOCUS_TARGET_TYPE.FTT_WARD_RIGHT, 3)]
+    public void monsters_attack_whom_the_player_wants(FOCUS_TARGET_TYPE wanted, int place)
+    {
+        void order(FOCUS_TARGET_TYPE first) => game.send(pb_dungeon.C_SET_ENEMY_FOCUS.CreateBuilder().SetEnemyFocus(pb_dungeon.EnemyFocus.CreateBuilder()
+            .SetType(DUNGEON_TYPE.DUNG_GIANT).AddMidbossFocus(FOCUS_TARGET_TYPE.FTT_MID_BOSS).AddBossFocus(first)).Build());
+        static IEnumerable<(UNIT_TYPE, int)> firstVictims(IEnumerable<Message> messages)
+        {
+            var enemies = new List<pb_battle.Unit>();
+            foreach (var message in messages)
+                if (message is pb_battle.S_STAGE_BEGIN begun) enemies = [.. begun.StageList[0].Camp2.UnitList];
+                else if (message is pb_battle.S_ACTION { HasCast: true } action && enemies.Find(unit => unit.UnitId == action.Cast.CastInfoList[0].ManualTarget) is { } victim)
+                {
+                    yield return (victim.Type, victim.Position);
+                    enemies = [];
+                }
+        }
+        order(wanted);
+        var news = game.send(pb_dungeon.C_SINGLE_START.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_GIANT).SetFloor(1).AddRangeMonster(team()).Build());
+        var unseen = new Fight(game.player.fight!.venue, game.player.fight.met);
+        unseen.playOut(game.player);
+        while (!firstVictims(news).Skip(3).Any()) news.AddRange(game.send(pb_battle.C_AUTO.DefaultInstance));
+        string before = ClientBattle.describe(game.player.fight.battle.standing);
+        order(FOCUS_TARGET_TYPE.FTT_NONE);
+        game.restart();
+        _ = game.initial;
+        Assert.Equal(before, ClientBattle.describe(game.player.fight!.battle.standing));
+        foreach (var told in new[] { news, unseen.record() })
+            Assert.Equal([(UNIT_TYPE.UNIT_BOSS, 1), (place == 1 ? UNIT_TYPE.UNIT_BOSS : UNIT_TYPE.UNIT_WARD, place)], firstVictims(told).Where(static (_, stage) => stage % 2 == 1));
+    }
+
     [Fact]
     public void a_grotto_lets_only_its_own_school_in_and_only_on_its_days()
     {

@@ -48,7 +48,7 @@ sealed class ContinuousModule(IEnumerable<Expedition> venues) : IServerModule
         if (!Row.isShown(player) || player.fight is not { met.IsInRow: true } fight) throw new Refused(S_PUSH_BACKGROUND.Types.ERROR_CODE.NO_CONTINUOUS_BATTLE);
         Row.change(player, static info => info.SetIsBackground(true));
         player.tell(S_UPDATE.CreateBuilder().SetIsBackground(true).Build());
-        fight.playOut();
+        fight.playOut(player);
         fight.venue.finish(fight);
         return S_PUSH_BACKGROUND.DefaultInstance;
     }

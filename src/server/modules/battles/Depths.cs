@@ -2,6 +2,7 @@ using commdef;
 using dbc;
 using pb_religeon;
 using protocol;
+using server.battle;
 using server.game;
 using static pb_religeon.S_SINGLE_START.Types;
 using Encounter = pb_kept.Encounter;
@@ -16,7 +17,7 @@ namespace server.modules.battles;
 /// </summary>
 abstract class Depths(BATTLE_TYPE kind, Random random) : Expedition(kind, random)
 {
-    const int goldForLevel = 20;
+    const int goldForLevel = 20, midbossStage = 2;
 
     /// <summary>The boss waits in the last one.</summary>
     protected abstract int stages { get; }
@@ -86,6 +87,27 @@ abstract class Depths(BATTLE_TYPE kind, Random random) : Expedition(kind, random
             .AddMultibattleLevel(row));
         player.tell(update(row));
     }
+
+    public override (int enemy, int ally) preferred(Player player, Battle battle, Start start)
+    {
+        var known = this.known(player);
+        var focus = known.EnemyFocusList.FirstOrDefault(focus => focus.Id == start.Id);
+        int helped = known.AllyFocusList.FirstOrDefault(focus => focus.Id == start.Id)?.MonsterId ?? 0;
+        var standing = battle.standing.Where(static fighter => !fighter.isAway).ToList();
+        var orders = battle.waveCount == stages ? focus?.BossFocusList : battle.waveCount == midbossStage ? focus?.MidbossFocusList : null;
+        return ((orders ?? []).Select(order => standing.Find(fighter => fighter.camp == 2 && isMeant(fighter, order))).FirstOrDefault(static found => found != null)?.id ?? 0,
+            helped == 0 ? 0 : standing.Find(fighter => fighter.monsterId == helped)?.id ?? 0);
+    }
+
+    /// <summary>Wards go by their places: who climbs out where one has fallen takes only his place, not his name.</summary>
+    static bool isMeant(Fighter fighter, FOCUS_TARGET_TYPE order) => order switch
+    {
+        FOCUS_TARGET_TYPE.FTT_BOSS or FOCUS_TARGET_TYPE.FTT_MID_BOSS => fighter.type == UNIT_TYPE.UNIT_BOSS,
+        FOCUS_TARGET_TYPE.FTT_WARD_LEFT => fighter is { type: UNIT_TYPE.UNIT_WARD, position: 2 },
+        FOCUS_TARGET_TYPE.FTT_WARD_RIGHT => fighter is { type: UNIT_TYPE.UNIT_WARD, position: 3 },
+        FOCUS_TARGET_TYPE.FTT_CREEP => fighter.type == UNIT_TYPE.UNIT_NORMAL,
+        _ => false
+    };
 
     /// <summary>Whom automatic play attacks there.</summary>
     protected T focus<T>(Player player, EnemyFocus focus, T answer) where T : Message

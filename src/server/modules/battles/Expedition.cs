@@ -133,7 +133,7 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
     public void finishUnseen(Player player, Encounter met)
     {
         var fight = new Fight(this, met);
-        fight.playOut();
+        fight.playOut(player);
         Row.add(player, this, conclude(player, fight, fight.battle.turnCount * Fight.msForTurn));
     }
 

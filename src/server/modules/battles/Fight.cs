@@ -82,6 +82,7 @@ sealed class Fight
     /// <summary>Does what a player wants, and plays on until somebody is needed again.</summary>
     public CommandFault obey(Command command)
     {
+        if (command is { HasSkill: false, Swap: false }) command = complete(command);
         var steps = new List<BattleStep>();
         int? acting = battle.waiting?.id;
         var fault = carryOut(command, steps);
@@ -90,6 +91,13 @@ sealed class Fight
         tellPlayers(S_INSTRUCTION_FINISH.CreateBuilder().SetBattleId(met.Id).SetUnitId(acting!.Value).Build());
         goOn(steps);
         return fault;
+    }
+
+    /// <summary>Adds the orders for this place, where the player has pointed at nobody. They are kept with it: they may change before the battle is taken up again.</summary>
+    Command complete(Command command)
+    {
+        var (enemy, ally) = venue.preferred(players[command.Camp - 1], battle, met.Start);
+        return command.ToBuilder().SetTarget(command.Target != 0 ? command.Target : enemy).SetAlly(command.Ally != 0 ? command.Ally : ally).Build();
     }
 
     CommandFault carryOut(Command command, List<BattleStep> into) =>
@@ -149,7 +157,8 @@ sealed class Fight
     }
 
     /// <summary>Lets all decide for themselves up to the end, without a word.</summary>
-    public void playOut()
+    /// <param name="player">Whose orders they follow, if anybody's.</param>
+    public void playOut(Player? player = null)
     {
         isSilent = true;
         int seen = battle.turnCount;
@@ -157,7 +166,8 @@ sealed class Fight
         while (battle.waiting is { } fighter)
         {
             var steps = new List<BattleStep>();
-            battle.auto(fighter.camp, steps);
+            var (enemy, ally) = player == null ? default : venue.preferred(player, battle, met.Start);
+            battle.auto(fighter.camp, steps, enemy, ally);
             goOn(steps);
         }
         unseenTurns = battle.turnCount - seen;

@@ -40,6 +40,9 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
     /// <summary>A fighter waits for a command. Where two players meet, there may be a time for it.</summary>
     public virtual void ask(Fight fight, int unit) => fight.ask(unit);
 
+    /// <summary>Whom automatic play attacks and helps there if the player points at nobody; 0 for whom it likes.</summary>
+    public virtual (int enemy, int ally) preferred(Player player, Battle battle, Start start) => default;
+
     /// <summary>A battle between players is not stored. Its kind remembers by their numbers who is in it.</summary>
     public virtual Fight? find(Player player) => null;
 
