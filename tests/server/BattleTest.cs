@@ -293,6 +293,37 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         Assert.Equal(hp(0) + hp(0) * bonus / 100, hp(3));
     }
 
+    /// <summary>None of them holds between two who are fresh, and each does as soon as one of these things has happened.</summary>
+    [Fact]
+    public void a_skill_waits_for_the_moment_that_its_owner_has_chosen()
+    {
+        static SpellAI setting(int skill, SPELL_PRIORITY priority, int situation = 0) => SpellAI.CreateBuilder().SetNumber(skill).SetPriority(priority).SetSituation(situation).Build();
+        Action<Ground, Fighter, Fighter>[] events =
+        [
+            static (_, own, _) => own.hp = own.maxHp / 3,
+            static (_, _, enemy) => enemy.gauge = Fighter.fullGauge * 0.8,
+            static (ground, own, _) => ground.add(own, BUFF_TYPE.DEBUFF_ATTACK, 2, out var _),
+            static (ground, _, enemy) => ground.add(enemy, BUFF_TYPE.BUFF_ATTACK, 2, out var _),
+            static (ground, _, enemy) => ground.fighters.AddRange(Muster.enemies([new() { template = 101, star = 1, level = 1 }, new() { template = 101, star = 1, level = 1 }], 2)),
+            static (ground, _, _) =>
+            {
+                ground.fighters[1].hp = 0;
+                ground.checkFall(ground.fighters[1], null);
+            },
+        ];
+        bool uses(int situation, Action<Ground, Fighter, Fighter>? happens)
+        {
+            var members = new[] { 102, 201 }.Select((kind, i) => Formation.member(i + 1, monster(kind, 6, 60))
+                .AddRangeSpell([setting(1, SPELL_PRIORITY.SP_LOW), setting(2, SPELL_PRIORITY.SP_HIGH, situation), setting(3, SPELL_PRIORITY.SP_LOW)]).Build());
+            var own = Muster.team(Team.CreateBuilder().AddRangeMember(members).Build(), BATTLE_SCENE.ARENA);
+            var ground = new Ground(new Random(1), Rules.usual) { fighters = [.. own, .. Muster.enemies([new() { template = 101, star = 1, level = 1 }])] };
+            happens?.Invoke(ground, own[0], ground.fighters[^1]);
+            return own[0].nature.decide(own[0], ground.fighters)!.number == 2;
+        }
+        foreach (var row in DBC.skillSituations.Values.Where(static row => row.situation != AI_SITUATION.AS_ANY))
+            Assert.True(!uses(row.id, null) && events.Count(happens => uses(row.id, happens)) == 1, $"'{row.description}' is not the moment.");
+    }
+
     [Fact]
     public void monsters_choose_skills_as_their_owners_want()
     {

@@ -67,11 +67,16 @@ static class Choice
     static bool fits(Fighter fighter, SpellAI setting, IReadOnlyCollection<Fighter> near)
     {
         var row = DBC.skillSituations.GetValueOrDefault(setting.Situation);
+        bool any(bool isFriend, Predicate<Fighter> fits) => near.Any(other => other.alive && other.camp == fighter.camp == isFriend && fits(other));
         return row?.situation switch
         {
             AI_SITUATION.AS_HP_LE => isHurt(fighter.camp, row.param[0], near),
             AI_SITUATION.AS_ALIVE_ENEMY_COUNT_GE => near.Count(other => other.alive && other.camp != fighter.camp) >= row.param[0],
             AI_SITUATION.AS_CAN_REVIVE => near.Any(isFallen),
+            AI_SITUATION.AS_SELF_HP_LE => isHurt(fighter.camp, row.param[0], [fighter]),
+            AI_SITUATION.AS_HAS_BUFF => any(false, static enemy => enemy.effects.Exists(static effect => effect.helps)),
+            AI_SITUATION.AS_HAS_DEBUFF => any(true, static friend => friend.effects.Exists(static effect => effect.harms)),
+            AI_SITUATION.AS_ATB_GE => any(false, enemy => enemy.gauge * hundred >= Fighter.fullGauge * (double)row.param[0]),
             null or AI_SITUATION.AS_ANY => true,
             _ => throw new NotSupportedException($"No monster of this game waits for {row.situation}.")
         };
