@@ -64,12 +64,21 @@ sealed class MonsterSamples : Samples
     public void monsterDetailTalents() => detail(Runtime.monster.getMainList()[0], 1);
 
     [Place]
-    public void monsterDetailOrders()
+    public void monsterDetailOrders() => orders(Runtime.monster.getMainList()[0]);
+
+    static void orders(Monster monster)
     {
-        var monster = Runtime.monster.getMainList()[0];
         monster.applySkillAI();
         (monster.prepareData, monster.aiActive) = (new(), true);
         detail(monster, 2);
+    }
+
+    /// <summary>When may it use its last skill?</summary>
+    [Place]
+    public void monsterDetailMoments()
+    {
+        orders(new(401, 60, 6) { id = 900 });
+        later(0.6, static () => View.getOpenedWindow(WINDOW_ID.MONSTER_DETAIL)!.node.below<SkillorderRenderer>().Last().node.find("conditionAnim")!.active = true);
     }
 
     /// <summary>It has just come.</summary>
