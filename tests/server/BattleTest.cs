@@ -293,6 +293,21 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         Assert.Equal(hp(0) + hp(0) * bonus / 100, hp(3));
     }
 
+    /// <summary>Nobody spends ten points on what he has.</summary>
+    [Fact]
+    public void talents_teach_skills_that_nobody_of_that_kind_has()
+    {
+        _ = tables;
+        var lessons = DBC.talentLevels.Values.SelectMany(static levels => levels.Values).Where(static row => row.effectType == TALENT_EFFECT_TYPE.TET_ADD_PASSIVE).ToList();
+        Assert.Equal(DBC.talentByTag.Count, lessons.Count);
+        foreach (var lesson in lessons)
+            foreach (var kind in DBC.monsters.Values.Where(kind => kind.canSummon && kind.tags.Contains(DBC.talents[lesson.talent].tag)))
+            {
+                var learned = monster(kind.id, 6, 60).ToBuilder().AddTalentLevel(Monster.Types.TalentLevelEntry.CreateBuilder().SetKey(lesson.talent).SetValue(lesson.level)).Build();
+                Assert.True(team(learned)[0].moves[^1] is { isLent: true } move && move.template == lesson.effectParam1, $"{kind.name} learns nothing from {DBC.talents[lesson.talent].name}.");
+            }
+    }
+
     /// <summary>None of them holds between two who are fresh, and each does as soon as one of these things has happened.</summary>
     [Fact]
     public void a_skill_waits_for_the_moment_that_its_owner_has_chosen()

@@ -10,6 +10,7 @@ namespace samples;
 [Place("")]
 sealed class FightSamples : Samples
 {
+    const int roughEdges = 33;
     static readonly string[] team = ["Dovrel", "Rillo", "Gullock", "Halcyra"], others = ["Karsk", "Solwin", "Pyrel", "Skorrel"];
 
     protected internal override void prepare() => new FieldSamples().prepare();
@@ -114,10 +115,10 @@ sealed class FightSamples : Samples
     public void fightTrigger() => fight(6.84, static (own, other) =>
         BubblePlayer.play(Bubble.CreateBuilder().SetUnitId(other[1].id).AddTriggerEffect(EffectTrigger.CreateBuilder().SetCasterId(own[2].id).SetSpellId(own[2].skills[^1].templateId)).Build()));
 
-    /// <summary>Festivals lend two skills more.</summary>
+    /// <summary>Festivals lend two skills, and talents teach one: there are never more.</summary>
     public void fightLent() => fight(5.3, static (own, _) =>
     {
-        own[0].externalSkills = [.. DBC.skills.Values.Where(static skill => skill.isExternal).Select(skill => new runtime.monster.Skill(SpellInfo.CreateBuilder().SetTemplate(skill.id).SetLevel(1).SetNumber(10).Build(), own[0].id))];
+        own[0].externalSkills = [.. DBC.skills.Values.Where(static skill => skill is { isExternal: true } or { id: roughEdges }).Select(skill => new runtime.monster.Skill(SpellInfo.CreateBuilder().SetTemplate(skill.id).SetLevel(1).SetNumber(10).Build(), own[0].id))];
         own[0].createSkillDict();
         FramePlayer.canvas!.showOperate();
     });

@@ -18,7 +18,7 @@ sealed class Gear
 
     /// <summary>How long the shield of a set lasts.</summary>
     public int shieldTurns { get; init; }
-    /// <summary>What relics teach for as long as they are worn.</summary>
+    /// <summary>What relics teach for as long as they are worn, and talents for good.</summary>
     public IReadOnlyList<int> skills { get; init; } = [];
 
     public int this[RELIC_AFFIX_TYPE type] => affixes.GetValueOrDefault(type);

@@ -93,7 +93,7 @@ public static partial class MonsterHelper
         }
     }
 
-    static IEnumerable<TalentLevel> getTalents(IReadOnlyDictionary<int, int> talentLevels, TALENT_EFFECT_TYPE effect)
+    public static IEnumerable<TalentLevel> getTalents(IReadOnlyDictionary<int, int> talentLevels, TALENT_EFFECT_TYPE effect)
     {
         foreach (var (id, level) in talentLevels)
             if (DBC.talentLevels.GetValueOrDefault(id)?.GetValueOrDefault(level) is { } row && row.effectType == effect) yield return row;

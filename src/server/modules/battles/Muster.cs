@@ -39,7 +39,7 @@ static class Muster
             // What others lend knows nothing of the player's techs.
             var learned = MonsterHelper.calcTechAttr(basis, template.school, monster.Id == 0 ? null : techs);
             var own = RuneHelper.getRuneSets(runes);
-            strengths.Add((basis, MonsterHelper.calcAddonAttrByBase(basis, runes, relics, talents) + learned, gear(own, relics.Values)));
+            strengths.Add((basis, MonsterHelper.calcAddonAttrByBase(basis, runes, relics, talents) + learned, gear(own, relics.Values, MonsterHelper.getTalents(talents, TALENT_EFFECT_TYPE.TET_ADD_PASSIVE))));
             sets.AddRange(own);
         }
         var leader = leaderOf(team, scene);
@@ -60,13 +60,14 @@ static class Muster
         })];
     }
 
-    static Gear gear(RuneTemplate[] sets, IEnumerable<runtime.relic.Relic?> relics)
+    static Gear gear(RuneTemplate[] sets, IEnumerable<runtime.relic.Relic?> relics, IEnumerable<TalentLevel> teaching)
     {
         var affixes = relics.OfType<runtime.relic.Relic>().SelectMany(static relic => relic.affixes).ToLookup(static affix => affix.type == RELIC_AFFIX_TYPE.RAT_SPELL);
         return new(affixes[false].Select(static affix => (affix.type, affix.value)), sets.Select(static set => (set.setAttr.type, set.setAttr.value1)))
         {
             shieldTurns = Array.Find(sets, static set => set.setAttr.type == RUNE_SET_ATTR.RSA_SHIELD)?.setAttr.value2 ?? 0,
-            skills = [.. affixes[true].Select(static affix => affix.template.spells.ElementAtOrDefault(affix.value - 1)).Where(static skill => skill != 0)]
+            skills = [.. affixes[true].Select(static affix => affix.template.spells.ElementAtOrDefault(affix.value - 1)).Where(static skill => skill != 0),
+                .. teaching.Select(static talent => talent.effectParam1)]
         };
     }
 
