@@ -49,6 +49,18 @@ public sealed class ChatTest : WindowClient
     }
 
     [Fact]
+    public void a_partner_who_cannot_be_reached_makes_room_for_the_next_one()
+    {
+        open();
+        window.node.below<AreaTab>().First().selectIndex = (int)CHANNEL_TYPE.WHISPER;
+        window.setWhisperTarget(stranger);
+        Runtime.chat.add(friend, new runtime.chat.WhisperMessage("Psst"));
+        t.run(0.1);
+        Assert.Equal((friend, 0), (Runtime.chat.whisperId, Runtime.chat.getUnread(0)));
+        Assert.Contains(window.node.below<Text>(), static label => label.text.Contains("Psst"));
+    }
+
+    [Fact]
     public void whoever_has_spoken_types_on_and_hears_when_there_is_no_more_room()
     {
         open();

@@ -141,6 +141,11 @@ public sealed partial class WindowChat
     public void newWhisperMessage(long userId, ChatMessage message)
     {
         if (message is not WhisperMessage) return;
+        if (_whisperId == 0 && curType == CHANNEL_TYPE.WHISPER)
+        {
+            updateWhisper();
+            return;
+        }
         if (userId == _whisperId && curType == CHANNEL_TYPE.WHISPER) data.clearUnread(userId);
         if (userId == _whisperId) pageOf(CHANNEL_TYPE.WHISPER).add(message);
         if (curType != CHANNEL_TYPE.WHISPER) setHint(CHANNEL_TYPE.WHISPER, 1);
