@@ -34,6 +34,14 @@ public sealed class LoginTest(GameTables tables) : IClassFixture<GameTables>, ID
         Assert.Throws<EndOfStreamException>(() => peer.next());
     }
 
+    [Fact]
+    public void a_server_that_runs_alone_knows_the_rules_for_names()
+    {
+        LocalServer.loadTables(GameTables.content);
+        Assert.NotNull(UserHelper.checkNickname("TheAdmin"));
+        Assert.NotEmpty(strutil.sensitives);
+    }
+
     /// <summary>The answer got lost on the way. The client repeats what the server has not counted, and nothing is done twice.</summary>
     [Fact]
     public void goes_on_after_a_cut_where_it_stopped()
