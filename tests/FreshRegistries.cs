@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using Xunit.v3;
@@ -6,32 +7,63 @@ using Xunit.v3;
 
 namespace tests;
 
-/// <summary>Whatever a test leaves in the static registries of the game is gone before the next one starts.</summary>
+/// <summary>Whatever a test changes for all is as before when the next one starts, so that none depends on another.</summary>
 [AttributeUsage(AttributeTargets.Assembly)]
 public sealed class FreshRegistries : BeforeAfterTestAttribute
 {
-    static readonly Type[] registries = [typeof(Runtime), typeof(Setting), typeof(Config), typeof(View), typeof(LevelManager), typeof(GuideManager),
-        typeof(AudioManager), typeof(BattleHelper), typeof(AssetBundleLoader), typeof(Storage), typeof(strutil), typeof(global::server.game.Now)];
-    static (FieldInfo field, object? first)[] fields = [];
+    /// <summary>The rest of the engine keeps nothing beyond <see cref="Loop.reset"/> but what is costly to make, and the same for all.</summary>
+    static readonly Type[] ofEngine = [typeof(Device), typeof(global::engine.Log), typeof(Prefs), typeof(Render), typeof(Storage), typeof(TemplateClasses), typeof(Templates), typeof(Theme)];
+
+    static readonly string folder = Directory.CreateTempSubdirectory("glimmer").FullName;
+    static int folders;
+
+    static (FieldInfo field, object? value)[] first = [], tables = [], noTables = [];
+    static Action[] clears = [];
 
     [ModuleInitializer]
     internal static void remember()
     {
-        Device.dataFolder = Directory.CreateTempSubdirectory("glimmer").FullName;
-        fields = [.. registries.SelectMany(static type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
-            .Concat([typeof(DBCPraser).GetField(nameof(DBCPraser.source))!, typeof(RuneHelper).GetField(nameof(RuneHelper.container))!,
-                typeof(RelicHelper).GetField(nameof(RelicHelper.container))!,
-                typeof(Network).GetField("receivers", BindingFlags.Static | BindingFlags.NonPublic)!, typeof(strutil).GetField(nameof(strutil.percent))!,
-                typeof(strutil).GetField(nameof(strutil.to))!])
-            .Where(static field => !field.IsLiteral).Select(static field => (field, field.GetValue(null)))];
+        AppDomain.CurrentDomain.ProcessExit += static (_, _) => Directory.Delete(folder, recursive: true);
+        moveOn();
+        tables = noTables = read([typeof(DBC)]);
+        first = read(typeof(DBC).Assembly.GetTypes().Concat(typeof(global::server.game.Now).Assembly.GetTypes()).Concat(ofEngine)
+            .Where(static type => type != typeof(DBC) && !type.ContainsGenericParameters && !type.IsDefined(typeof(CompilerGeneratedAttribute))));
+        clears = [.. first.Where(static one => one.value is IEnumerable list and not Array && !list.Cast<object>().Any())
+            .Select(static one => one.value!.GetType().GetMethod("Clear", [])?.CreateDelegate<Action>(one.value)).OfType<Action>()];
     }
 
-    public override void After(MethodInfo methodUnderTest, IXunitTest test)
+    static (FieldInfo, object?)[] read(IEnumerable<Type> types) =>
+        [.. types.SelectMany(static type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+            .Where(static field => !field.IsLiteral).Select(static field => (field, copy(field.GetValue(null))))];
+
+    /// <summary>Tests change single rules of the game in their places.</summary>
+    static object? copy(object? value) => value?.GetType().Namespace == nameof(dbc) ? clone.Invoke(value, null) : value;
+    static readonly MethodInfo clone = typeof(object).GetMethod(nameof(MemberwiseClone), BindingFlags.Instance | BindingFlags.NonPublic)!;
+
+    static void giveBack((FieldInfo, object?)[] values)
     {
-        foreach (var (field, first) in fields)
-        {
-            if (first is System.Collections.ICollection) first.GetType().GetMethod("Clear", [])?.Invoke(first, null);
-            if (!field.IsInitOnly) field.SetValue(null, first);
-        }
+        foreach (var (field, value) in values)
+            if (!field.IsInitOnly) field.SetValue(null, copy(value));
+    }
+
+    /// <summary>Nobody finds what another test has stored.</summary>
+    static void moveOn() => Device.dataFolder = Directory.CreateDirectory(Path.Combine(folder, $"{++folders}")).FullName;
+
+    /// <summary>What the game's tables are now, all tests find until they are forgotten.</summary>
+    public static void keepTables() => tables = read([typeof(DBC)]);
+
+    public static void forgetTables() => giveBack(tables = noTables);
+
+    public override void After(MethodInfo methodUnderTest, IXunitTest test) => restore();
+
+    /// <summary>For a test in which the program begins anew.</summary>
+    public static void restore()
+    {
+        Network.closeAll();
+        Loop.reset();
+        foreach (var clear in clears) clear();
+        giveBack(first);
+        giveBack(tables);
+        moveOn();
     }
 }

@@ -3,7 +3,7 @@ using module;
 namespace tests;
 
 /// <summary>A client that has begun like the program does, with its tables and views, but without services or a server.</summary>
-public abstract class MainClient : IDisposable
+public abstract class MainClient
 {
     protected readonly TestClient t = new();
 
@@ -23,6 +23,4 @@ public abstract class MainClient : IDisposable
         View.init();
         TestMask.hang();
     }
-
-    public void Dispose() => t.Dispose();
 }

@@ -4,7 +4,7 @@ namespace tests;
 /// A player without a screen: time runs as fast as the machine can, taps go through the real layout, and a button that
 /// something covers cannot be tapped.
 /// </summary>
-public sealed class TestClient : IDisposable
+public sealed class TestClient
 {
     const double frame = 1 / 60.0;
 
@@ -20,12 +20,6 @@ public sealed class TestClient : IDisposable
         loop = new(host);
         canvas = new("canvas");
         canvas.add<Canvas>();
-    }
-
-    public void Dispose()
-    {
-        Loop.reset();
-        TemplateClasses.reset();
     }
 
     public void run(double seconds = frame)

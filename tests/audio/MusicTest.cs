@@ -1,6 +1,6 @@
 namespace tests.audio;
 
-public sealed class MusicTest : IDisposable
+public sealed class MusicTest
 {
     static readonly Guid town = Sounds.numberOf("event:/town"), shop = Sounds.numberOf("event:/shop"), battle = Sounds.numberOf("event:/battle");
 
@@ -17,12 +17,6 @@ public sealed class MusicTest : IDisposable
             sound event:/battle group=music
               sine
             """, "test.bank"));
-    }
-
-    public void Dispose()
-    {
-        AudioManager.dispose();
-        Loop.reset();
     }
 
     static void hear(Guid music) => Assert.True(AudioManager.isMusicPlaying(music));

@@ -10,7 +10,7 @@ using tests.server;
 namespace tests.battle;
 
 /// <summary>Battles as the server tells them, on a whole field. Whatever happens there, the next turn comes when it has been shown.</summary>
-public sealed class ActionsTest : IDisposable
+public sealed class ActionsTest
 {
     const double frame = 1 / 60.0, patience = 3;
 
@@ -28,12 +28,6 @@ public sealed class ActionsTest : IDisposable
             if (method.Name is nameof(IBattleScene.playTurnCast) or nameof(IBattleScene.playFailedCast)) wanted[(int)values![0]!] = (float)answer!;
             return answer;
         }
-    }
-
-    public void Dispose()
-    {
-        Loop.reset();
-        TemplateClasses.reset();
     }
 
     [Fact]
@@ -61,7 +55,7 @@ public sealed class ActionsTest : IDisposable
 
     void play<T>(int shape, BATTLE_TYPE type, string field)
     {
-        Dispose();
+        FreshRegistries.restore();
         var loop = new Loop(new TestHost());
         ContentFolder.load(Path.Combine(Project.folder, "content"));
         SampleGame.load(GameTables.content, LANGUAGE_TYPE.LANG_EN);

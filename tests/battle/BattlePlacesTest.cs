@@ -1,6 +1,6 @@
 namespace tests.battle;
 
-public sealed class BattlePlacesTest : IDisposable
+public sealed class BattlePlacesTest
 {
     readonly TestClient t = new();
 
@@ -11,8 +11,6 @@ public sealed class BattlePlacesTest : IDisposable
         InterfaceClasses.register();
         sys.init();
     }
-
-    public void Dispose() => t.Dispose();
 
     [Theory]
     [InlineData("hollow")]

@@ -3,7 +3,7 @@ using runtime.battle;
 
 namespace tests.battle;
 
-public sealed class SkillEditorTest : IDisposable
+public sealed class SkillEditorTest
 {
     readonly TestClient t = new();
     readonly SceneSkillEditor editor;
@@ -18,8 +18,6 @@ public sealed class SkillEditorTest : IDisposable
         editor = Templates.copy(Templates.find("canvas/skill_editor")!)!.get<SceneSkillEditor>()!;
         t.run();
     }
-
-    public void Dispose() => t.Dispose();
 
     [Fact]
     public void effects_stay_on_a_fighter_as_long_as_they_last()

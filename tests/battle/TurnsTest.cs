@@ -6,7 +6,7 @@ using samples;
 namespace tests.battle;
 
 /// <summary>Turns as they are seen, on a field of the samples.</summary>
-public sealed class TurnsTest : IDisposable
+public sealed class TurnsTest
 {
     const double frame = 1 / 60.0;
     const int attacker = 101, victim = 111;
@@ -22,12 +22,6 @@ public sealed class TurnsTest : IDisposable
         do loop.frame(frame);
         while (Samples.steps > 0);
         queue = Runtime.battle.frameQueues[1];
-    }
-
-    public void Dispose()
-    {
-        Loop.reset();
-        TemplateClasses.reset();
     }
 
     static BattleRole role(int unit) => BattleHelper.scene!.getRole(unit)!;

@@ -1,28 +1,19 @@
 using System.Security.Cryptography;
 using runtime.startup;
-using tests.framework;
 
 namespace tests.boot;
 
 public sealed class DownloadsTest : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("glimmer").FullName, before = Device.dataFolder;
     readonly Loop loop = new(new TestHost());
     readonly WebStub server = new();
 
-    public DownloadsTest()
-    {
-        Device.dataFolder = folder;
-        new Node().add<AssetsManager>();
-    }
+    public DownloadsTest() => new Node().add<AssetsManager>();
 
     public void Dispose()
     {
-        Loop.reset();
         AssetsManager.reset();
         server.Dispose();
-        Device.dataFolder = before;
-        Directory.Delete(folder, recursive: true);
     }
 
     static FilelistItem file(string name, string content) =>
@@ -37,7 +28,7 @@ public sealed class DownloadsTest : IDisposable
         return failed;
     }
 
-    string? read(string name) => File.Exists($"{folder}/assets/{name}") ? File.ReadAllText($"{folder}/assets/{name}") : null;
+    string? read(string name) => File.Exists($"{Device.dataFolder}/assets/{name}") ? File.ReadAllText($"{Device.dataFolder}/assets/{name}") : null;
 
     [Fact]
     public void files_arrive_and_are_fetched_only_once()

@@ -36,11 +36,7 @@ public sealed class LevelsTest : IDisposable
         bundle.save(Path.Combine(folder, path));
     }
 
-    public void Dispose()
-    {
-        client.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
+    public void Dispose() => Directory.Delete(folder, recursive: true);
 
     static string loaded => string.Join(' ', Scenes.all.Select(static scene => scene.name));
 

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using tests.server;
 
 namespace tests.boot;
@@ -7,9 +6,9 @@ namespace tests.boot;
 sealed class WholeClient : IDisposable
 {
     /// <summary>Servers are real, but the clock of the game runs faster.</summary>
-    const double frame = 0.1, patience = 30;
+    const double frame = 0.1;
 
-    readonly string folder = Directory.CreateTempSubdirectory("glimmer").FullName, before = Device.dataFolder;
+    readonly string folder = Directory.CreateTempSubdirectory("glimmer").FullName;
     readonly TestHost host = new();
     readonly Loop loop;
 
@@ -116,11 +115,7 @@ sealed class WholeClient : IDisposable
         run();
     }
 
-    public void runUntil(Func<bool> done)
-    {
-        for (var clock = Stopwatch.StartNew(); !done(); run())
-            Assert.True(clock.Elapsed.TotalSeconds < patience, $"The client came as far as {steps.LastOrDefault()}.");
-    }
+    public void runUntil(Func<bool> done) => Patience.until(done, run, () => $"The client came as far as {steps.LastOrDefault()}.");
 
     public void run()
     {
@@ -147,12 +142,7 @@ sealed class WholeClient : IDisposable
 
     public void Dispose()
     {
-        global::engine.Log.written -= onWritten;
-        Network.closeAll();
         AssetsManager.reset();
-        Loop.reset();
-        TemplateClasses.reset();
-        Device.dataFolder = before;
         Directory.Delete(folder, recursive: true);
     }
 }

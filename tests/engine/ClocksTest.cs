@@ -2,10 +2,9 @@ using System.Collections;
 
 namespace tests.engine;
 
-public sealed class ClocksTest : IDisposable
+public sealed class ClocksTest
 {
     readonly Loop loop = new(new TestHost());
-    public void Dispose() => Loop.reset();
 
     sealed class Caller : Component
     {

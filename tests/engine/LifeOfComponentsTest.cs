@@ -1,12 +1,11 @@
 namespace tests.engine;
 
-public sealed class LifeOfComponentsTest : IDisposable
+public sealed class LifeOfComponentsTest
 {
     static readonly List<string> said = [];
     readonly Loop loop = new(new TestHost());
 
     public LifeOfComponentsTest() => said.Clear();
-    public void Dispose() => Loop.reset();
 
     sealed class Witness : Component
     {

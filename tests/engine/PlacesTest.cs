@@ -1,9 +1,7 @@
 namespace tests.engine;
 
-public sealed class PlacesTest : IDisposable
+public sealed class PlacesTest
 {
-    public void Dispose() => Loop.reset();
-
     static void near(Vector3 expected, Vector3 found) => Assert.True(Vector3.Distance(expected, found) < 1e-3f, $"{expected} is not {found}");
 
     [Fact]

@@ -4,12 +4,11 @@ namespace tests.engine;
 
 public sealed class StorageTest : IDisposable
 {
-    readonly string before = Device.dataFolder, file = Path.GetTempFileName();
+    readonly string file = Path.GetTempFileName();
 
     public void Dispose()
     {
         Folder.clean();
-        Device.dataFolder = before;
         File.Delete(file);
     }
 

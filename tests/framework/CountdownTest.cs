@@ -1,6 +1,6 @@
 namespace tests.framework;
 
-public sealed class CountdownTest : IDisposable
+public sealed class CountdownTest
 {
     sealed class Clock : TimeProvider
     {
@@ -11,7 +11,6 @@ public sealed class CountdownTest : IDisposable
     readonly Clock clock = new();
 
     public CountdownTest() => WallClock.source = clock;
-    public void Dispose() => WallClock.source = TimeProvider.System;
 
     [Fact]
     public void the_last_second_reads_zero_but_has_not_expired()

@@ -23,12 +23,7 @@ public sealed class ErrorReportTest : IDisposable
         Runtime.startup = new() { configURL = address };
     }
 
-    public void Dispose()
-    {
-        server.Close();
-        (LogReceiver.window, Runtime.startup, Runtime.console) = (null, null!, null!);
-        Loop.reset();
-    }
+    public void Dispose() => server.Close();
 
     [Fact]
     public void errors_go_to_the_makers_until_there_is_a_window_for_them()

@@ -2,7 +2,7 @@ using module;
 
 namespace tests.framework
 {
-    public sealed class GameContextTest : IDisposable
+    public sealed class GameContextTest
     {
         static readonly List<string> said = [];
         readonly List<string> errors = [];
@@ -15,8 +15,6 @@ namespace tests.framework
             context = new();
             global::engine.Log.written += remember;
         }
-
-        public void Dispose() => global::engine.Log.written -= remember;
 
         void remember(LogLevel level, string text)
         {

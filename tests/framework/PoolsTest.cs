@@ -1,6 +1,6 @@
 namespace tests.framework;
 
-public sealed class PoolsTest : IDisposable
+public sealed class PoolsTest
 {
     readonly Loop loop = new(new TestHost());
 
@@ -14,8 +14,6 @@ public sealed class PoolsTest : IDisposable
         PrefabUtil.init();
         PrefabHelper.init();
     }
-
-    public void Dispose() => Loop.reset();
 
     [Templated]
     public sealed class PooledCell : Component;

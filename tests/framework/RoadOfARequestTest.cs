@@ -27,12 +27,7 @@ namespace tests.framework
             Network.startup();
         }
 
-        public void Dispose()
-        {
-            Network.closeAll();
-            server.Stop();
-            Loop.reset();
-        }
+        public void Dispose() => server.Stop();
 
         public sealed class WindowForge
         {
@@ -80,7 +75,7 @@ namespace tests.framework
         {
             Network.connect("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port);
             using var peer = server.AcceptTcpClient();
-            peer.ReceiveTimeout = 5000;
+            peer.ReceiveTimeout = Patience.milliseconds;
             loop.runUntil(() => Network.connected);
 
             var window = new WindowForge();

@@ -4,25 +4,18 @@ using setting.game;
 
 namespace tests.framework;
 
-public sealed class SettingsTest : IDisposable
+public sealed class SettingsTest
 {
-    readonly string oldFolder = Device.dataFolder, folder = Directory.CreateTempSubdirectory("glimmer").FullName;
+    readonly string folder = Device.dataFolder;
     readonly List<string> sent = [];
 
     public SettingsTest()
     {
-        Device.dataFolder = folder;
         sys.init();
         sys.listen(UserEvent.SETTING_SAVE, onSave);
         RoamingData.serverData = [];
         Config.lang = Resource.load<LanguageConfig>("Lang");
         Setting.initLocal();
-    }
-
-    public void Dispose()
-    {
-        Device.dataFolder = oldFolder;
-        Directory.Delete(folder, recursive: true);
     }
 
     void onSave(string name, string text) => sent.Add($"{name} {text}");

@@ -48,7 +48,7 @@ public sealed class ToolsTest : IDisposable
     [Fact]
     public void the_line_of_figures_tells_how_the_game_runs()
     {
-        using var client = new TestClient();
+        var client = new TestClient();
         Config.bases = new();
         Runtime.console = new() { ping = 25 };
         var label = new Box("figures", client.canvas).add<Text>();

@@ -3,7 +3,7 @@ using dbc;
 namespace tests.guide;
 
 /// <summary>A beginner with one guide, in front of a window with two buttons.</summary>
-public abstract class GuideClient : IDisposable
+public abstract class GuideClient
 {
     protected readonly TestClient player = new();
     protected readonly List<int> saved = [];
@@ -42,15 +42,6 @@ public abstract class GuideClient : IDisposable
         GuideManager.guideBoard = canvas.node.below<GuideBoard>().Single();
         player.run();
         sys.listen(GuideEvent.SAVE_COMPLETE, (Action<int>)saved.Add);
-    }
-
-    public void Dispose()
-    {
-        GuideManager.clear();
-        (Runtime.dataInited, Runtime.newbie) = (false, null!);
-        (DBC.windows, DBC.dialogs, DBC.guides, DBC.guideSteps, DBC.guideObjectives, DBC.guidePreventions) = ([], [], [], [], [], []);
-        Setting.device = null!;
-        player.Dispose();
     }
 
     protected static GuideTrigger when(GUIDE_CONDITION condition, int param = 0, bool isOrNot = true) => new() { condition = condition, param1 = param, isOrNot = isOrNot };

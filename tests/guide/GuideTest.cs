@@ -99,7 +99,7 @@ public sealed class GuideTest : GuideClient
         DBC.guideObjectives = new() { [7] = [new() { id = 1, guideId = 7, completion = when(GUIDE_CONDITION.MONSTER_POWERUP_SUCCESS) }] };
         DBC.guidePreventions = new() { [7] = [new() { guideId = 7, type = GUIDE_PREVENT.PREVENT_ENTER_BATTLE }] };
         DBC.dialogs = new() { [1] = new() { id = 1, condition = DIALOG_TRIGGER_TYPE.DTT_GUIDE_OBJECTIVE_COMPLETE, param1 = 7 } };
-        DBC.windows[WINDOW_ID.DIALOG] = new() { id = WINDOW_ID.DIALOG, prefab = "sample" };
+        DBC.windows = new(DBC.windows) { [WINDOW_ID.DIALOG] = new() { id = WINDOW_ID.DIALOG, prefab = "sample" } };
         begin(new GuideStep { id = 3, linkObjective = true });
         View.closeAll();
         player.run();

@@ -3,7 +3,7 @@ using runtime.common;
 
 namespace tests.guide;
 
-public sealed class TalkTest : IDisposable
+public sealed class TalkTest
 {
     readonly TestClient player = new();
     readonly List<int> complete = [];
@@ -22,13 +22,6 @@ public sealed class TalkTest : IDisposable
         new Node("views").add<View>();
         View.init();
         sys.listen(DialogEvent.DIALOG_COMPLETE, (Action<int>)complete.Add);
-    }
-
-    public void Dispose()
-    {
-        (DBC.windows, DBC.dialogs, DBC.dialogContents, DBC.dialogRoles, DBC.helpContents) = ([], [], [], [], []);
-        (Setting.device, Runtime.newbie) = (null!, null!);
-        player.Dispose();
     }
 
     static DialogContent line(string text, int role = 0, int branch = 0) => new() { content = text, roleId = role, branchId = branch };

@@ -2,7 +2,7 @@ using commdef;
 
 namespace tests.halls;
 
-public sealed class ScenesTest : IDisposable
+public sealed class ScenesTest
 {
     readonly TestClient t = new();
     readonly List<string> heard = [];
@@ -22,8 +22,6 @@ public sealed class ScenesTest : IDisposable
         new Node("clock").add<UIClock>();
         (SceneLoader.ready, Setting.device) = (true, new());
     }
-
-    public void Dispose() => t.Dispose();
 
     T enter<T>(string name) where T : SceneBase
     {

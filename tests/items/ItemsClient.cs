@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace tests.items;
 
 /// <summary>A client with the game's tables, pictures and templates, but without a server.</summary>
-public abstract class ItemsClient : IClassFixture<GameTables>, IDisposable
+public abstract class ItemsClient : IClassFixture<GameTables>
 {
     protected readonly TestClient t = new();
 
@@ -22,12 +22,6 @@ public abstract class ItemsClient : IClassFixture<GameTables>, IDisposable
         PrefabHelper.init();
         new Node("tweens").add<Tween>();
         (Runtime.monster, Runtime.continuous) = (new(), new());
-    }
-
-    public void Dispose()
-    {
-        TemplateClasses.reset();
-        Loop.reset();
     }
 
     /// <summary>A row as a list would show it.</summary>

@@ -1,7 +1,7 @@
 namespace tests.lists;
 
 /// <summary>A test client whose templates have the game's controls.</summary>
-public abstract class ListClient : IDisposable
+public abstract class ListClient
 {
     protected const string row = "<button look='plain' class='SampleRow' height='50'> <text id='label' text=''/> </button>";
 
@@ -15,12 +15,6 @@ public abstract class ListClient : IDisposable
         PrefabUtil.init();
         PrefabHelper.init();
         new Node("tweens").add<Tween>();
-    }
-
-    public void Dispose()
-    {
-        TemplateClasses.reset();
-        Loop.reset();
     }
 
     protected Box open(string xml)

@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace tests.motion;
 
-public sealed class AnimatorTest : IDisposable
+public sealed class AnimatorTest
 {
     readonly TestClient client = new();
     readonly Box view, glow;
@@ -26,12 +26,6 @@ public sealed class AnimatorTest : IDisposable
         listener = view.add<Listener>();
         animator = view.add<Animator>();
         global::engine.Log.written += hear;
-    }
-
-    public void Dispose()
-    {
-        global::engine.Log.written -= hear;
-        client.Dispose();
     }
 
     void hear(LogLevel level, string text)

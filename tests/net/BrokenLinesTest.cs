@@ -27,8 +27,6 @@ public sealed class BrokenLinesTest : IDisposable
 
     public void Dispose()
     {
-        Log.startProtoLog = false;
-        global::engine.Log.written -= onWritten;
         proxy?.Dispose();
         client.Dispose();
         server.Dispose();
@@ -100,7 +98,7 @@ public sealed class BrokenLinesTest : IDisposable
         {
             world.router.act(() => world.players.open(Runtime.user.id)!.gain(gold: 1_000_000));
             return true;
-        }).Wait();
+        }).Wait(TestContext.Current.CancellationToken);
         client.runUntil(static () => Runtime.user.gold >= 1_000_000 && !View.isWaitingOpcode);
         proxy!.delay = int.MaxValue;
         sys.dispatch(MonsterEvent.BUY_BAG);

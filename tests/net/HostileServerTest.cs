@@ -2,7 +2,6 @@ using System.Net;
 using System.Net.Sockets;
 using op;
 using pb_user;
-using tests.framework;
 
 namespace tests.net;
 
@@ -23,12 +22,7 @@ public sealed class HostileServerTest : IDisposable
         Network.recv<S_UPDATE>(onUpdate);
     }
 
-    public void Dispose()
-    {
-        Network.closeAll();
-        listener.Stop();
-        Loop.reset();
-    }
+    public void Dispose() => listener.Stop();
 
     void onUpdate(S_UPDATE update) => arrived.Add(update.Gold);
 

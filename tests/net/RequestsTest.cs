@@ -17,12 +17,7 @@ public sealed class RequestsTest : IDisposable
         new Node().add<HttpRequester>();
     }
 
-    public void Dispose()
-    {
-        server.Dispose();
-        (Network.startCount, Network.clientNumber) = (false, 0);
-        Loop.reset();
-    }
+    public void Dispose() => server.Dispose();
 
     void onSent(OPCODE opcode) => heard.Add(opcode.ToString());
 
@@ -48,7 +43,7 @@ public sealed class RequestsTest : IDisposable
         HttpRequester.request(server.address + "/missing", new Dictionary<string, string> { ["token"] = "secret" }, null, static _ => Assert.Fail(), _ => heard.Add("failed"));
         HttpRequester.request("file:///etc/passwd", static _ => Assert.Fail(), _ => heard.Add("refused"));
         Assert.Empty(heard);
-        framework.Waiting.runUntil(loop, () => heard.Count == 3);
+        loop.runUntil(() => heard.Count == 3);
         Assert.Equal(["failed", "news", "refused"], heard.Order());
     }
 }

@@ -3,7 +3,7 @@ using runtime.login;
 namespace tests.platform;
 
 /// <summary>A machine that has the programs of the outside services, which desktops lack.</summary>
-public sealed class OutsideServicesTest : IDisposable
+public sealed class OutsideServicesTest
 {
     sealed class Desk : ISupportDesk
     {
@@ -61,8 +61,6 @@ public sealed class OutsideServicesTest : IDisposable
 
     void onReplies(int count) => events.Add(count);
     void onSignIn(string json) => events.Add(Json.tryRead<SNSVerifyData>(json)!);
-
-    public void Dispose() => (AIHelpManager.desk, TapTapSignIn.service, AppleSignIn.service) = (null, null, null);
 
     [Fact]
     public void the_support_team_is_reached_once_its_program_has_started()

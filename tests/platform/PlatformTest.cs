@@ -1,25 +1,17 @@
 namespace tests.platform;
 
-public sealed class PlatformTest : IDisposable
+public sealed class PlatformTest
 {
-    readonly string before = Device.dataFolder, folder = Directory.CreateTempSubdirectory("glimmer").FullName;
     int links;
 
     public PlatformTest()
     {
-        Device.dataFolder = folder;
         sys.init();
         sys.listen(GameEvent.URL_SCHEME, onLink);
         URLSchemeHandler.clear();
     }
 
     void onLink() => links++;
-
-    public void Dispose()
-    {
-        Device.dataFolder = before;
-        Directory.Delete(folder, recursive: true);
-    }
 
     [Theory]
     [InlineData("x://coupon?ABC123", URL_SCHEME_METHOD.COUPON, "ABC123")]
@@ -38,7 +30,9 @@ public sealed class PlatformTest : IDisposable
         string id = Native.getDeviceID();
         Assert.StartsWith("Android-", id);
         Assert.Equal(id, Native.getGuestID());
-        Device.dataFolder = before;
+        string folder = Device.dataFolder;
+        Device.dataFolder += "/elsewhere";
+        Prefs.has("");
         Device.dataFolder = folder;
         Assert.Equal(id, Native.getDeviceID());
     }

@@ -6,7 +6,6 @@ namespace tests.platform;
 /// <summary>A player in front of the login window, and a real server behind it.</summary>
 public sealed class SignInTest : IDisposable
 {
-    readonly string before = Device.dataFolder, folder = Directory.CreateTempSubdirectory("glimmer").FullName;
     readonly TestClient t = new();
     readonly LocalServer server = LocalServer.start(new(Path.Combine(AppContext.BaseDirectory, "bundles")));
     readonly List<string> prompts = [];
@@ -15,7 +14,6 @@ public sealed class SignInTest : IDisposable
     public SignInTest()
     {
         GameTables.load();
-        Device.dataFolder = folder;
         ContentFolder.load(Path.Combine(Project.folder, "content"));
         InterfaceClasses.register();
         Setting.initLocal();
@@ -36,23 +34,13 @@ public sealed class SignInTest : IDisposable
     void onPrompt(string text) => prompts.Add(text);
     void onLogin() => logins++;
 
-    public void Dispose()
-    {
-        t.Dispose();
-        server.Dispose();
-        Device.dataFolder = before;
-        Directory.Delete(folder, recursive: true);
-    }
+    public void Dispose() => server.Dispose();
 
-    void wait(Func<bool> until)
+    void wait(Func<bool> until) => Patience.until(until, () =>
     {
-        for (int i = 0; !until(); i++)
-        {
-            Assert.True(i < 2000, "Nothing came.");
-            Thread.Sleep(2);
-            t.run();
-        }
-    }
+        Thread.Sleep(2);
+        t.run();
+    });
 
     [Fact]
     public void a_guest_accepts_the_terms_and_enters()
@@ -64,7 +52,7 @@ public sealed class SignInTest : IDisposable
         wait(() => logins == 1);
         Assert.Equal((Native.getGuestID().ToLowerInvariant(), LOGIN_METHOD.GUEST, false), (Setting.account.account, Setting.account.method, View.isOpen(WINDOW_ID.BROWSER)));
         Assert.NotEmpty(Setting.account.token!);
-        Assert.DoesNotContain(Setting.account.token!, string.Concat(Directory.GetFiles(folder).Select(File.ReadAllText)));
+        Assert.DoesNotContain(Setting.account.token!, string.Concat(Directory.GetFiles(Device.dataFolder).Select(File.ReadAllText)));
 
         View.reopen(WINDOW_ID.LOGIN);
         t.run(0.1);

@@ -11,11 +11,7 @@ public sealed class CampaignTest(GameTables tables) : IClassFixture<GameTables>,
 {
     TestGame game = new();
 
-    public void Dispose()
-    {
-        game.Dispose();
-        Now.shift = 0;
-    }
+    public void Dispose() => game.Dispose();
 
     C_SINGLE_START request(int floor) => C_SINGLE_START.CreateBuilder().SetBattleId(floor)
         .AddRangeMonster(game.player.all<pb_monster.RawMonster>().Take(3)

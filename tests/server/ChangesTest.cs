@@ -50,7 +50,7 @@ public sealed class ChangesTest(GameTables tables) : IClassFixture<GameTables>, 
         game.tick();
         Assert.InRange(game.user.NextEnergyUtc - Now.seconds, 1, 300);
         game.world.rememberTime();
-        new FreshRegistries().After(null!, null!);
+        FreshRegistries.restore();
         Now.shift = dayBefore + 600_000;
         game.restart();
         game.tick();

@@ -18,7 +18,6 @@ sealed class ClientBattle : IDisposable
     readonly Loop loop = new(new TestHost());
     readonly Node node = new("battle");
     readonly Dictionary<int, StagePlayer> stages = [];
-    readonly int[] speeds = DBC.constants.battleSpeeds;
 
     /// <summary>The service, and what the scene would tell the model.</summary>
     sealed class Player : HandlerBase
@@ -150,7 +149,5 @@ sealed class ClientBattle : IDisposable
         BattleClock.shutdown();
         StagePlayer.disposeAll();
         (FramePlayer.scene, FramePlayer.canvas) = (null, null);
-        DBC.constants.battleSpeeds = speeds;
-        Loop.reset();
     }
 }

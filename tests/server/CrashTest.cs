@@ -124,31 +124,6 @@ public sealed class CrashTest(GameTables tables, KilledServer server) : IClassFi
         async Task pay(string page) => await web.GetStringAsync(address + page);
     }
 
-    /// <summary>Whoever has played since the first version has such a file.</summary>
-    [Fact]
-    public void players_of_the_first_version_play_on()
-    {
-        string file = Path.Combine(folder, "players.db");
-        using (var database = new SqliteConnection($"Data Source={file};Pooling=False"))
-        {
-            database.Open();
-            using var first = database.CreateCommand();
-            first.CommandText = """
-                CREATE TABLE account (name TEXT PRIMARY KEY, token BLOB NOT NULL) WITHOUT ROWID;
-                CREATE TABLE player (id INTEGER PRIMARY KEY AUTOINCREMENT, account TEXT NOT NULL UNIQUE REFERENCES account,
-                    name TEXT NOT NULL UNIQUE COLLATE NOCASE, created INTEGER NOT NULL, played INTEGER NOT NULL DEFAULT 0, last_record INTEGER NOT NULL DEFAULT 0);
-                CREATE TABLE record (player INTEGER NOT NULL, kind TEXT NOT NULL, id INTEGER NOT NULL, data BLOB NOT NULL, PRIMARY KEY (player, kind, id)) WITHOUT ROWID;
-                INSERT INTO account VALUES ('somebody', x'00');
-                INSERT INTO player (account, name, created, played) VALUES ('somebody', 'Fennel', 1700000000, 3600);
-                PRAGMA user_version = 1;
-                """;
-            first.ExecuteNonQuery();
-        }
-        using var store = new Store(file);
-        var player = new Players(store).open(1)!;
-        Assert.Equal(("Fennel", 3600, 0), (player.name, player.played, player.seen));
-    }
-
     [Fact]
     public void damaged_players_are_left_as_they_are()
     {
@@ -174,7 +149,7 @@ public sealed class CrashTest(GameTables tables, KilledServer server) : IClassFi
                     name TEXT NOT NULL UNIQUE COLLATE NOCASE, created INTEGER NOT NULL, played INTEGER NOT NULL DEFAULT 0, last_record INTEGER NOT NULL DEFAULT 0);
                 CREATE TABLE record (player INTEGER NOT NULL, kind TEXT NOT NULL, id INTEGER NOT NULL, data BLOB NOT NULL, PRIMARY KEY (player, kind, id)) WITHOUT ROWID;
                 INSERT INTO account VALUES ('old', x'00');
-                INSERT INTO player (account, name, created) VALUES ('old', 'Oldtimer', 1);
+                INSERT INTO player (account, name, created, played) VALUES ('old', 'Oldtimer', 1, 3600);
                 INSERT INTO record VALUES (1, 'pb_battle.S_BATTLE_START', 1, x'0807'), (1, 'pb_user.S_INIT', 0, x'0801');
                 PRAGMA user_version = 1;
                 """;
@@ -182,7 +157,7 @@ public sealed class CrashTest(GameTables tables, KilledServer server) : IClassFi
         }
         using var store = new Store(file);
         var player = new Players(store).open(1)!;
-        Assert.Equal(("Oldtimer", 1, 0), (player.name, player.all<pb_user.S_INIT>().count, player.all<S_BATTLE_START>().count));
+        Assert.Equal(("Oldtimer", 3600, 0, 1, 0), (player.name, player.played, player.seen, player.all<pb_user.S_INIT>().count, player.all<S_BATTLE_START>().count));
     }
 
     static (int gold, Rune rune) read(Peer peer)

@@ -16,11 +16,7 @@ public sealed class DuelsTest(GameTables tables) : IClassFixture<GameTables>, ID
     readonly GameTables tables = tables;
     readonly TestGame game = new();
 
-    public void Dispose()
-    {
-        game.Dispose();
-        Now.shift = 0;
-    }
+    public void Dispose() => game.Dispose();
 
     static FormationMonster[] strengthen(TestGame game) => game.give(player => Enumerable.Range(1, 4).Select(position =>
     {

@@ -12,11 +12,7 @@ public sealed class FairTest(GameTables tables) : IClassFixture<GameTables>, IDi
 {
     readonly TestGame game = new();
 
-    public void Dispose()
-    {
-        game.Dispose();
-        Now.shift = 0;
-    }
+    public void Dispose() => game.Dispose();
 
     /// <summary>Moves the clock to the first day of the next event with this game, and fills the purse.</summary>
     LoopeventDate begin(LOOPEVENT_TYPE kind, int points = 100_000)

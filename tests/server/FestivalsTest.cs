@@ -15,11 +15,7 @@ public sealed class FestivalsTest(GameTables tables) : IClassFixture<GameTables>
 
     readonly TestGame game = new();
 
-    public void Dispose()
-    {
-        game.Dispose();
-        Now.shift = 0;
-    }
+    public void Dispose() => game.Dispose();
 
     /// <summary>The first noon of a festival, with a team that can win.</summary>
     FestivalDate begin(int festival, int level)

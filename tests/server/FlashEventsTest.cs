@@ -12,11 +12,7 @@ public sealed class FlashEventsTest(GameTables tables) : IClassFixture<GameTable
 {
     readonly TestGame game = new();
 
-    public void Dispose()
-    {
-        game.Dispose();
-        Now.shift = 0;
-    }
+    public void Dispose() => game.Dispose();
 
     Flashevent state(int id) => FlashEvents.find(game.player, id)!;
 

@@ -56,7 +56,7 @@ public sealed class FloodTest
         var line = new Line(await listener.AcceptSocketAsync(TestContext.Current.CancellationToken), owner);
         byte[] frame = new byte[1 << 16];
         for (int sent = 0; sent < 4 * Line.mostUnsent; sent += frame.Length) line.send(frame);
-        await owner.hasEnded.WaitAsync(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken);
+        await owner.hasEnded.WaitAsync(TimeSpan.FromSeconds(Patience.seconds), TestContext.Current.CancellationToken);
     }
 
     sealed class Patient : ILineOwner
@@ -76,7 +76,7 @@ public sealed class FloodTest
         int done = 0;
         _ = game.post(go.Wait);
         var all = Task.Run(() => Enumerable.Range(0, frames).Select(_ => game.post(() => done++)).ToArray());
-        var waiting = await all.WaitAsync(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken);
+        var waiting = await all.WaitAsync(TimeSpan.FromSeconds(Patience.seconds), TestContext.Current.CancellationToken);
         go.Set();
         await Task.WhenAll(waiting);
         Assert.Equal(frames, done);

@@ -20,11 +20,7 @@ public sealed class HouseTest : IClassFixture<GameTables>, IDisposable
         });
     }
 
-    public void Dispose()
-    {
-        game.Dispose();
-        Now.shift = 0;
-    }
+    public void Dispose() => game.Dispose();
 
     string type(string line) => game.world.attempt(() => house.command(line))!;
 

@@ -24,11 +24,7 @@ public sealed class LiveDuelsTest : IClassFixture<GameTables>, IDisposable
         _ = one.initial;
     }
 
-    public void Dispose()
-    {
-        one.Dispose();
-        Now.shift = 0;
-    }
+    public void Dispose() => one.Dispose();
 
     static void arm(TestGame game, int skipped) => game.give(player =>
     {

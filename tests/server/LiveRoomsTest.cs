@@ -28,11 +28,7 @@ public sealed class LiveRoomsTest : IClassFixture<GameTables>, IDisposable
         foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon).Take(12)) player.obtain(MonsterRecords.body(row.id), 4, 30);
     });
 
-    public void Dispose()
-    {
-        game.Dispose();
-        Now.shift = 0;
-    }
+    public void Dispose() => game.Dispose();
 
     List<Message> waitFor<T>(int seconds = 400)
     {

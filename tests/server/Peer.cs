@@ -12,8 +12,6 @@ namespace tests.server;
 /// <summary>Speaks with the server as the client does, but by hand: what comes next is up to the test.</summary>
 sealed class Peer : IDisposable
 {
-    const int patience = 10000;
-
     readonly ServerConfig server;
     Socket socket = new(SocketType.Stream, ProtocolType.Tcp);
 
@@ -39,7 +37,7 @@ sealed class Peer : IDisposable
     public void connect()
     {
         socket.Dispose();
-        socket = new(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = patience, NoDelay = true };
+        socket = new(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = Patience.milliseconds, NoDelay = true };
         socket.Connect(server.server_ip, server.server_port);
     }
 

@@ -250,22 +250,14 @@ public sealed class SiegeTest(GameTables tables) : IClassFixture<GameTables>, ID
     [Fact]
     public void a_siege_that_is_won_early_stays_over()
     {
-        int usual = DBC.siegeConstants.resourcePointVictory;
         DBC.siegeConstants.resourcePointVictory = 1000;
-        try
-        {
-            begin();
-            goTo(31);
-            goTo(70);
-            Assert.Equal((GLOBAL_PHASE.GP_POSTWAR, WAR_STATUS.WS_POSTWAR), (state(game).Phase, war.Status));
-            goTo(100);
-            var over = state(game);
-            game.restart();
-            Assert.Equal((over, WAR_STATUS.WS_END), (state(game), war.Status));
-        }
-        finally
-        {
-            DBC.siegeConstants.resourcePointVictory = usual;
-        }
+        begin();
+        goTo(31);
+        goTo(70);
+        Assert.Equal((GLOBAL_PHASE.GP_POSTWAR, WAR_STATUS.WS_POSTWAR), (state(game).Phase, war.Status));
+        goTo(100);
+        var over = state(game);
+        game.restart();
+        Assert.Equal((over, WAR_STATUS.WS_END), (state(game), war.Status));
     }
 }

@@ -13,11 +13,7 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
 {
     readonly TestGame game = new();
 
-    public void Dispose()
-    {
-        game.Dispose();
-        Now.shift = 0;
-    }
+    public void Dispose() => game.Dispose();
 
     /// <summary>Monsters of all schools, too strong for anything on the first floors.</summary>
     IEnumerable<FormationMonster> team(SCHOOL school = SCHOOL.SCH_WATER)

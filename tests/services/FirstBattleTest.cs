@@ -26,7 +26,6 @@ public sealed class FirstBattleTest : IDisposable
 
     public void Dispose()
     {
-        global::engine.Log.written -= onWritten;
         proxy?.Dispose();
         client.Dispose();
         server.Dispose();

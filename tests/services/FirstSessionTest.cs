@@ -112,7 +112,6 @@ public sealed class FirstSessionTest : Session
     [Fact]
     public void no_request_leaves_the_screen_blocked()
     {
-        const double patience = 3;
         client.startWhole();
         client.signIn(server.address);
         var stuck = new List<OPCODE>();
@@ -121,7 +120,7 @@ public sealed class FirstSessionTest : Session
                 && o != OPCODE.USER_C_ACCOUNT_INITIALIZE))
         {
             Network.send(request, Message.defaultInstance(Opcodes.messageClass(request)!));
-            for (var clock = Stopwatch.StartNew(); View.isWaitingOpcode && clock.Elapsed.TotalSeconds < patience;) client.run();
+            for (var clock = Stopwatch.StartNew(); View.isWaitingOpcode && clock.Elapsed.TotalSeconds < Patience.seconds;) client.run();
             if (!View.isWaitingOpcode) continue;
             stuck.Add(request);
             sys.dispatch(GameEvent.CANCEL_MASK);

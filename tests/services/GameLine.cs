@@ -7,7 +7,6 @@ using pb_login;
 using protocol;
 using server.net;
 using tests.boot;
-using tests.framework;
 using tests.server;
 
 namespace tests.services;
@@ -64,7 +63,7 @@ sealed class GameLine : IDisposable
         Network.startup();
         Network.connect("127.0.0.1", ((IPEndPoint)listener.LocalEndpoint).Port);
         peer = listener.AcceptTcpClient();
-        peer.ReceiveTimeout = 5000;
+        peer.ReceiveTimeout = Patience.milliseconds;
         loop.runUntil(static () => Network.connected);
         Network.recv<S_PONG>(_ => done = true);
     }
@@ -108,11 +107,8 @@ sealed class GameLine : IDisposable
 
     public void Dispose()
     {
-        global::engine.Log.written -= keepError;
-        Network.closeAll();
         listener.Stop();
         game.Dispose();
-        Loop.reset();
         if (errors.Count > 0) Assert.Fail(string.Join("\n", errors));
     }
 

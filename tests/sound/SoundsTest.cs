@@ -1,6 +1,6 @@
 namespace tests.sound;
 
-public sealed class SoundsTest : IDisposable
+public sealed class SoundsTest
 {
     const string bank = """
         group music parameter=bgm_volume
@@ -37,19 +37,13 @@ public sealed class SoundsTest : IDisposable
         Assert.Null(Sounds.addBank(bank, "test.bank"));
     }
 
-    public void Dispose() => Loop.reset();
-
     void frame() => loop.frame(0.02);
 
     static float listen(Ear ear, Func<float, bool> until)
     {
-        for (int i = 0; i < 500; i++)
-        {
-            float loudness = ear.hear();
-            if (until(loudness)) return loudness;
-            Thread.Sleep(1);
-        }
-        throw new TimeoutException();
+        float loudness = 0;
+        Patience.until(() => until(loudness = ear.hear()), static () => Thread.Sleep(1));
+        return loudness;
     }
 
     [Fact]
@@ -141,12 +135,11 @@ public sealed class SoundsTest : IDisposable
     {
         var beep = Sounds.make(Sounds.find("event:/beep"));
         beep.start();
-        for (int i = 0; i < 1000 && beep.plays; i++)
+        Patience.until(() => !beep.plays, () =>
         {
             frame();
             Thread.Sleep(1);
-        }
-        Assert.False(beep.plays);
+        });
     }
 
     [Theory]

@@ -1,6 +1,6 @@
 namespace tests.templates;
 
-public sealed class BindingTest : IDisposable
+public sealed class BindingTest
 {
     readonly TestClient t = new();
 
@@ -30,8 +30,6 @@ public sealed class BindingTest : IDisposable
         TemplateClasses.add(typeof(WindowA));
         TemplateClasses.add(typeof(SampleCell));
     }
-
-    public void Dispose() => t.Dispose();
 
     static Template load(string xml)
     {

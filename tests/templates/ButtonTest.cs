@@ -1,11 +1,10 @@
 namespace tests.templates;
 
-public sealed class ButtonTest : IDisposable
+public sealed class ButtonTest
 {
     readonly TestClient t = new();
 
     public ButtonTest() => ContentFolder.load(Path.Combine(Project.folder, "content"));
-    public void Dispose() => t.Dispose();
 
     [Fact]
     public void a_button_gives_under_the_finger_and_springs_back()

@@ -1,7 +1,7 @@
 namespace tests.templates;
 
 /// <summary>Everything in content/templates, on every shape of screen.</summary>
-public sealed class ContentTest : IDisposable
+public sealed class ContentTest
 {
     readonly TestClient t = new();
 
@@ -12,7 +12,6 @@ public sealed class ContentTest : IDisposable
         Sheets.load();
         Sheets.restore();
     }
-    public void Dispose() => t.Dispose();
 
     [Fact]
     public void every_template_can_be_read()

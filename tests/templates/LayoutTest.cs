@@ -1,11 +1,10 @@
 namespace tests.templates;
 
-public sealed class LayoutTest : IDisposable
+public sealed class LayoutTest
 {
     readonly TestClient t = new();
 
     public LayoutTest() => ContentFolder.load(Path.Combine(Project.folder, "content"));
-    public void Dispose() => t.Dispose();
 
     Box open(string xml)
     {

@@ -2,7 +2,7 @@ using commdef;
 
 namespace tests.texts;
 
-public sealed class LabelsTest : IDisposable
+public sealed class LabelsTest
 {
     readonly TestClient player = new();
     readonly Box box;
@@ -11,12 +11,6 @@ public sealed class LabelsTest : IDisposable
     {
         box = new("label", player.canvas) { sizeDelta = new(200, 40) };
         speak(LANGUAGE_TYPE.LANG_EN);
-    }
-
-    public void Dispose()
-    {
-        Setting.device = null!;
-        player.Dispose();
     }
 
     static void speak(LANGUAGE_TYPE language) => Setting.device = new() { lang = language };

@@ -2,7 +2,7 @@ using commdef;
 
 namespace tests.texts;
 
-public sealed class LocalizersTest : IDisposable
+public sealed class LocalizersTest
 {
     readonly TestClient player = new();
 
@@ -11,12 +11,6 @@ public sealed class LocalizersTest : IDisposable
         sys.init();
         Art.load(Path.Combine(Project.folder, "content"));
         (Setting.device, Config.server) = (new() { lang = LANGUAGE_TYPE.LANG_FR }, null!);
-    }
-
-    public void Dispose()
-    {
-        (Setting.device, Config.server) = (null!, null!);
-        player.Dispose();
     }
 
     Box place(Component component)

@@ -1,6 +1,6 @@
 namespace tests.texts;
 
-public sealed class PicturesTest : IDisposable
+public sealed class PicturesTest
 {
     readonly TestClient player = new();
 
@@ -8,12 +8,6 @@ public sealed class PicturesTest : IDisposable
     {
         Art.load(Path.Combine(Project.folder, "content"));
         Config.graphic = new() { uiColorLevel = new("ui_level") };
-    }
-
-    public void Dispose()
-    {
-        Config.graphic = null!;
-        player.Dispose();
     }
 
     int places;

@@ -2,7 +2,7 @@ using runtime.common;
 
 namespace tests.texts;
 
-public sealed class TooltipTest : IDisposable
+public sealed class TooltipTest
 {
     readonly TestClient player = new();
     readonly Box anchor;
@@ -13,8 +13,6 @@ public sealed class TooltipTest : IDisposable
         InterfaceClasses.register();
         anchor = new("anchor", player.canvas) { sizeDelta = new(100, 50) };
     }
-
-    public void Dispose() => player.Dispose();
 
     T show<T>(string template, TooltipData data) where T : BaseTooltip
     {

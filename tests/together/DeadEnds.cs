@@ -81,7 +81,7 @@ static partial class DeadEnds
             string before = player.ask(seen);
             player.run(press, button);
             int left = patience;
-            while (player.ask(seen) == before && left-- > 0) player.goOn();
+            while (player.ask(seen) == before && (player.ask(static () => View.isWaitingOpcode) || left-- > 0)) player.goOn();
             if (left < 0) yield return button;
         }
         foreach (string fault in player.takeFaults()) yield return fault;

@@ -52,7 +52,7 @@ public sealed class FestivalsTest(GameTables tables) : IClassFixture<GameTables>
             int turns = 0;
             town.runUntil(() => (turns = fennel.ask(fight)) >= 1, () => $"{battle}: nobody moves");
             fennel.run(static () => Network.closeAll());
-            town.runUntil(() => fennel.ask(fight) > turns || fennel.ask(static () => View.isOpen(WINDOW_ID.RESULT)), () => $"{battle}: it does not go on", 15);
+            town.runUntil(() => fennel.ask(fight) > turns || fennel.ask(static () => View.isOpen(WINDOW_ID.RESULT)), () => $"{battle}: it does not go on");
             while (!fennel.ask(static () => View.isOpen(WINDOW_ID.RESULT)))
             {
                 turns = fennel.ask(fight);

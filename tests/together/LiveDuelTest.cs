@@ -77,7 +77,7 @@ public sealed class LiveDuelTest(GameTables tables) : IClassFixture<GameTables>
         for (string before = "", now = ""; !now.Contains("over over over", StringComparison.Ordinal); before = now)
         {
             town.runUntil(() => (now = $"{fennel.ask(act)} {marrow.ask(act)} {guest.ask(act)}") != before,
-                () => $"Fennel: {fennel.ask(describe)}\nMarrow: {marrow.ask(describe)}\nGuest: {guest.ask(describe)}", 40);
+                () => $"Fennel: {fennel.ask(describe)}\nMarrow: {marrow.ask(describe)}\nGuest: {guest.ask(describe)}");
             if (isBroken || !now.Contains("BATTLE/5 ", StringComparison.Ordinal)) continue;
             // The line breaks in the middle of it, and the client comes back by itself.
             isBroken = true;

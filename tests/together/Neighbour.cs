@@ -81,9 +81,7 @@ class Neighbour : IDisposable
     {
         run(static () =>
         {
-            global::engine.Log.written -= onWritten;
             client.Dispose();
-            WallClock.source = TimeProvider.System;
         });
         world.leave();
     }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using protocol;
 using server;
 using server.game;
@@ -13,9 +12,6 @@ namespace tests.together;
 /// </summary>
 sealed class Neighbours : IDisposable
 {
-    /// <summary>In seconds. Everybody hears of everything within one.</summary>
-    const double usualPatience = 5;
-
     /// <summary>Time goes as fast for the server as for the clients, whose frames take a tenth of a second.</summary>
     const int framesInSecond = 10;
 
@@ -67,16 +63,14 @@ sealed class Neighbours : IDisposable
         neighbour.setClock(utc - DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), utc);
     }
 
-    /// <param name="patience">Battles load slowly while other tests run.</param>
-    public void runUntil(Func<bool> done, Func<string>? missing = null, double patience = usualPatience)
+    public void runUntil(Func<bool> done, Func<string>? missing = null)
     {
-        var clock = Stopwatch.StartNew();
-        for (int frame = 0; !done(); frame++)
+        int frame = 0;
+        Patience.until(done, () =>
         {
-            Assert.True(clock.Elapsed.TotalSeconds < patience, missing?.Invoke() ?? "It did not happen.");
-            if (frame % framesInSecond == 0) server.tick().Wait();
+            if (frame++ % framesInSecond == 0) server.tick().Wait();
             all.ForEach(static neighbour => neighbour.goOn());
-        }
+        }, missing);
     }
 
     /// <summary>Goes on until all clients know what a new login would tell.</summary>

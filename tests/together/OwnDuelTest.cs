@@ -44,7 +44,7 @@ public sealed class OwnDuelTest(GameTables tables) : IClassFixture<GameTables>
             View.open(WINDOW_ID.RTAUI);
             sys.dispatch(RTAEvent.GET_REPLAY_LIST_BY_TYPE, REPLAY_SOURCE.RS_RECOMMEND);
         });
-        town.runUntil(() => fennel.ask(static () => View.isAnimateOpen(WINDOW_ID.RTAUI) && Runtime.rtawatch.replaysRecommend?.list.Count > 0), null, 20);
+        town.runUntil(() => fennel.ask(static () => View.isAnimateOpen(WINDOW_ID.RTAUI) && Runtime.rtawatch.replaysRecommend?.list.Count > 0));
 
         foreach (string shown in (string[])["choice", "battle", "result"])
         {
@@ -55,7 +55,7 @@ public sealed class OwnDuelTest(GameTables tables) : IClassFixture<GameTables>
             if (shown != "choice")
             {
                 fennel.tap("touchObj");
-                town.runUntil(() => fennel.ask(isShowing), () => fennel.ask(Duellists.describe), 20);
+                town.runUntil(() => fennel.ask(isShowing), () => fennel.ask(Duellists.describe));
             }
             if (shown == "result")
             {

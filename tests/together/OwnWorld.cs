@@ -23,7 +23,7 @@ sealed class OwnWorld : AssemblyLoadContext
 
     public void leave()
     {
-        run(static () => new FreshRegistries().After(null!, null!));
+        run(FreshRegistries.restore);
         if (this != first) free.Push(this);
     }
 

@@ -98,7 +98,7 @@ public sealed class PlacesTest(GameTables tables) : IClassFixture<GameTables>
             town.runUntil(() => fennel.ask(static (BATTLE_TYPE type) => LevelManager.curScene == SCENE.BATTLE && Runtime.battle.info.battleType == type
                 && Runtime.battle.stages.Count == (type == BATTLE_TYPE.BTL_RAID ? 2 : 1), type), () => $"{type} {place}: no battle");
             for (string before = "", now = ""; now != "over"; before = now)
-                town.runUntil(() => (now = fennel.ask(fight)) != before, () => $"{type} {place}: {now}", 15);
+                town.runUntil(() => (now = fennel.ask(fight)) != before, () => $"{type} {place}: {now}");
             Assert.True(fennel.ask(static () => Runtime.battle.stageNum == Runtime.battle.stageMax), $"{type} {place}: not all waves have come");
             fennel.run(static () =>
             {

@@ -49,7 +49,7 @@ public sealed class WatchAgainTest(GameTables tables) : IClassFixture<GameTables
             {
                 if (++frames % 20 == 0) town.setClock(DateTime.Now.AddMilliseconds(Now.shift + 500));
                 return fennel.ask(isAtWays);
-            }, () => fennel.ask(Duellists.describe), 120);
+            }, () => fennel.ask(Duellists.describe));
             return fennel.ask(ways);
         }
         string first = reach();

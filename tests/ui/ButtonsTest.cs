@@ -1,6 +1,6 @@
 namespace tests.ui;
 
-public sealed class ButtonsTest : IDisposable
+public sealed class ButtonsTest
 {
     readonly TestClient t = new();
     readonly List<string> heard = [];
@@ -11,8 +11,6 @@ public sealed class ButtonsTest : IDisposable
         InterfaceClasses.register();
         sys.init();
     }
-
-    public void Dispose() => t.Dispose();
 
     Button open(string view, string id = "a")
     {

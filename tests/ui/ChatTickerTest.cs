@@ -2,7 +2,7 @@ using runtime.chat;
 
 namespace tests.ui;
 
-public sealed class ChatTickerTest : IDisposable
+public sealed class ChatTickerTest
 {
     readonly TestClient t = new();
     readonly WidgetChat ticker;
@@ -21,8 +21,6 @@ public sealed class ChatTickerTest : IDisposable
         ticker = Templates.copy(Templates.find("parts/chat_ticker")!, t.canvas)!.get<WidgetChat>()!;
         t.run();
     }
-
-    public void Dispose() => t.Dispose();
 
     static ChatMessage say(string text) => new ChannelMessage(1, "Marigold", text);
 

@@ -1,6 +1,6 @@
 namespace tests.ui;
 
-public sealed class CutoutTest : IDisposable
+public sealed class CutoutTest
 {
     readonly TestClient t = new();
 
@@ -18,8 +18,6 @@ public sealed class CutoutTest : IDisposable
         View.open(WINDOW_ID.CUTOUT);
         t.run(0.5);
     }
-
-    public void Dispose() => t.Dispose();
 
     [Fact]
     public void a_side_follows_its_handle_and_gives_up_a_tenth_at_most()

@@ -4,7 +4,7 @@ using samples;
 namespace tests.ui;
 
 /// <summary>Opens every window with its sample data, as a player would: again and again, and after a new login.</summary>
-public sealed class EveryWindowTest : IDisposable
+public sealed class EveryWindowTest
 {
     readonly TestHost host = new();
     readonly List<string> faults = [];
@@ -16,13 +16,6 @@ public sealed class EveryWindowTest : IDisposable
         ContentFolder.load(Path.Combine(Project.folder, "content"));
         SampleGame.load(GameTables.content, LANGUAGE_TYPE.LANG_EN);
         global::engine.Log.written += hear;
-    }
-
-    public void Dispose()
-    {
-        global::engine.Log.written -= hear;
-        Loop.reset();
-        TemplateClasses.reset();
     }
 
     void hear(LogLevel level, string text)

@@ -3,7 +3,7 @@ using runtime.common;
 
 namespace tests.ui;
 
-public sealed class OverlayTest : IDisposable
+public sealed class OverlayTest
 {
     readonly TestClient t = new();
     readonly List<string> heard = [];
@@ -21,8 +21,6 @@ public sealed class OverlayTest : IDisposable
         root.add<PrefabHelper>();
         root.add<PrefabUtil>();
     }
-
-    public void Dispose() => t.Dispose();
 
     T open<T>(string part) where T : Component
     {

@@ -1,6 +1,6 @@
 namespace tests.ui;
 
-public sealed class PanelsTest : IDisposable
+public sealed class PanelsTest
 {
     readonly TestClient t = new();
     static readonly List<string> heard = [];
@@ -33,8 +33,6 @@ public sealed class PanelsTest : IDisposable
         panel = Templates.copy(Templates.find("panel/sample")!, t.canvas)!.get<PanelSample>()!;
         t.run();
     }
-
-    public void Dispose() => t.Dispose();
 
     [Fact]
     public void a_panel_opens_over_its_dark_layer_and_closes_once()

@@ -1,6 +1,6 @@
 namespace tests.ui;
 
-public sealed class WindowsTest : IDisposable
+public sealed class WindowsTest
 {
     readonly TestClient t = new();
     internal const string question = "WindowsTest.question";
@@ -57,12 +57,6 @@ public sealed class WindowsTest : IDisposable
         LevelManager.levelStack.Add(new() { name = Scenes.active.name, scene = SCENE.UI });
         LevelManager.setActiveLevel(Scenes.active.name);
         t.run();
-    }
-
-    public void Dispose()
-    {
-        LevelManager.setActiveLevel(Scenes.active.name);
-        t.Dispose();
     }
 
     static void onOverlaped(bool covered) => heard.Add(covered ? "covered" : "free");

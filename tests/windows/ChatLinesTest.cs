@@ -8,7 +8,7 @@ using server.game;
 namespace tests.windows;
 
 /// <summary>Whatever can be said or told in a room, now or long ago, can be read there, and no words of strangers spoil how the rest looks.</summary>
-public sealed class ChatLinesTest : IDisposable
+public sealed class ChatLinesTest
 {
     const string size = "<size=90>", reversed = "\u202E", stranger = "Wolfeschlegelstein";
     static readonly string shout = $"{size}{reversed}W\u0301\u0302\u0303\u0304\u0305\u0306" + new string('W', 100);
@@ -17,12 +17,6 @@ public sealed class ChatLinesTest : IDisposable
     readonly List<string> faults = [];
 
     public ChatLinesTest() => ContentFolder.load(Path.Combine(Project.folder, "content"));
-
-    public void Dispose()
-    {
-        Loop.reset();
-        TemplateClasses.reset();
-    }
 
     static Speaking.Builder words(string text, int emoji = 0) => Speaking.CreateBuilder().SetUserId(2).SetUserName(stranger).SetContent(text).SetEmoji(emoji);
 

@@ -19,7 +19,6 @@ public sealed class ForgeTest : IDisposable
 
     public void Dispose()
     {
-        global::engine.Log.written -= onWritten;
         client.Dispose();
         server.Dispose();
     }

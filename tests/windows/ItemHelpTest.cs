@@ -9,7 +9,7 @@ using samples;
 namespace tests.windows;
 
 /// <summary>Whatever players can win, buy or own, they can read what it is for.</summary>
-public sealed class ItemHelpTest : IDisposable
+public sealed class ItemHelpTest
 {
     static readonly Enum[] nothing =
     [
@@ -28,13 +28,6 @@ public sealed class ItemHelpTest : IDisposable
     {
         ContentFolder.load(Path.Combine(Project.folder, "content"));
         global::engine.Log.written += hear;
-    }
-
-    public void Dispose()
-    {
-        global::engine.Log.written -= hear;
-        Loop.reset();
-        TemplateClasses.reset();
     }
 
     void hear(LogLevel level, string text)

@@ -1,7 +1,9 @@
+using module;
+
 namespace tests.windows;
 
-/// <summary>A client that can open the game's own windows, with its tables but without services or a server.</summary>
-public abstract class WindowClient : IDisposable
+/// <summary>A client that can open the game's own windows, with its tables and services but without a server.</summary>
+public abstract class WindowClient
 {
     protected readonly TestClient t = new();
 
@@ -16,7 +18,9 @@ public abstract class WindowClient : IDisposable
         Setting.device.cutoffInited = true;
         sys.init();
         sys.context = new();
-        sys.context.init([], []);
+        // They begin their records, and the first listener that needs one would start it behind the test's back.
+        sys.context.init(LaunchLists.services, []);
+        sys.context.launch();
         var root = new Node("main");
         root.add<UIClock>();
         root.add<Tween>();
@@ -27,6 +31,4 @@ public abstract class WindowClient : IDisposable
         t.run();
         View.init();
     }
-
-    public void Dispose() => t.Dispose();
 }

@@ -31,11 +31,7 @@ public sealed class PictureTest : IDisposable
         canvas.add<Canvas>();
     }
 
-    public void Dispose()
-    {
-        Loop.reset();
-        window.Dispose();
-    }
+    public void Dispose() => window.Dispose();
 
     Box disc(Box parent, Vector2 at, float size, Color color)
     {

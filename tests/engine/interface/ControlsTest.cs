@@ -1,10 +1,8 @@
 namespace tests.engine;
 
-public sealed class ControlsTest : IDisposable
+public sealed class ControlsTest
 {
     readonly TestClient t = new();
-
-    public void Dispose() => t.Dispose();
 
     Box field(string name, float width = 400, float high = 0)
     {

@@ -2,12 +2,10 @@ using SkiaSharp;
 
 namespace tests.engine;
 
-public sealed class LooksTest : IDisposable
+public sealed class LooksTest
 {
     readonly TestClient t = new();
     float high = 260;
-
-    public void Dispose() => t.Dispose();
 
     sealed class Gem : Sprite
     {

@@ -1,11 +1,9 @@
 namespace tests.engine;
 
-public sealed class PointerTest : IDisposable
+public sealed class PointerTest
 {
     readonly TestClient t = new();
     readonly List<string> said = [];
-
-    public void Dispose() => t.Dispose();
 
     sealed class Ear : Component, IPointer
     {

@@ -1,10 +1,8 @@
 namespace tests.engine;
 
-public sealed class TextTest : IDisposable
+public sealed class TextTest
 {
     readonly Text label = new Box { sizeDelta = new(200, 60) }.add<Text>();
-
-    public void Dispose() => Loop.reset();
 
     /// <summary>The characters of each line in the order in which they are seen.</summary>
     string seen() => string.Join("|", label.lines.lines.Select(line => string.Concat(Enumerable.Range(line.first, line.end - line.first)

@@ -6,7 +6,7 @@ using runtime.rune;
 public sealed class RuneSymbol : Component
 {
     /// <summary>The last quality shines in many colours.</summary>
-    public static readonly Gradient rainbow = new(Art.colors.get("radiance_left"), Art.colors.get("radiance_right"), across: true);
+    public static Gradient rainbow => new(Art.colors.get("radiance_left"), Art.colors.get("radiance_right"), across: true);
 
     static readonly string[] QUALITY_NAME = ["white", "green", "blue", "purple", "orange", "radiant"];
     /// <summary>How far the stud of each slot is turned from the top, in degrees.</summary>

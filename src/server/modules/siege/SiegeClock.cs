@@ -14,7 +14,7 @@ readonly record struct SiegeClock(long begin)
     public const int minute = 60, hour = 60 * minute;
     const int preparation = 30, half = 120, skirmishes = 30;
 
-    static readonly Timetable timetable = new(preparation, half, rest / minute, half, skirmishes);
+    static Timetable timetable => new(preparation, half, rest / minute, half, skirmishes);
     static int rest => DBC.siegeConstants.warRestDurationHours * hour;
 
     static Timetable.Place place => timetable.at(Now.at(Now.today), Now.seconds);
