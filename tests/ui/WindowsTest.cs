@@ -209,11 +209,13 @@ public sealed class WindowsTest
     {
         View.mainCanvas = new Node("main").add<Canvas>();
         View.mainCanvas.order = 1000;
-        View.masker = new Node("mask").add<WidgetMasker>();
+        TestMask.hang();
         View.open(WINDOW_ID.ALERT);
         View.open(WINDOW_ID.MAIL);
+        View.masker.node.active = true;
         Assert.True(orderOf(WINDOW_ID.ALERT) > 1000 && orderOf(WINDOW_ID.MAIL) < 1000);
         View.masker.node.active = false;
+        Assert.Equal(20, orderOf(WINDOW_ID.ALERT));
     }
 
     [Fact]

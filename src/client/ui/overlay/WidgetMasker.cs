@@ -14,6 +14,18 @@ public sealed class WidgetMasker : Component
 
     Animator anim => node.get<Animator>()!;
 
+    // Battles have a cover of their own, which lies below all windows.
+
+    protected override void onEnable()
+    {
+        if (View.masker == this) View.liftQuestions(true);
+    }
+
+    protected override void onDisable()
+    {
+        if (View.masker == this) View.liftQuestions(false);
+    }
+
     /// <summary>
     /// Covers the screen and calls then, whatever has become of the caller. Whoever is called uncovers it when there is something to
     /// see. If nothing comes of it, because it was refused, the line is lost or the window has gone, the screen comes back by itself.

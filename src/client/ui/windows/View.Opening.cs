@@ -97,9 +97,18 @@ public sealed partial class View
     static void place(WindowBase window, int order)
     {
         var canvas = window.node.get<Canvas>()!;
-        canvas.camera = rowOf(window.windowId)!.isTop ? TOP_CAMERA : UI_CAMERA;
-        // What has to be answered is seen also while the screen is covered.
-        canvas.order = canvas.camera == TOP_CAMERA && masker is { node.active: true } ? mainCanvas.order + order : order;
+        bool isTop = rowOf(window.windowId)!.isTop;
+        canvas.camera = isTop ? TOP_CAMERA : UI_CAMERA;
+        canvas.order = isTop ? order + lift : order;
+    }
+
+    /// <summary>What has to be answered is seen also while the screen is covered.</summary>
+    internal static void liftQuestions(bool isCovered)
+    {
+        int before = lift;
+        lift = isCovered ? mainCanvas?.order ?? 0 : 0;
+        foreach (var window in upperWindows)
+            if (window.alive) window.node.get<Canvas>()!.order += lift - before;
     }
 
     static void register(WindowBase window, bool atBottom)

@@ -19,7 +19,7 @@ public sealed partial class View : Component
     static List<WindowBase> lowerWindows = [], upperWindows = [];
     /// <summary>From the back to the front.</summary>
     static List<WindowBase> stackedWindows = [];
-    static int curOrder = BASE_ORDER, curIndex;
+    static int curOrder = BASE_ORDER, curIndex, lift;
 
     public static Node container { get; private set; }
     public static Camera UI_CAMERA { get; private set; }
@@ -66,7 +66,7 @@ public sealed partial class View : Component
         foreach (var window in cachedWindows.Values)
             if (window.alive) window.node.destroy();
         initScreen();
-        (backgroundComp, curOrder, curIndex) = (BACKGROUND_COMPATIBLE.NONE, BASE_ORDER, 0);
+        (backgroundComp, curOrder, curIndex, lift) = (BACKGROUND_COMPATIBLE.NONE, BASE_ORDER, 0, 0);
         (cachedWindows, openedWindows, stackedWindows, lowerWindows, upperWindows) = ([], [], [], [], []);
         LogReceiver.window = showError;
     }

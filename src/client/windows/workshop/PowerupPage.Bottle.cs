@@ -25,7 +25,6 @@ public sealed partial class PowerupPage
 
     public void showPowerupBottle(S_POWERUP_BOTTLE message)
     {
-        workshop.block(true);
         createExpData(message);
         playExpList();
     }
@@ -46,6 +45,8 @@ public sealed partial class PowerupPage
             workshop.setBottleTarget();
             return;
         }
+        // Each bottle anew: a whole row of them takes longer than any other show.
+        workshop.block(true);
         float seconds = (playList.Count > 1 ? EXP_TWEEN_SECOND_QUICK : EXP_TWEEN_SECOND) * (curExpPlayData.endPct - curExpPlayData.startPct);
         updateExpPercent(curExpPlayData.startPct);
         expTweenId = Tween.run(curExpPlayData.startPct, curExpPlayData.endPct, seconds, Ease.easeOutQuad, updateExpPercent, onExpTweenEnd);
