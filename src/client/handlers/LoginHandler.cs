@@ -74,11 +74,11 @@ public sealed class LoginHandler : HandlerBase
         if (Config.server.isAppsflyer) Native.appsflyer_login();
     }
 
-    /// <summary>Accounts of this game have no other name than their player's, and he looks for it when he comes back.</summary>
+    /// <summary>Guests and accounts of this game have no other name than their player's, and he looks for it when he comes back.</summary>
     static void rememberName()
     {
         var account = Setting.account;
-        if (account.method != LOGIN_METHOD.ACCOUNT || account.nickname == Runtime.user.name) return;
+        if (account.method is not (LOGIN_METHOD.ACCOUNT or LOGIN_METHOD.GUEST) || account.nickname == Runtime.user.name) return;
         account.nickname = Runtime.user.name;
         account.save();
     }

@@ -73,9 +73,7 @@ public sealed partial class WindowLogin : WindowBase
     {
         show(historyGroup);
         var account = Setting.account;
-        // Guests have no name of their own, but the word for them in the language in which they came first.
-        string? name = account.method == LOGIN_METHOD.GUEST ? DBC.text.guest_account_desc : account.nickname;
-        autoBtn.label = strutil.param(DBC.text.login_as_account, string.IsNullOrEmpty(name) ? account.account : name);
+        autoBtn.label = strutil.param(DBC.text.login_as_account, string.IsNullOrEmpty(account.nickname) ? account.account : account.nickname);
     }
 
     void show(Box? group)
