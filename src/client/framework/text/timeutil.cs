@@ -35,7 +35,12 @@ public static class timeutil
 
     public static string D(float second) => strutil.param(DBC.text.n_day, MathF.Ceiling(second / DAY_SECOND));
 
-    static string unit(string text, double count) => text.Replace("{0}", ((float)count).ToString(CultureInfo.InvariantCulture));
+    /// <summary>Arabic has another word for three to ten of them. It stands behind a bar.</summary>
+    static string unit(string text, double count)
+    {
+        string[] forms = text.Split('|');
+        return (count is >= 3 and <= 10 ? forms[^1] : forms[0]).Replace("{0}", ((float)count).ToString(CultureInfo.InvariantCulture));
+    }
 
     public static string H_M_S(int second) => second < HOUR_SECOND ? clock(second / 60, second % 60) : $"{H_M(second)}:{second % 60:00}";
     public static string H_M(int second) => second < HOUR_SECOND ? clock(second / 60, second % 60) : clock(second / HOUR_SECOND, second % HOUR_SECOND / 60);

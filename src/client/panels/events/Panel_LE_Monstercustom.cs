@@ -94,7 +94,7 @@ public sealed class Panel_LE_Monstercustom : WorkshopPanel
                 return;
             }
             string school = strutil.param(texts.n_school, DBC.getDefname(DEFNAMES.SCHOOL_TYPE, repeat.template.school));
-            confirm(strutil.param(texts.repeat_summon_confirm, repeat.cost, $"{school} {repeat.template.name}"), onRepeatSummon);
+            confirm(strutil.param(texts.repeat_summon_confirm, repeat.cost, strutil.param(texts.school_and_name, school, repeat.template.name)), onRepeatSummon);
         }
     }
 

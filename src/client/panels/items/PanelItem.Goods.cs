@@ -56,7 +56,7 @@ public sealed partial class PanelItem
     public void addDetails(string word, int param)
     {
         if (word.StartsWith("RAINBOWMON", StringComparison.Ordinal))
-            nameLabel.text = $"{strutil.param(texts.n_school, DBC.getDefname(DEFNAMES.SCHOOL_TYPE, SCHOOL.SCH_LIGHT))} {texts.rainbowmon}";
+            nameLabel.text = strutil.param(texts.school_and_name, strutil.param(texts.n_school, DBC.getDefname(DEFNAMES.SCHOOL_TYPE, SCHOOL.SCH_LIGHT)), texts.rainbowmon);
         else if (word.StartsWith("EVOLVEMON", StringComparison.Ordinal)) valueLabel.text = new string('★', GoodsWord.starOf(word));
         else if (word == "USERBUFF_CARD") showOwned(user.getCard(param)?.count ?? 0);
     }

@@ -65,7 +65,8 @@ public sealed partial class GuildService : ServiceBase
         foreach (var user in message.JoinUserList)
         {
             data.addRequester(user);
-            sys.dispatch(ChatNotification.GUILD_NOTIFY, strutil.param(DBC.text.new_guild_request_notify, $"{strutil.param(DBC.text.lv_n, user.Level)} {strutil.foreign(user.Name)}"));
+            string who = strutil.param(DBC.text.level_and_name, strutil.param(DBC.text.lv_n, user.Level), strutil.foreign(user.Name));
+            sys.dispatch(ChatNotification.GUILD_NOTIFY, strutil.param(DBC.text.new_guild_request_notify, who));
         }
         data.sortRequester();
         sys.dispatch(GuildNotification.REFRESH_REQUESTING_USER);

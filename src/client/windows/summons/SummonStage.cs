@@ -117,7 +117,7 @@ public abstract class SummonStage : WindowBase
             return;
         }
         var school = monster.template.school;
-        string name = $"{strutil.param(DBC.text.n_school, DBC.getDefname(DEFNAMES.SCHOOL_TYPE, school))} {monster.name}";
+        string name = strutil.param(DBC.text.school_and_name, strutil.param(DBC.text.n_school, DBC.getDefname(DEFNAMES.SCHOOL_TYPE, school)), monster.name);
         string question = strutil.param(DBC.text.blessing_select_alert, strutil.warp(name, Config.color.getSchoolTextColor(school)));
         View.confirm(question, Handler.make(choose, monster));
     }
