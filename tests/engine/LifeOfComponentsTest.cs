@@ -24,12 +24,11 @@ public sealed class LifeOfComponentsTest
     static (Node parent, Node child) family(bool active = true)
     {
         var parent = new Node("parent") { active = active };
-        Node child = null!;
-        parent.compose(() =>
-        {
-            parent.add<Witness>();
-            (child = new Node("child", parent)).add<Witness>();
-        });
+        Life.beginBuilding();
+        parent.add<Witness>();
+        Node child = new("child", parent);
+        child.add<Witness>();
+        Life.endBuilding(parent);
         return (parent, child);
     }
 

@@ -190,20 +190,6 @@ public partial class Node
     /// <summary>The first root of this name in any scene.</summary>
     public static Node? root(string name) => Scenes.all.SelectMany(s => s.rootList).FirstOrDefault(n => n.name == name);
 
-    /// <summary>Runs <paramref name="build"/> while the components in this branch sleep; then they awake together.</summary>
-    public void compose(Action build)
-    {
-        Life.beginBuilding();
-        try
-        {
-            build();
-        }
-        finally
-        {
-            Life.endBuilding(this);
-        }
-    }
-
     /// <summary>The whole branch changes its flag before the first hook runs.</summary>
     void refreshShown()
     {
