@@ -174,6 +174,9 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
             theirs.AddRange(guest.heard());
         }
         Assert.Equal(rounds, mine.OfType<S_STAGE_BEGIN>().Count());
+        var asked = theirs.OfType<S_WAIT_INSTRACTION>().ToList();
+        Assert.NotEmpty(asked);
+        Assert.Equal(mine.OfType<S_WAIT_INSTRACTION>().TakeLast(asked.Count), asked);
         Assert.IsType<S_DUEL_RESULT>(game.send(C_CONTINUE.DefaultInstance)[^1]);
         theirs.AddRange(guest.heard());
         Assert.Equal([typeof(S_SPECTATE), typeof(S_ENTER_SPECTATE)], theirs.Take(2).Select(static message => message.GetType()));

@@ -161,7 +161,8 @@ public sealed class UnitSkillBar : Component
     public void showAt(Node anchor)
     {
         node.active = true;
-        floating.anchor = anchor;
+        // Above the bar that shows its HP.
+        (floating.offset, floating.anchor) = (new(0, 0.45f, 0), anchor);
     }
 
     public void hide()

@@ -139,6 +139,7 @@ sealed class Fight
     {
         askedUntil = until;
         tellPlayers(reporter.ask(unit, until));
+        if (!isSilent) tellWatchers(reporter.ask(unit, until));
     }
 
     /// <summary>Does again what the player had done before he was cut off, without a word.</summary>
@@ -202,6 +203,8 @@ sealed class Fight
         watcher.thenTell(entering);
         watcher.thenTell(listed);
         join(watcher, 0);
+        // What he has come too late for is of no use to him.
+        if (battle.waiting is { } fighter && (askedUntil == 0 || askedUntil > Now.milliseconds)) watcher.thenTell(reporter.ask(fighter.id, askedUntil));
         return true;
     }
 
