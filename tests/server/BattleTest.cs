@@ -6,6 +6,7 @@ using protocol;
 using server.battle;
 using server.battle.effects;
 using server.modules.battles;
+using server.modules.monsters;
 using server.store;
 using Monster = pb_common.Monster;
 
@@ -291,6 +292,29 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         int bonus = DBC.skillLeaders[leader.leaderSkill].param[leader.defaultStar];
         Assert.Equal(hp(0), hp(2));
         Assert.Equal(hp(0) + hp(0) * bonus / 100, hp(3));
+    }
+
+    /// <summary>At once as after the next login, and in the battle as in the windows.</summary>
+    [Fact]
+    public void who_awakens_uses_the_better_skill_as_he_has_learned_it()
+    {
+        _ = tables;
+        var kinds = DBC.monsters.Values.Where(static kind => kind.awakenEffect == AWAKEN_EFFECT.AE_IMPROVE_SPELL).ToList();
+        Assert.NotEmpty(kinds);
+        foreach (var kind in kinds)
+        {
+            pb_monster.RawMonster with(int star) => MonsterRecords.create(7, MonsterRecords.body(kind.id), star, 50).ToBuilder().ClearSpell()
+                .AddRangeSpell(Enumerable.Range(0, 4).Select(static i => MonsterSpell.CreateBuilder().SetIndex(i).SetLevel(2 + i % 2).Build())).Build();
+            static IEnumerable<(int, int, int?)> told(runtime.monster.Monster monster) => monster.skills.Select(static skill => (skill.templateId, skill.level, skill.priority?.index));
+            var (awakened, met) = (new runtime.monster.Monster(with(5)), new runtime.monster.Monster(with(6)));
+            awakened.applySkillAI();
+            awakened.stat.star = 6;
+            awakened.checkAwakenSkill();
+            Assert.Contains(awakened.skills, skill => skill.templateId == kind.awakenEffectParam2);
+            Assert.Equal(told(met), told(awakened));
+            var fighter = team(monster(kind.id, 6, 50).ToBuilder().ClearSpell().AddRangeSpell(with(6).SpellList).Build())[0];
+            Assert.Equal(met.skills.Select(static skill => skill.templateId), fighter.moves.Select(static move => move.template));
+        }
     }
 
     /// <summary>Nobody spends ten points on what he has.</summary>

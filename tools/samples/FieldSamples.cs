@@ -126,7 +126,7 @@ sealed class FieldSamples : Samples
         int id = stage * 100 + (int)side * 10 + place;
         var unit = Unit.fromProto(pb_battle.Unit.CreateBuilder().SetUnitId(id).SetType(kind).SetPosition(place).SetOriginPosition(place).SetMonsterTemplate(template.id)
             .SetStar(6).SetLevel(60).SetHp(800 + 30 * place).SetMaxHp(1000).SetAtb10000(1500 * place)
-            .AddRangeSpell(template.skills.Where(static skill => skill != 0).Select(static (skill, i) => SpellInfo.CreateBuilder().SetNumber(i + 1).SetTemplate(skill).SetLevel(1).Build())).Build());
+            .AddRangeSpell(template.getSkills(6).Select(static (skill, i) => SpellInfo.CreateBuilder().SetNumber(i + 1).SetTemplate(skill).SetLevel(1).Build())).Build());
         (unit.stageId, unit.camp, unit.isReserve) = (stage, side, name[^1] == '~');
         Runtime.battle.setUnitStage(id, stage);
         return unit;

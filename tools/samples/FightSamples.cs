@@ -123,6 +123,21 @@ sealed class FightSamples : Samples
         FramePlayer.canvas!.showOperate();
     });
 
+    /// <summary>Who watches sees what a fighter can choose from.</summary>
+    public void fightWatched() => fight(5.3, static (own, _) =>
+    {
+        Runtime.battle.operatingUnit = own[1];
+        FramePlayer.canvas!.hideSkillList();
+        scene.showSkillBar();
+    });
+
+    /// <summary>The moment of Umbrec's last skill has come, and its button shines.</summary>
+    public void fightMoment() => FieldSamples.after(static () => FieldSamples.show(1, BATTLE_TYPE.BTL_SCENARIO, ["Umbrec", .. team.Skip(1)], others), 5.3, static () =>
+    {
+        side(BATTLE_CAMP.ALLY)[0].hp.setHp(300);
+        FramePlayer.canvas!.showOperate();
+    });
+
     /// <summary>A lesson points at the signs of two schools.</summary>
     public void fightLesson() => fight(6, static (own, other) =>
     {

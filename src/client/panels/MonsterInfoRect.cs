@@ -76,9 +76,9 @@ public sealed partial class MonsterInfoRect : Component
         {
             bool best = maxBtn.selected;
             (monster.stat.level, monster.stat.star) = best ? (DBC.monsterStars[6].maxLevel, 6) : (1, monster.template.defaultStar);
-            foreach (var skill in monster.skills) skill.level = best ? skill.template.maxLevel : 1;
             monster.stat.setDirty();
             monster.checkAwakenSkill();
+            foreach (var skill in monster.skills) skill.level = best ? skill.template.maxLevel : 1;
         }
         nameLabel.text = monster.template.name;
         levelLabel.text = monster.level >= 2 ? strutil.param(DBC.text.lv_n, monster.level) : "";

@@ -41,6 +41,15 @@ public class MonsterTemplate
         : m1.familyId != m2.familyId ? m1.familyId - m2.familyId
         : m1.id - m2.id;
 
+    /// <summary>Those that it has with so many stars. Awakening may improve one of them.</summary>
+    public int[] getSkills(int star)
+    {
+        int[] own = [.. skills.Where(static id => id != 0)];
+        int improved = awakenEffectParam1 - 1;
+        if (star == MonsterHelper.topStar && awakenEffect == AWAKEN_EFFECT.AE_IMPROVE_SPELL && improved >= 0 && improved < own.Length) own[improved] = awakenEffectParam2;
+        return own;
+    }
+
     /// <summary>The own skills, then the one that awakening brings, then those of the other stance.</summary>
     public int[] getPossibleSkills()
     {

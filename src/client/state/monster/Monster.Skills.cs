@@ -16,11 +16,7 @@ public sealed partial class Monster
 
     public void initTemplateSkill()
     {
-        List<int> ids = [.. template.skills.Where(static id => id != 0)];
-        int improved = template.awakenEffectParam1 - 1;
-        if (isAwaken && template.awakenEffect == AWAKEN_EFFECT.AE_IMPROVE_SPELL && improved >= 0 && improved < ids.Count)
-            ids[improved] = template.awakenEffectParam2;
-        skills = [.. ids.Select(createSkill)];
+        skills = [.. template.getSkills(star).Select(createSkill)];
         setSkillGroupRef();
     }
 
@@ -118,6 +114,9 @@ public sealed partial class Monster
             replaceSkill(param, isAwaken ? template.awakenEffectParam2 : template.skills.ElementAtOrDefault(param - 1));
         else if (template.awakenEffect == AWAKEN_EFFECT.AE_GAIN_LEADER_SPELL)
             leaderEffect = isAwaken ? createLeader(param) : null;
+        // The new skill is as good as the old one, and used like it.
+        applySkillLevel();
+        applySkillAI();
     }
 
     public void setStance(int value)
