@@ -96,7 +96,9 @@ sealed class Fight
     /// <summary>Adds the orders for this place, where the player has pointed at nobody. They are kept with it: they may change before the battle is taken up again.</summary>
     Command complete(Command command)
     {
-        var (enemy, ally) = venue.preferred(players[command.Camp - 1], battle, met.Start);
+        // For some sides nobody speaks who could have given orders.
+        if (players.ElementAtOrDefault(command.Camp - 1) is not { } player) return command;
+        var (enemy, ally) = venue.preferred(player, battle, met.Start);
         return command.ToBuilder().SetTarget(command.Target != 0 ? command.Target : enemy).SetAlly(command.Ally != 0 ? command.Ally : ally).Build();
     }
 
