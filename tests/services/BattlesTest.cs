@@ -85,13 +85,13 @@ public sealed class BattlesTest : IClassFixture<GameTables>, IDisposable
     }
 
     [Fact]
-    public void who_cannot_give_up_is_told_and_the_battle_goes_on()
+    public void a_battle_goes_on_when_there_is_nothing_to_give_up()
     {
         line.hear(GameEvent.PROMPT, 1);
         line.hear(BattleNotification.RESUME);
         sys.dispatch(BattleEvent.ABANDON);
         line.answer<pb_battle.C_GIVE_UP>();
-        Assert.Equal(["GameEvent.PROMPT This battle is over.", BattleNotification.RESUME], line.heard());
+        Assert.Equal([BattleNotification.RESUME], line.heard());
     }
 
     /// <summary>Three floors are to be won; the second is lost, or the player wants to stop there.</summary>

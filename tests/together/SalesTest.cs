@@ -55,7 +55,8 @@ public sealed class SalesTest(GameTables tables) : IClassFixture<GameTables>
     static void enrich(Player player)
     {
         const int plenty = 10_000_000;
-        player.user = player.user.ToBuilder().SetGold(plenty).SetDiamond(plenty).SetGlory(plenty).SetGuildpoint(plenty).SetToken(plenty).SetRtapoint(plenty).Build();
+        // Whoever is full of energy cannot buy more.
+        player.user = player.user.ToBuilder().SetDecienergy(0).SetGold(plenty).SetDiamond(plenty).SetGlory(plenty).SetGuildpoint(plenty).SetToken(plenty).SetRtapoint(plenty).Build();
         foreach (int essence in DBC.essences.Keys) player.gainEssence(essence, plenty);
         player.set(player.get<pb_monster.S_INIT>().ToBuilder().SetBagBuyCount(100).Build());
     }
