@@ -22,10 +22,12 @@ public sealed class WatchAgainTest(GameTables tables) : IClassFixture<GameTables
         return false;
     }
 
-    static string ways() => string.Join(' ', View.getOpenedWindow(WINDOW_ID.RESULT)!.node.below<Button>().Select(static button => button.node.name).Order());
+    /// <summary>And what the monsters have done, as after a great boss.</summary>
+    static string result() => $"{Runtime.recount!.overall.total.damage} damage: "
+        + string.Join(' ', View.getOpenedWindow(WINDOW_ID.RESULT)!.node.below<Button>().Select(static button => button.node.name).Order());
 
     [Fact]
-    public void a_battle_leads_to_the_same_places_after_it_was_watched_again()
+    public void a_battle_has_the_same_result_after_it_was_watched_again()
     {
         _ = tables;
         using var town = new Neighbours();
@@ -42,6 +44,8 @@ public sealed class WatchAgainTest(GameTables tables) : IClassFixture<GameTables
         });
         town.runUntil(() => fennel.ask(static () => View.isAnimateOpen(WINDOW_ID.PREPARE)));
         fennel.run(static () => sys.dispatch(PrepareEvent.ENTER_DUNGEON, giant, 1, false));
+        town.runUntil(() => fennel.ask(static () => LevelManager.curScene == SCENE.BATTLE), () => fennel.ask(Duellists.describe));
+        fennel.run(static () => (Runtime.recount, Runtime.battle.damageRecount) = (new(), true));
         string reach()
         {
             int frames = 0;
@@ -50,10 +54,10 @@ public sealed class WatchAgainTest(GameTables tables) : IClassFixture<GameTables
                 if (++frames % 20 == 0) town.setClock(DateTime.Now.AddMilliseconds(Now.shift + 500));
                 return fennel.ask(isAtWays);
             }, () => fennel.ask(Duellists.describe));
-            return fennel.ask(ways);
+            return fennel.ask(result);
         }
         string first = reach();
-        Assert.Contains("nextBtn", first);
+        Assert.Matches("^[1-9].*nextBtn", first);
         fennel.tap("replayBtn");
         town.runUntil(() => fennel.ask(static () => !View.isOpen(WINDOW_ID.RESULT) && Runtime.battle.getStage(Runtime.battle.myStageId)?.turn > 0));
         fennel.run(static () => sys.dispatch(BattleEvent.PLAYBACK_STOP));

@@ -23,7 +23,8 @@ sealed class RoomModule(Players players, Store store, Guilds guilds, Ladder ladd
         router.on<C_LEAVE_LIVE>((player, _) => close(player) ? S_LEAVE_LIVE.DefaultInstance : throw new Refused(S_LEAVE_LIVE.Types.ERROR_CODE.NOT_JOINED));
         router.on<C_GET_REPLAY_LIST>(list);
         router.on<C_GET_FAVORITE>((player, _) => S_GET_FAVORITE.CreateBuilder()
-            .AddRangePlayer(player.all<FavoritePlayer>().Select(followed => describeFollowed(followed.Value.Id))).Build());
+            .AddRangePlayer(player.all<FavoritePlayer>().Where(followed => players.about(followed.Value.Id) != null)
+                .Select(followed => describeFollowed(followed.Value.Id))).Build());
         router.on<C_ADD_FAVORITE>(follow);
         router.on<C_REMOVE_FAVORITE>((player, request) => player.all<FavoritePlayer>().remove((int)request.Id)
             ? S_REMOVE_FAVORITE.CreateBuilder().SetId(request.Id).Build()
