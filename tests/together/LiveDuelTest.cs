@@ -42,6 +42,7 @@ public sealed class LiveDuelTest(GameTables tables) : IClassFixture<GameTables>
                 sys.dispatch(BanpickEvent.TEMP_LEADER, 4);
                 sys.dispatch(BanpickEvent.SET_LEADER, 4);
                 break;
+            case BP_PHASE.END when !View.isOpen(WINDOW_ID.CONFIRM): View.getOpenedWindow(WINDOW_ID.PRERTA)!.Close(); break;
         }
     }
 
@@ -87,7 +88,13 @@ public sealed class LiveDuelTest(GameTables tables) : IClassFixture<GameTables>
         Assert.Equal(fennel.ask(static () => standing), marrow.ask(static () => standing));
         Assert.Equal(fennel.ask(static () => standing), guest.ask(static () => standing));
         Assert.Equal(fennel.ask(static () => Runtime.battle.rtaResult!.player1.scoreDelta), -marrow.ask(static () => Runtime.battle.rtaResult!.player1.scoreDelta));
-        foreach (var neighbour in (Neighbour[])[fennel, marrow]) neighbour.run(static () => Runtime.battle = new());
+        foreach (var neighbour in (Neighbour[])[fennel, marrow])
+        {
+            neighbour.run(static () => Runtime.battle = new());
+            // Whether he wants to leave the choice is no question any more.
+            neighbour.run(static () => View.releaseStack());
+            Assert.False(neighbour.ask(static () => View.isOpen(WINDOW_ID.CONFIRM)));
+        }
         town.agree();
     }
 
