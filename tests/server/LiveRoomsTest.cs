@@ -54,9 +54,10 @@ public sealed class LiveRoomsTest : IClassFixture<GameTables>, IDisposable
         Assert.Contains(told, static message => message is S_ENTER_SPECTATE);
         long winner = told.OfType<S_SPECTATE_RESULT>().Single().WinnerUser;
 
-        // What he has just seen is the newest duel, as soon as its five minutes are over.
+        // What he has just seen is the newest duel of these two, as soon as its five minutes are over.
         Now.shift += 300000;
-        var replay = game.ask<S_GET_REPLAY_LIST>(C_GET_REPLAY_LIST.CreateBuilder().SetSource(REPLAY_SOURCE.RS_USER).SetUserId(rooms[0].Id).Build(), last: false).ReplayList[0];
+        var replay = game.ask<S_GET_REPLAY_LIST>(C_GET_REPLAY_LIST.CreateBuilder().SetSource(REPLAY_SOURCE.RS_USER).SetUserId(rooms[0].Id).Build(), last: false).ReplayList
+            .First(replay => new[] { replay.Player1.Name, replay.Player2.Name }.Contains(rooms[0].Status.BattleRival.Name));
         Assert.Equal(winner, replay.WinnerId);
         var again = game.send(pb_replay.C_PLAY.CreateBuilder().SetReplayId(replay.Id).Build());
         Assert.Equal(default, again.OfType<pb_replay.S_PLAY>().Single().Result);
