@@ -67,7 +67,7 @@ public sealed partial class WindowWorldmap
 
     void startEnterMovie(FestivalVO festival)
     {
-        block(true);
+        block(true, festival);
         if (getFestivalBtn(festival.id) is { } spot) MapMotion.play(spot, "hide");
         invoke(filmDelay, doEnterMovie, festival);
     }
@@ -75,7 +75,7 @@ public sealed partial class WindowWorldmap
     void doEnterMovie(FestivalVO festival)
     {
         View.open(WINDOW_ID.VIDEO, new MoviePlaybackData { id = festival.template.movie, handler = Handler.make(highlightFestivalSpot, festival) });
-        block(false);
+        block(false, festival);
     }
 
     void highlightFestivalSpot(FestivalVO festival)
