@@ -113,7 +113,7 @@ public sealed partial class WindowWorldmap
     static void explain(BATTLE_TYPE content, int chapterId, int floor = 0)
     {
         if (Runtime.scenario.isChapterClear(chapterId)) View.prompt(DBC.text.not_open);
-        else explain(nameOf(content), chapterOf(chapterId) + (floor == 0 ? "" : " " + strutil.param(DBC.text.n_floor, floor)));
+        else explain(nameOf(content), floor == 0 ? chapterOf(chapterId) : strutil.aside(chapterOf(chapterId), strutil.param(DBC.text.n_floor, floor)));
     }
 
     static void explain(BATTLE_TYPE content, string stage) => explain(nameOf(content), stage);
