@@ -51,7 +51,10 @@ public sealed class DuelsTest(GameTables tables) : IClassFixture<GameTables>, ID
             .SetChallengeList(rivals.IndexOf(resident), resident.ToBuilder().SetScore(resident.Score + 500).Build()).Build()));
 
         int score = game.player.get<S_INIT>().HistoryCurrent.Score;
+        game.give(static player => player.set(pb_kept.ErrandWeek.CreateBuilder().SetWeek(Now.week).SetGuildId(1).Build()));
         foreach (var one in rivals) Assert.Equal(BATTLE_RESULT.BR_WIN, fight(game, one.UserId, team).Result);
+        Assert.Contains(game.player.all<pb_guildquest.GuildQuestData>(), errand => errand.Value.CurrentValue == rivals.Count
+            && DBC.guildQuests[errand.Key].condition.type == GUILDQUEST_CONDITION_TYPE.GQCT_ENTER_ARENA_N_TIMES);
         var arena = game.player.get<S_INIT>();
         Assert.True(arena.HistoryCurrent.Score > score);
         Assert.Equal(rivals.Count, arena.HistoryCurrent.OffenseCountVictory);

@@ -99,4 +99,15 @@ public sealed class MonstersTest(GameTables tables) : IClassFixture<GameTables>,
                 .AddMonster(EvolveMonster.CreateBuilder().SetTargetStar(5).SetTargetMonsterId(monster.Id)).Build()).Result;
         Assert.Equal((S_MAKE_EVOLVEMON.Types.ERROR_CODE.MATERIAL_STAR_NOT_MATCH, S_MAKE_EVOLVEMON.Types.ERROR_CODE.OK), (make(obtain(941, 5)), make(obtain(nerrow, 5))));
     }
+
+    [Fact]
+    public void the_last_one_of_a_kind_stays()
+    {
+        var row = DBC.monsterDecomposes.Values.First(static row => row.onlyDuplicate);
+        var kind = DBC.monsters.Values.First(kind => kind.canSummon && kind.defaultStar == row.star && row.schools.Contains(kind.school));
+        var two = new[] { obtain(kind.id, row.star), obtain(kind.id, row.star) };
+        pb_craft.S_DECOMPOSE_MONSTER.Types.ErrorCode release(int count) => game.ask<pb_craft.S_DECOMPOSE_MONSTER>(pb_craft.C_DECOMPOSE_MONSTER.CreateBuilder()
+            .SetDecomposeId(row.id).AddRangeMonsterId(two.Take(count).Select(static monster => monster.Id)).Build()).Result;
+        Assert.Equal((pb_craft.S_DECOMPOSE_MONSTER.Types.ErrorCode.NOT_DUPLICATE_MONSTER, pb_craft.S_DECOMPOSE_MONSTER.Types.ErrorCode.OK), (release(2), release(1)));
+    }
 }

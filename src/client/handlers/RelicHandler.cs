@@ -97,7 +97,8 @@ public sealed class RelicHandler : HandlerBase
     }
 
     void alertPriceAll(int[] relicIds) =>
-        confirm(strutil.param(DBC.text.rune_price_all_dialog, relicIds.Length), Handler.make(service.sellAll, relicIds), RelicHelper.getSoldItems(relicIds));
+        confirm(strutil.param(DBC.text.rune_price_all_dialog, relicIds.Length) + RuneHandler.getBuybackHint(relicIds.Length, DBC.relicConstants.buybackCapacity),
+            Handler.make(service.sellAll, relicIds), RelicHelper.getSoldItems(relicIds));
 
     void onBuyback(int relicId)
     {

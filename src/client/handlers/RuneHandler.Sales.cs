@@ -46,7 +46,10 @@ public sealed partial class RuneHandler
     }
 
     void alertPriceAll(int[] runeIds) =>
-        confirm(strutil.param(DBC.text.rune_price_all_dialog, runeIds.Length), Handler.make(service.sellAll, runeIds), RuneHelper.getSoldItems(runeIds));
+        confirm(strutil.param(DBC.text.rune_price_all_dialog, runeIds.Length) + getBuybackHint(runeIds.Length, DBC.runeConstants.buybackCapacity), Handler.make(service.sellAll, runeIds), RuneHelper.getSoldItems(runeIds));
+
+    /// <summary>The shop remembers only so many. Nothing to say while all of them could come back.</summary>
+    public static string getBuybackHint(int count, int capacity) => count > capacity ? "\n" + strutil.param(DBC.text.sell_buyback_hint, capacity) : "";
 
     void onRuneAllSellSilent(int[] runeIds)
     {
