@@ -21,13 +21,13 @@ sealed class RecordSamples : Samples
     }
 
     public void background() => openRow(6, STOP_REASON.SR_NONE);
-    public void backgroundOver() => openRow(3, STOP_REASON.SR_NO_ENERGY);
+    public void backgroundOver() => openRow(3, STOP_REASON.SR_SERVER_STOP, "LOOT_COUNT_FULL");
     public void backgroundEmpty() => openRow(0, STOP_REASON.SR_NONE);
 
-    static void openRow(int done, STOP_REASON end)
+    static void openRow(int done, STOP_REASON end, string refusal = "")
     {
         Runtime.continuous.begin(ContinuousInfo.CreateBuilder().SetDungeon(DungeonInfo.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_GIANT).SetFloor(7))
-            .SetIsBackground(true).SetMaxCount(10).SetCompleteCount(done).SetRound(3).SetStopReason(end).Build());
+            .SetIsBackground(true).SetMaxCount(10).SetCompleteCount(done).SetRound(3).SetStopReason(end).SetRefusal(refusal).Build());
         var team = Runtime.monster.getMainList().Skip(8).Take(4).ToList();
         Setting.dungeon.getFormation(DUNGEON_TYPE.DUNG_GIANT).monsters = [.. team.Select(static monster => monster.id)];
         Runtime.continuous.results.AddRange(Enumerable.Range(1, done).Select(static i => new runtime.continuous.RepeatedResult(result(i))));
