@@ -35,6 +35,21 @@ public sealed class RunesTest(GameTables tables) : IClassFixture<GameTables>, ID
         Assert.Equal(S_POWERUP.Types.ERROR_CODE.MAX_LEVEL_ALREADY, game.ask<S_POWERUP>(C_POWERUP.CreateBuilder().SetRuneId(rune.Id).Build()).Result);
     }
 
+    /// <summary>Most runes get where they are to go, and no bad luck costs more than the player was asked for.</summary>
+    [Fact]
+    public void strengthening_in_one_go_ends_at_the_sum_that_was_named()
+    {
+        int most = RuneHelper.getPowerupPrice(0, 15).most, arrived = 0;
+        for (int i = 0; i < 100; i++)
+        {
+            var (rune, gold) = (obtain(), game.user.Gold);
+            game.send(C_POWERUP_QUICK.CreateBuilder().SetRuneId(rune.Id).SetLevel(15).Build());
+            Assert.InRange(gold - game.user.Gold, 1, most);
+            if (stored(rune)!.Data.Level == 15) arrived++;
+        }
+        Assert.InRange(arrived, 80, 100);
+    }
+
     [Fact]
     public void one_good_rune_in_five_is_born_with_a_value_that_nothing_else_of_it_has()
     {

@@ -159,7 +159,10 @@ static class Errands
     /// <summary>What a week has brought the player beyond that which he has collected. Its chests are for those who still live there.</summary>
     static List<object> notCollected(Player player, ErrandWeek own, Guild? home)
     {
-        if (home == null || of(home).Week == own.Week || home.all<ErrandWeek>().find(last) is not { } shared || shared.Week != own.Week) return [];
+        if (home == null) return [];
+        // If nobody has come since, that week still stands in the place of this one.
+        of(home);
+        if (home.all<ErrandWeek>().find(last) is not { } shared || shared.Week != own.Week) return [];
         var all = shared.ToBuilder();
         foreach (var deed in own.DeedList) add(all, deed.Kind, deed.Times);
         var (week, earned) = (all.Build(), new List<object>());
