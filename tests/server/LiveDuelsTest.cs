@@ -107,7 +107,16 @@ public sealed class LiveDuelsTest : IClassFixture<GameTables>, IDisposable
         Assert.Equal(1, season.HistoryCurrent.BattleWin + season.HistoryCurrent.BattleLose + season.HistoryCurrent.BattleDraw);
         var replay = Assert.Single(one.player.all<pb_rtawatch.Replay>()).Value;
         Assert.Equal((6, 6), (replay.Player1.MonsterCount, replay.Player2.MonsterCount));
-        Assert.Equal(default, one.send(pb_replay.C_PLAY.CreateBuilder().SetReplayId(replay.Id).Build()).OfType<pb_replay.S_PLAY>().Single().Result);
+
+        // A rival comes while he looks at it. His client wants to leave the replay, and must not give up the duel.
+        one.send(C_MATCHMAKING.DefaultInstance);
+        pb_replay.S_PLAY.Types.ERROR_CODE watch() =>
+            one.send(pb_replay.C_PLAY.CreateBuilder().SetReplayId(replay.Id).Build()).OfType<pb_replay.S_PLAY>().Single().Result;
+        Assert.Equal(default, watch());
+        Assert.Contains(wait(one, 9), static message => message is S_MATCH_START);
+        Assert.IsType<S_GIVE_UP>(Assert.Single(one.send(C_GIVE_UP.DefaultInstance)));
+        Assert.Equal(pb_replay.S_PLAY.Types.ERROR_CODE.ALREADY_IN_BATTLE, watch());
+        Assert.Contains(one.send(C_GIVE_UP.DefaultInstance), static message => message is S_LADDER_RESULT);
     }
 
     /// <summary>The shop, and the rewards of the month, go by the tier that the window shows.</summary>

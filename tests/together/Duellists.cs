@@ -20,17 +20,15 @@ static class Duellists
         return neighbour;
     }
 
-    /// <summary>Lets time pass, half a second after the other, until it has happened.</summary>
+    /// <summary>Time passes faster than usual, until it has happened.</summary>
     public static void wait(this Neighbours town, Neighbour player, Func<bool> done)
     {
-        const int longest = 100;
-        for (int i = 0; i < longest && !player.ask(done); i++)
+        int frames = 0;
+        town.runUntil(() =>
         {
-            town.setClock(DateTime.Now.AddMilliseconds(Now.shift + 500));
-            int frames = 0;
-            town.runUntil(() => ++frames > 10 || player.ask(done));
-        }
-        Assert.True(player.ask(done), player.ask(describe));
+            if (++frames % 10 == 0) town.setClock(DateTime.Now.AddMilliseconds(Now.shift + 500));
+            return player.ask(done);
+        }, () => player.ask(describe));
     }
 
     public static string describe()

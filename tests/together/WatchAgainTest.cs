@@ -1,5 +1,4 @@
 using commdef;
-using server.game;
 using server.modules.monsters;
 using tests.boot;
 
@@ -48,12 +47,7 @@ public sealed class WatchAgainTest(GameTables tables) : IClassFixture<GameTables
         fennel.run(static () => (Runtime.recount, Runtime.battle.damageRecount) = (new(), true));
         string reach()
         {
-            int frames = 0;
-            town.runUntil(() =>
-            {
-                if (++frames % 20 == 0) town.setClock(DateTime.Now.AddMilliseconds(Now.shift + 500));
-                return fennel.ask(isAtWays);
-            }, () => fennel.ask(Duellists.describe));
+            town.wait(fennel, isAtWays);
             return fennel.ask(result);
         }
         string first = reach();
