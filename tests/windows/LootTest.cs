@@ -37,6 +37,20 @@ public sealed class LootTest : WindowClient
     }
 
     [Fact]
+    public void a_chest_with_little_in_it_may_be_closed_while_it_still_opens()
+    {
+        PrefabUtil.register<PanelChest>(PREFAB_TYPE.PANEL, "panel_chest");
+        var panel = PrefabUtil.get<PanelChest>()!;
+        panel.setParent(t.canvas);
+        panel.visible = true;
+        panel.showLoot(new(new LootChest(Chest.CreateBuilder().SetType(CHEST_TYPE.CHEST_FESTIVAL).SetChestId(1).AddItem(pb_common.ChestItem.DefaultInstance).Build())));
+        t.run(0.3);
+        t.tap("closeBtn");
+        t.run(0.5);
+        Assert.False(panel.visible);
+    }
+
+    [Fact]
     public void many_boxes_are_listed_and_opened_from_there()
     {
         List<LootBox> boxes = [box(1, 2), box(2, 2), box(3, 2)];

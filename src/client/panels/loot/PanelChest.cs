@@ -83,8 +83,14 @@ public sealed partial class PanelChest : PanelBase
         monsterAnchor.sizeDelta = size + new Vector2(monsterBorder);
         btnsHgroup.layout();
         canTouchExit = false;
-        invoke(revealTime, () => canTouchExit = true);
-        invoke(revealTime, () => btnGroup.active = true);
+        invoke(revealTime, onRevealed);
+    }
+
+    void onRevealed()
+    {
+        canTouchExit = btnGroup.active = true;
+        // A chest with little in it may be closed already.
+        if (boxGroup.active && !panelBox.visible) hide();
     }
 
     PanelItem showItem()
