@@ -60,6 +60,16 @@ public sealed class FestivalsTest(GameTables tables) : IClassFixture<GameTables>
         Assert.Equal(3, halls.Count);
     }
 
+    [Fact]
+    public void no_chest_is_empty()
+    {
+        _ = tables;
+        for (int luck = 0; luck < 100; luck++)
+            foreach (int chest in DBC.festivalChests.Keys)
+                Assert.All(Festivals.open(game.player, chest, new(luck)).ItemList, item =>
+                    Assert.NotEqual(default, DBC.festivalChests[chest].items[item.ItemIndex].type));
+    }
+
     /// <summary>Fights to the end, with a line that breaks after some turns.</summary>
     (List<Message> seen, S_BATTLE_RESULT result) fight(C_START_BATTLE start, int breaksAt = 6)
     {

@@ -86,7 +86,9 @@ static class Festivals
     public static Chest open(Player player, int chest, Random random)
     {
         var items = DBC.festivalChests[chest].items;
-        int drawn = random.Next(items.Length);
+        // A row has more places for prizes than most chests need.
+        int[] filled = [.. Enumerable.Range(0, items.Length).Where(place => items[place].type != FESTIVAL_CHEST_REWARD_TYPE.FCRT_NONE)];
+        int drawn = filled[random.Next(filled.Length)];
         var item = Goods.unpack(player, drawn, items[drawn].type, items[drawn].param, items[drawn].count);
         return Chest.CreateBuilder().SetType(CHEST_TYPE.CHEST_FESTIVAL).SetChestId(chest).AddItem(item).Build();
     }
