@@ -14,7 +14,9 @@ sealed class LiveModule(Players players, Ladder ladder, LiveVenue venue, Lobbies
 {
     /// <summary>If no player comes, a resident does.</summary>
     const int patience = 8;
-    const int ranksShown = 100, favourites = 5;
+    const int ranksShown = 100;
+    /// <summary>So many monsters stand on a profile.</summary>
+    public const int favourites = 5;
 
     public void register(Router router)
     {

@@ -104,7 +104,7 @@ sealed class ResidentDuels(Players players, Ladder ladder, LiveVenue venue, Live
             .SetCollectMonsterCount(Math.Min(DBC.collectableMonsterCount, resident.level)).SetPickMonsterCount(resident.monsters.Length)
             .SetTotalTurn(battles * 12).SetTotalInstructionMs(battles * 12 * (3000 + Residents.chance("thought", 0, resident).Next(9000)))
             .SetWinTotalBattle(battles / 2).SetWinTotalTurn(battles / 2 * (16 + Residents.chance("pace", 0, resident).Next(30)))
-            .AddRangeMostUsedMonster(resident.monsters.Select((kind, i) => SeasonProfileMonster.CreateBuilder().SetTemplate(kind)
+            .AddRangeMostUsedMonster(resident.monsters.Take(LiveModule.favourites).Select((kind, i) => SeasonProfileMonster.CreateBuilder().SetTemplate(kind)
                 .SetMatch(Math.Max(1, battles - i * 3)).SetWin(Math.Max(0, battles - i * 3) / 2).Build()));
     }
 }
