@@ -55,10 +55,17 @@ sealed class FieldSamples : Samples
     /// <summary>A wave begins.</summary>
     public void waveBand() => after(field5, 6.5, static () => FramePlayer.canvas!.showWave(1));
 
-    /// <summary>Everybody is hit at once.</summary>
+    /// <summary>One skill strikes a whole team, and leaves more than wounds.</summary>
     public void battleWords() => after(field6, 6.6, static () =>
     {
-        foreach (int unit in Runtime.battle.units.Keys) BubblePlayer.play(new BubbleEntity(unit, unit % 3 == 0 ? BUBBLE_TYPE.CRITICAL : BUBBLE_TYPE.DAMAGE) { value = 1200 + 37 * unit });
+        foreach (int unit in Runtime.battle.units.Values.Where(static unit => unit.camp == BATTLE_CAMP.ALLY).Select(static unit => unit.id))
+        {
+            BubblePlayer.play(new BubbleEntity(unit, BUBBLE_TYPE.DEBUFF) { value = (int)BUFF_TYPE.DEBUFF_ATTACK });
+            if (unit % 2 == 0) BubblePlayer.play(new BubbleEntity(unit, BUBBLE_TYPE.DEBUFF) { value = (int)BUFF_TYPE.DEBUFF_DEFENSE });
+            else BubblePlayer.play(new BubbleEntity(unit, BUBBLE_TYPE.RESIST_DEBUFF) { value = 1 });
+            BubblePlayer.play(new BubbleEntity(unit, unit % 3 == 0 ? BUBBLE_TYPE.CRITICAL : BUBBLE_TYPE.DAMAGE) { value = 1200 + 37 * unit });
+            if (unit % 3 != 1) BubblePlayer.play(new BubbleEntity(unit, BUBBLE_TYPE.ENSNARED));
+        }
     });
 
     /// <summary>Some jump, some cheer, some fall, and the camera leans towards the outermost.</summary>

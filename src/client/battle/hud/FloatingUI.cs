@@ -31,7 +31,8 @@ public sealed class FloatingUI : Component
 
     protected override void onLate() => follow();
 
-    void follow()
+    /// <summary>At once, for who needs its place before the frame ends.</summary>
+    public void follow()
     {
         if (BattleHelper.camera is not { alive: true } camera || node.parent is not Box layer) return;
         if (anchor is not { alive: true } && fixedAnchor.LengthSquared() < 1e-10f) return;

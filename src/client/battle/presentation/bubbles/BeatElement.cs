@@ -5,8 +5,6 @@ using runtime.battle;
 public sealed class BeatElement : Component
 {
     static readonly string[] triggers = ["up", "up", "great_zoom", "up_and_zoom", "zoom_up", "down", "parabola", "up_quick"];
-    /// <summary>How far each lies over its beginning while it is read.</summary>
-    static readonly float[] middles = [60, 60, 80, 60, 50, 20, 72, 0];
 
     [Part] public Text label;
     [Part] public Image? icon;
@@ -14,10 +12,21 @@ public sealed class BeatElement : Component
     public BubbleEntity? bubble { get; private set; }
     public Animator anim => node.get<Animator>()!;
 
-    /// <summary>What it covers while it is read, in units of the layer that holds it.</summary>
-    public Area area { get; set; }
+    /// <summary>Where it is read, from its fighter's hook.</summary>
+    public Vector2 place { get; set; }
+
+    /// <summary>What it covers then, in units of the layer that holds the hooks. These move with their fighters and the camera.</summary>
+    public Area area
+    {
+        get
+        {
+            var (hook, half) = (node.parent!, size * node.parent!.localScale.X / 2);
+            var middle = hook.localPosition.AsVector2() + place * hook.localScale.X;
+            return new(middle.X - half.X, middle.Y - half.Y, half.X * 2, half.Y * 2);
+        }
+    }
+
     public bool isShown => anim.state != "rest";
-    public float middle => middles[(int)(bubble?.template.animation ?? 0)];
     public Vector2 size => label.preferred + new Vector2(icon is { node.active: true } sign ? sign.box.size.X : 0, 0);
 
     public void show(BubbleEntity bubble, string text, Sprite? picture, float speed)

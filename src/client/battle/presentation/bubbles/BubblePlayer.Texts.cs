@@ -32,7 +32,8 @@ public static partial class BubblePlayer
             unitHooks[bubble.unitId] = hook = made;
         }
         role.attachBubble(hook);
-        put(element, hook, roomFor(element, role));
+        hook.follow();
+        put(element, hook, (roomFor(element, role, hook) - hook.node.localPosition.AsVector2()) / hook.node.localScale.X);
         BattleClock.invoke(true, REMOVE_DELAY, () => destroyBeat(role, bubble.unitId, element));
     }
 
@@ -43,10 +44,10 @@ public static partial class BubblePlayer
         return hook;
     }
 
-    static void put(BeatElement element, FloatingUI hook, Vector3 place)
+    static void put(BeatElement element, FloatingUI hook, Vector2 place)
     {
         element.node.setParent(hook.node);
-        element.node.localPosition = place;
+        element.node.localPosition = new(element.place = place, 0);
     }
 
     static string textOf(BubbleEntity bubble, BattleRole role)

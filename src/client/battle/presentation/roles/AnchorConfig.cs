@@ -3,7 +3,7 @@
 public sealed class AnchorConfig : Component
 {
     /// <summary>Signs float a little above the head, and shots leave in front of the chest.</summary>
-    const float air = 0.28f, chest = 0.6f;
+    const float air = 0.08f, chest = 0.6f;
 
     [Part] public Node? headAnchor, bodyAnchor, UIAnchor;
     /// <summary>Where shots leave, and the parts of it that it throws.</summary>

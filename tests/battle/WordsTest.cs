@@ -1,0 +1,58 @@
+using commdef;
+using samples;
+
+namespace tests.battle;
+
+public sealed class WordsTest : IDisposable
+{
+    readonly TestHost host = new();
+
+    public WordsTest()
+    {
+        ContentFolder.load(Path.Combine(Project.folder, "content"));
+        SampleGame.load(GameTables.content, LANGUAGE_TYPE.LANG_EN);
+    }
+
+    public void Dispose()
+    {
+        Loop.reset();
+        TemplateClasses.reset();
+    }
+
+    /// <summary>Its letters: lines are higher than these.</summary>
+    static Area seen(BeatElement word)
+    {
+        var box = (Box)word.label.node;
+        var (low, high) = (box.toScreen(new(box.rect.x, box.rect.y)), box.toScreen(new(box.rect.right, box.rect.top)));
+        return new Area(low.X, low.Y, high.X - low.X, high.Y - low.Y).grow((low.Y - high.Y) * 0.15f);
+    }
+
+    /// <summary>While the camera moves towards somebody, as it does for great skills.</summary>
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(3440, 1440)]
+    [InlineData(1280, 1024)]
+    public void what_one_skill_does_to_a_whole_team_can_be_read(int width, int height)
+    {
+        host.size = new(width, height);
+        var (loop, most) = (new Loop(host), 0);
+        SampleView.all["battleWords"].play();
+        for (double passed = 0; passed < 20 && (most == 0 || BattleHelper.floatingLayer!.below<BeatElement>().Any()); passed += 1 / 30.0)
+        {
+            loop.frame(1 / 30.0);
+            if (BattleHelper.floatingLayer is not { alive: true } layer) continue;
+            // Neither coming up nor fading away.
+            var words = layer.below<BeatElement>().Where(static word => word.isShown && word.node.localScale.X is > 0.99f and < 1.01f && word.node.get<Fader>() is { alpha: > 0.9f }).ToList();
+            if (most == 0 && words.Count > 0) BattleHelper.terrain!.cameraFocusOn(BattleHelper.scene!.getRole(103)!.node.position, []);
+            most = Math.Max(most, words.Count);
+            foreach (var word in words)
+            {
+                var place = seen(word);
+                Assert.True(place.x >= 0 && place.right <= width && place.top <= height, $"{word.label.text} is cut off.");
+                foreach (var other in words)
+                    Assert.True(word == other || place.cut(seen(other)).empty, $"{word.label.text} and {other.label.text} lie on top of each other.");
+            }
+        }
+        Assert.True(most >= 12, $"Only {most} words were seen at once.");
+    }
+}
