@@ -33,6 +33,9 @@ public sealed class SpaceImage : Visual, IAnimated
     /// <summary>Its colours are added to what lies behind.</summary>
     public bool light { get; set; }
 
+    /// <summary>It goes on beside both of its edges, as in a mirror: no screen is too wide for it.</summary>
+    public bool endless { get; set; }
+
     /// <summary>How strongly it shows.</summary>
     public void animate(Vector4 value) => color = color.withAlpha(value.X);
 
@@ -44,8 +47,13 @@ public sealed class SpaceImage : Visual, IAnimated
         var patch = Atlas.get(sprite, sprite.size, 1, out _);
         var (right, up) = ways(into);
         float way = facing == Facing.halo ? haloWay : 1;
-        into.quad(patch, Vector3.Lerp(into.camera.node.position, node.position, way), right * (size.X / 2 * way), up * (size.Y / 2 * way),
-            color.withAlpha(color.a * alpha).pack(light));
+        var (middle, toRight, toTop) = (Vector3.Lerp(into.camera.node.position, node.position, way), right * (size.X / 2 * way), up * (size.Y / 2 * way));
+        uint tint = color.withAlpha(color.a * alpha).pack(light);
+        into.quad(patch, middle, toRight, toTop, tint);
+        if (!endless) return;
+        var mirrored = patch with { left = patch.right, right = patch.left };
+        into.quad(mirrored, middle - 2 * toRight, toRight, toTop, tint);
+        into.quad(mirrored, middle + 2 * toRight, toRight, toTop, tint);
     }
 
     /// <summary>Its width and height in space. Before the camera and on the ground it still turns like the hand of a clock.</summary>
