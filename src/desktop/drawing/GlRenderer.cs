@@ -10,8 +10,8 @@ sealed unsafe class GlRenderer : IRenderer
     /// <summary>Photographs are taken once, so they get smooth edges even where frames do without.</summary>
     const int photoSamples = 4;
 
-    /// <summary>From the second quality on edges are softened afterwards, from the third on they are drawn finely.</summary>
-    const int softQuality = 1, fineQuality = 2;
+    /// <summary>From the second quality on edges are softened afterwards, from the third on they are drawn finely, and the fourth uses all pixels of the screen.</summary>
+    const int softQuality = 1, fineQuality = 2, finestQuality = 3;
 
     readonly GL gl;
     readonly Window window;
@@ -21,7 +21,7 @@ sealed unsafe class GlRenderer : IRenderer
     readonly StillPicture scenery;
     readonly EdgeSmoother smoother;
     readonly ColorFilter filter;
-    Target? small, world;
+    Target? small, world, plain;
 
     public GlRenderer(GL gl, Window window)
     {
@@ -89,11 +89,12 @@ sealed unsafe class GlRenderer : IRenderer
         gl.Clear(ClearBufferMask.ColorBufferBit | (frame.masked ? ClearBufferMask.StencilBufferBit : 0));
         quads.load(frame.all);
         bool apart = false, overScenery = false;
+        float share = Render.worldHeight > 0 && Render.quality < finestQuality ? Math.Min(1, (float)Render.worldHeight / height) : 1;
         foreach (ref readonly var pass in frame.passes)
         {
             if (pass.depth)
             {
-                var target = reuse(ref world, width, height, Render.quality >= fineQuality ? Render.samples : 0);
+                var target = reuse(ref world, (int)(width * share), (int)(height * share), Render.quality >= fineQuality ? Render.samples : 0);
                 bool first = !apart;
                 apart = true;
                 if (first && pass.still && scenery.tryCopy(pass, frame, target))
@@ -139,8 +140,12 @@ sealed unsafe class GlRenderer : IRenderer
 
     void endWorld(uint surface, int width, int height)
     {
-        if (Render.quality == softQuality) smoother.copy(world!, surface);
-        else world!.copyTo(surface, width, height);
+        bool same = (world!.width, world.height) == (width, height);
+        // Several points become one only in a picture of the same size.
+        uint finished = same ? surface : reuse(ref plain, world.width, world.height, 0).frame;
+        if (Render.quality == softQuality) smoother.copy(world, finished);
+        else world.copyTo(finished, world.width, world.height);
+        if (!same) plain!.copyTo(surface, width, height);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, surface);
         gl.Viewport(0, 0, (uint)width, (uint)height);
     }

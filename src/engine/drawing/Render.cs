@@ -12,6 +12,12 @@ public static class Render
     /// </summary>
     public static int height { get; set; }
 
+    /// <summary>
+    /// Most lines of a picture of the world. Its many points cost more than all else, so it may be drawn less finely than the
+    /// interface over it, and is enlarged then. 0 draws it as finely, and so does the highest quality.
+    /// </summary>
+    public static int worldHeight { get; set; }
+
     /// <summary>Light and air of the place that is shown.</summary>
     public static Light light { get; set; } = Light.day;
 

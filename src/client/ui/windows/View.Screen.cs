@@ -25,7 +25,12 @@ public sealed partial class View
         device.save();
     }
 
-    public static void updateResolution() => Render.height = Setting.device.getResolution();
+    /// <summary>At the highest step text and interface are as fine as the screen.</summary>
+    public static void updateResolution()
+    {
+        var device = Setting.device;
+        (Render.height, Render.worldHeight) = (device.resolutionLevel == RESOLUTION_LEVEL.P720 ? device.getResolution() : 0, device.getResolution());
+    }
 
     /// <summary>As the sides of the screen lie now.</summary>
     public static bool isFlipped { get; private set; }
