@@ -7,6 +7,8 @@ using runtime.monster;
 public sealed partial class PrepareSlot : ListItem
 {
     const float BOSS_SCALE = 1.4f;
+    /// <summary>The sign of a skill fills its whole picture, a creature does not.</summary>
+    const float skillShare = 0.56f;
 
     /// <summary>Its number in the formation, and whose formation that is; set by the window.</summary>
     public int slot;
@@ -68,12 +70,14 @@ public sealed partial class PrepareSlot : ListItem
         // Things that are no creatures are known by what they do.
         int skill = heroicEnemy?.replaceSkills.GetValueOrDefault(1) is > 0 and var changed ? changed : template.skills[0];
         iconImage.sprite = Atlas.getSkill(DBC.skills[skill]);
+        iconImage.node.localScale = new(skillShare);
     }
 
     void showBody(MonsterTemplate template, string display)
     {
         infoObj.active = selectBorder.node.active = iconImage.node.active = true;
         iconImage.sprite = MonsterArt.body(display);
+        iconImage.node.localScale = Vector3.One;
         nameLabel.text = template.name;
         schoolIcon.sprite = Config.sprite.getSchoolIcon(template.school);
     }

@@ -8,6 +8,8 @@ using runtime.monster;
 public sealed class HallCompanions : Component
 {
     static readonly int tapId = Animator.id("tap");
+    /// <summary>A leader who is broader would hide those behind him.</summary>
+    const float broadest = 1.7f;
 
     [Part] Node[] spots = [];
     [Part] SpaceImage circle;
@@ -70,7 +72,8 @@ public sealed class HallCompanions : Component
             PrefabHelper.free(guest);
             return;
         }
-        (guest.localPosition, guest.localAngles, guest.localScale) = (Vector3.Zero, Vector3.Zero, Vector3.One);
+        float broad = place == 0 && guest.get<CharacterConfig>()?.figure.model is { } model ? model.size.X : 0;
+        (guest.localPosition, guest.localAngles, guest.localScale) = (Vector3.Zero, Vector3.Zero, new(broad > broadest ? broadest / broad : 1));
         guests[place] = guest;
         // Nobody breathes in step.
         if (guest.get<CharacterConfig>()?.anim is { } anim) anim.play("idle", place * 0.37f % 1);
