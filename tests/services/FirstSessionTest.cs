@@ -28,7 +28,8 @@ public sealed class FirstSessionTest : Session
         client.tap("doneBtn");
         client.tap("yesBtn");
         client.goToTown();
-        Assert.Equal("Fennelia", Runtime.user.name);
+        // The next sign-in greets him by it.
+        Assert.Equal(("Fennelia", "Fennelia"), (Runtime.user.name, Setting.account.nickname));
     }
 
     [Fact]
