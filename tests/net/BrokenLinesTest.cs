@@ -100,13 +100,16 @@ public sealed class BrokenLinesTest : IDisposable
             return true;
         }).Wait(TestContext.Current.CancellationToken);
         client.runUntil(static () => Runtime.user.gold >= 1_000_000 && !View.isWaitingOpcode);
+        limits.disconnectMaxCount = 2;
         proxy!.delay = int.MaxValue;
         sys.dispatch(MonsterEvent.BUY_BAG);
         client.tap("yesBtn");
         client.runUntil(static () => !Network.connected);
-        // The next line leads nowhere either.
-        client.runUntil(static () => Network.connected);
-        client.runUntil(static () => !Network.connected);
+        Assert.True(View.isWaitingOpcode);
+        // The next line leads nowhere either, and he is asked whether he wants to wait for another one.
+        client.tap(static () => View.getOpenedWindow(WINDOW_ID.SELECTION)?.node.below<Button>()
+            .FirstOrDefault(static option => option.label == DBC.text.try_relogin)?.node as Box);
+        Assert.True(View.isWaitingOpcode);
         proxy.delay = 0;
         client.runUntil(static () => !View.isWaitingOpcode);
         Assert.True(Network.connected);
