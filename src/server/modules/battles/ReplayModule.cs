@@ -42,9 +42,9 @@ sealed class ReplayModule(Recordings recordings, Func<long, List<Message>?>? rep
     /// <summary>The player has seen enough. False if he sees none.</summary>
     public bool stop(Player player)
     {
-        if (broken.Remove(player.id, out long since) && Now.milliseconds - since < unaware) return true;
+        bool wasBroken = broken.Remove(player.id, out long since) && Now.milliseconds - since < unaware;
         if (endings.ContainsKey(player.id)) player.thenTell(S_GIVE_UP_NOTIFY.DefaultInstance);
-        return end(player);
+        return end(player) || wasBroken;
     }
 
     /// <summary>His client has shown all of it.</summary>
