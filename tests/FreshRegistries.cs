@@ -23,7 +23,7 @@ public sealed class FreshRegistries : BeforeAfterTestAttribute
     [ModuleInitializer]
     internal static void remember()
     {
-        AppDomain.CurrentDomain.ProcessExit += static (_, _) => Directory.Delete(folder, recursive: true);
+        AppDomain.CurrentDomain.ProcessExit += static (_, _) => clean();
         moveOn();
         tables = noTables = read([typeof(DBC)]);
         first = read(typeof(DBC).Assembly.GetTypes().Concat(typeof(global::server.game.Now).Assembly.GetTypes()).Concat(ofEngine)
@@ -48,6 +48,18 @@ public sealed class FreshRegistries : BeforeAfterTestAttribute
 
     /// <summary>Nobody finds what another test has stored.</summary>
     static void moveOn() => Device.dataFolder = Directory.CreateDirectory(Path.Combine(folder, $"{++folders}")).FullName;
+
+    static void clean()
+    {
+        try
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+        catch (IOException)
+        {
+            // Somebody still writes there.
+        }
+    }
 
     /// <summary>What the game's tables are now, all tests find until they are forgotten.</summary>
     public static void keepTables() => tables = read([typeof(DBC)]);
