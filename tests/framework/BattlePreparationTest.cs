@@ -18,6 +18,7 @@ public sealed class BattlePreparationTest
     public void a_team_goes_to_the_server_without_gaps_and_with_its_lent_monster()
     {
         Assert.Equal("1: 11, 3: 12", Service.team([11, 0, 12, 0, 0], null));
+        Runtime.aid = new() { dict = { [5] = new(0, 1, 1) { aidData = new(AID_TYPE.FRIEND, 5) } } };
         Assert.Equal("1: 11, 2: aid 5, 3: 12", Service.team([11, 9, 12], new() { position = 1, aidId = 5 }));
     }
 
@@ -25,14 +26,12 @@ public sealed class BattlePreparationTest
     [Fact]
     public void a_monster_brings_its_effects_and_whom_it_summons()
     {
-        var before = (DBC.monsters, DBC.skills, DBC.skillResources);
         var family = new MonsterFamily { prefab = "imp", skillUri = "imp" };
         MonsterTemplate first = new() { id = 1, family = family, skills = [7] }, second = new() { id = 2, family = family, skills = [7] };
         (DBC.monsters, DBC.skills, DBC.skillResources) =
             (new() { [1] = first, [2] = second }, new() { [7] = new() { effect = "bite" } }, new() { [7] = new() { monsters = [1, 2, 0] } });
         string model = first.getPrefabName();
         string[] items = [.. Service.items(first)];
-        (DBC.monsters, DBC.skills, DBC.skillResources) = before;
         Assert.Equal([$"character/{model} x1", "effect/imp x0", "skill/imp/bite_pure x1"], items);
     }
 }
