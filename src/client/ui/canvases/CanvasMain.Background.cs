@@ -9,6 +9,9 @@ public partial class CanvasMain
     /// <summary>It stays inside of this.</summary>
     [Part] Box backgroundBorder;
 
+    /// <summary>Between the title of a window and the player's money nearly all screens have nothing. The player may find a better place.</summary>
+    const float besideTitle = -125;
+
     Box buttonBox => (Box)backgroundBtn.node;
 
     void bindBackground()
@@ -51,8 +54,7 @@ public partial class CanvasMain
         var run = Runtime.continuous;
         buttonBox.active = run is { isBackgroundRunning: true } && !View.isOpen(WINDOW_ID.BACKGROUND) && View.backgroundComp != BACKGROUND_COMPATIBLE.INVISIBLE;
         if (!buttonBox.active) return;
-        // Until the player finds a better place, it stands in the corner where most screens have nothing.
-        if (!isPlaced) buttonBox.anchored = inBorder(new(float.MaxValue, float.MinValue));
+        if (!isPlaced) buttonBox.anchored = inBorder(new(besideTitle, float.MaxValue));
         backgroundDone.text = DBC.text.completed;
         backgroundIcon.sprite = Config.sprite.getBattleIcon(run!.location!.getBattleType());
         backgroundCount.text = $"{run.curCount}/{run.maxCount}";
