@@ -170,8 +170,8 @@ public sealed partial class CanvasBattle
         introMasker.setDesc(intro.description);
         foreach (var (box, radius) in pointsOf(intro).Where(static found => found.Item1 != null))
         {
-            var middle = ((Box)introMasker.node).toLocal(box!.toScreen(box.rect.center));
-            introMasker.show(middle.X, middle.Y, radius);
+            var middle = introMasker.middleOf(box!);
+            introMasker.show(middle.X, middle.Y, radius, box);
         }
     }
 

@@ -17,6 +17,8 @@ public sealed class IntroMasker : Component
 
     Spotlight mask;
     readonly List<Area> lights = [];
+    /// <summary>By their circles. They move when the window changes its size.</summary>
+    readonly List<Box?> subjects = [];
     string desc = "";
     /// <summary>Called when the player has read it.</summary>
     public Callback? onRead;
@@ -43,7 +45,8 @@ public sealed class IntroMasker : Component
     }
 
     /// <summary>In units of the interface, from the middle of the screen.</summary>
-    public void show(float x, float y, float radius)
+    /// <param name="subject">What the circle stays on.</param>
+    public void show(float x, float y, float radius, Box? subject = null)
     {
         if (shown >= borders.Length) return;
         var ring = borders[shown++];
@@ -51,14 +54,33 @@ public sealed class IntroMasker : Component
         ring.localPosition = new(x, y, 0);
         int light = lights.Count;
         lights.Add(default);
+        subjects.Add(subject);
         Tween.run(radius * openFrom, radius, openTime, Ease.easeOutQuad, size =>
         {
             ring.setSize(new(size * 2));
-            if (light >= lights.Count) return;
-            lights[light] = new Area(x, y, 0, 0).grow(size * inner);
-            mask.show(CollectionsMarshal.AsSpan(lights));
+            draw(light);
         });
     }
+
+    void draw(int light)
+    {
+        if (light >= lights.Count) return;
+        var ring = borders[light];
+        lights[light] = new Area(ring.localPosition.X, ring.localPosition.Y, 0, 0).grow(ring.size.X / 2 * inner);
+        mask.show(CollectionsMarshal.AsSpan(lights));
+    }
+
+    protected override void onLate()
+    {
+        for (int i = 0; i < subjects.Count; i++)
+        {
+            if (subjects[i] is not { alive: true } subject) continue;
+            borders[i].localPosition = new(middleOf(subject), 0);
+            draw(i);
+        }
+    }
+
+    public Vector2 middleOf(Box subject) => ((Box)node).toLocal(subject.toScreen(subject.rect.center));
 
     void finish()
     {
@@ -79,6 +101,7 @@ public sealed class IntroMasker : Component
         cancel(finish);
         shown = 0;
         lights.Clear();
+        subjects.Clear();
         mask.show();
         foreach (var ring in borders) ring.active = false;
         continueObj.active = node.active = false;
