@@ -35,12 +35,15 @@ static class Views
     /// <summary>Places and effects have a template but no canvas.</summary>
     static readonly string[] places = ["level", "scene", "uieffect", "scroll"];
 
+    /// <summary>The game puts everything into them.</summary>
+    static readonly string[] bare = ["scene/battle", "level/story01"];
+
     public static string[] names => [.. Preview.names.Except(SampleView.all.Keys), .. scenes.Keys, .. Templates.names.Where(isPlace).Order(), .. SampleView.all.Keys];
 
-    /// <summary>The view of a level shows nothing without the place around it.</summary>
+    /// <summary>The view of a level shows nothing without the place around it, nor do the lights of a place alone.</summary>
     static bool isPlace(string name) =>
         name.Split('/') is [var folder, var own] && places.Contains(folder) && Templates.names.Contains(name)
-            && (folder != "scene" || !Templates.names.Contains("level/" + own));
+            && !own.EndsWith("_lightmap", StringComparison.Ordinal) && !bare.Contains(name) && (folder != "scene" || !Templates.names.Contains("level/" + own));
 
     /// <summary>Shows one view alone and lets it come to rest.</summary>
     public static Loop open(string name, IHost host)

@@ -31,7 +31,7 @@ sealed class LootSamples : Samples
     public void lootPack()
     {
         open(WINDOW_ID.LOOT, pack);
-        later(1.6, static () => part<Animator>(WINDOW_ID.LOOT, "chest").trigger(Trigger.Open));
+        openChest();
         wait(3.8);
     }
 
@@ -48,8 +48,8 @@ sealed class LootSamples : Samples
         })];
         Runtime.loot.boxes.AddRange(boxes);
         open(WINDOW_ID.LOOT, boxes);
-        later(1.6, static () => sys.dispatch(AnimEvent.KEYFRAME, KEY_FRAME.chestOpened));
-        wait(2.6);
+        openChest();
+        wait(3.8);
     }
 
     /// <summary>Two chests of gear from the guild, with the card of what was touched.</summary>
@@ -62,10 +62,12 @@ sealed class LootSamples : Samples
             .AddItem(pb_common.ChestItem.CreateBuilder().SetRuneId(rune.id)).AddItem(pb_common.ChestItem.CreateBuilder().SetItemIndex(1).SetStone(stone))).Build());
         given.chests.Add(given.chests[0]);
         open(WINDOW_ID.LOOT, given);
-        later(1.6, static () => sys.dispatch(AnimEvent.KEYFRAME, KEY_FRAME.chestOpened));
-        later(3.6, static () => View.getFirstWindow()!.node.below<PanelChestbox>().First().node.below<DataListVirtual>().First().onClick!(0));
-        wait(4.4);
+        openChest();
+        later(4.6, static () => View.getFirstWindow()!.node.below<PanelChestbox>().First().node.below<DataListVirtual>().First().onClick!(0));
+        wait(5.4);
     }
+
+    static void openChest() => later(1.6, static () => part<Animator>(WINDOW_ID.LOOT, "chest").trigger(Trigger.Open));
 
     static LootPack pack => new(Loot.CreateBuilder().SetDiamond(300).SetBattery(5).SetGold(20000).AddScroll(ScrollInfo.CreateBuilder().SetId(2).SetCount(2))
         .SetLuckycharm(3).Build());

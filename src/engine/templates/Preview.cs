@@ -105,12 +105,13 @@ public sealed class Preview : IDisposable
         else if (box.get<Frame>() is { } frame) frame.on = on;
     }
 
-    /// <summary>What a value means depends on the element: a text, a picture, a look, a number, or whether it can be seen.</summary>
+    /// <summary>What a value means depends on the element: a text, a picture, a look, a number, a motion, or whether it can be seen.</summary>
     static void set(Box box, string value)
     {
         bool isNumber = float.TryParse(value, CultureInfo.InvariantCulture, out float number);
         if (value is "yes" or "no") box.active = value == "yes";
         else if (value == "on") turn(box, true);
+        else if (box.get<Animator>() is { } moving && moving.has(value)) moving.play(value);
         else if (value == "disabled" && box.get<ButtonFace>() is { } button) button.disabled = true;
         else if (box.get<Text>() is { } text) text.text = value;
         else if (box.get<TextInput>() is { } field) field.text = value;
