@@ -65,10 +65,11 @@ sealed partial class Traveller
     }
 
     /// <summary>Begins the battle that is prepared, and gives it up.</summary>
-    public void surrender()
+    /// <param name="orders">What he wants there first, below the pause button.</param>
+    public void surrender(string orders = "")
     {
         begin("startBtn");
-        press("settingBtn abandonBtn yesBtn");
+        press($"settingBtn {orders} abandonBtn yesBtn");
         reach("the result", static () => View.isAnimateOpen(WINDOW_ID.RESULT));
     }
 }

@@ -73,7 +73,12 @@ sealed partial class Traveller(Walker walker)
 
     /// <summary>Touches one after the other, each as soon as a finger can get at it.</summary>
     /// <param name="buttons">Their names, with blanks between them. "list/2/getBtn" is what is called so in the third row of the list.</param>
-    public void press(string buttons)
+    public void press(string buttons) => press(buttons, walker.tap);
+
+    /// <summary>The same, and the finger stays for a while.</summary>
+    public void hold(string button) => press(button, walker.hold);
+
+    void press(string buttons, Action<Vector2> touch)
     {
         string? before = null;
         foreach (string button in buttons.Split(' ', StringSplitOptions.RemoveEmptyEntries))
@@ -94,7 +99,7 @@ sealed partial class Traveller(Walker walker)
                 at = box.toScreen(box.rect.center);
                 return Vector2.Distance(at, last) < stillness && !View.isWaitingOpcode;
             }, () => Sight.named(button).FirstOrDefault() is { } hidden ? $": {Sight.frontAt(hidden)?.path ?? "nothing"} lies in front of it" : ": there is none");
-            walker.tap(at);
+            touch(at);
             before = button;
         }
     }

@@ -21,6 +21,9 @@ sealed class WalkHost(Window window) : IHost
         events.Enqueue(new(HostEventKind.pointerUp, at));
     }
 
+    /// <param name="isDown">Whether the finger comes or goes.</param>
+    public void hold(Vector2 at, bool isDown) => events.Enqueue(new(isDown ? HostEventKind.pointerDown : HostEventKind.pointerUp, at));
+
     public void drag(Vector2 from, Vector2 to)
     {
         events.Enqueue(new(HostEventKind.pointerDown, from));

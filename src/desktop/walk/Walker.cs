@@ -56,6 +56,15 @@ sealed class Walker(WalkHost host, Loop loop, double patience)
         wait(0.3);
     }
 
+    /// <summary>Keeps the finger there.</summary>
+    public void hold(Vector2 at)
+    {
+        host.hold(at, isDown: true);
+        wait(1);
+        host.hold(at, isDown: false);
+        wait(0.3);
+    }
+
     /// <summary>Touches the screen at a part of its width and height.</summary>
     public void tap(float x, float y) => tap(host.size * new Vector2(x, y));
 

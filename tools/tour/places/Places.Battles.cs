@@ -10,10 +10,19 @@ static partial class Places
         new("training", "mapBtn areas/0 difficultyBtn difficultyList/0 trainBtn", fightThere),
         new("reserve", "mapBtn areas/0 actList/0/battleBtn reserveBtn", static me => me.press("list/0")),
         new("saved teams", "mapBtn dungeonBtn list/0 battleBtn deckBtn", static me => me.open(WINDOW_ID.DECK, "deckList/0/addBtn")),
+        new("orders for skills", "mapBtn dungeonBtn list/0 battleBtn", static me =>
+        {
+            me.hold("monsterList/0");
+            me.press("tabArea/list/2 strategyToggle situationList/1/conditionBtn conditionList/1");
+        }),
         new("dungeon trials", "mapBtn dungeonBtn list/0 floorList/10/battleBtn", static me => me.open(WINDOW_ID.DUNGEONHERO, "heroicBtn")),
         new("dungeon records", "mapBtn dungeonBtn list/0 rankBtn", static me => me.press("tabArea/list/1")),
         new("grottoes", "mapBtn dungeonBtn list/1 battleBtn", leaveThere),
-        new("shrines", "mapBtn dungeonBtn list/2 battleBtn", leaveThere),
+        new("shrines", "mapBtn dungeonBtn list/2 battleBtn", static me =>
+        {
+            me.choose();
+            me.surrender("tacticBtn minibossBtn miniOrderBtns");
+        }),
         new("tower", "mapBtn coreBtn battleBtn", leaveThere),
         new("tower records", "mapBtn coreBtn recordBtn", static me => me.press("recordList/0")),
         new("rift", "mapBtn riftBtn startBtn", leaveThere),
