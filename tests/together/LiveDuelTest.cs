@@ -74,17 +74,19 @@ public sealed class LiveDuelTest(GameTables tables) : IClassFixture<GameTables>
         guest.run(static (long id) => sys.dispatch(RTAEvent.SPECTATE, id), fennel.id);
         town.runUntil(() => guest.ask(static () => Runtime.rta.match is { isSpectate: true }), () => $"Guest: {guest.ask(describe)}");
         town.setClock(DateTime.Now.AddMilliseconds(Now.shift + 8000));
-        bool isBroken = false;
+        var (isBroken, seesChoice) = (false, false);
         for (string before = "", now = ""; !now.Contains("over over over", StringComparison.Ordinal); before = now)
         {
             town.runUntil(() => (now = $"{fennel.ask(act)} {marrow.ask(act)} {guest.ask(act)}") != before,
                 () => $"Fennel: {fennel.ask(describe)}\nMarrow: {marrow.ask(describe)}\nGuest: {guest.ask(describe)}");
+            // It stays, hidden, from the first turn on.
+            seesChoice |= guest.ask(static () => BattleHelper.floatingLayer?.below<UnitSkillBar>(hidden: true).Any() == true);
             if (isBroken || !now.Contains("BATTLE/5 ", StringComparison.Ordinal)) continue;
             // The line breaks in the middle of it, and the client comes back by itself.
             isBroken = true;
             marrow.run(static () => Network.closeAll());
         }
-        Assert.True(isBroken);
+        Assert.True(isBroken && seesChoice);
         Assert.Equal(fennel.ask(static () => standing), marrow.ask(static () => standing));
         Assert.Equal(fennel.ask(static () => standing), guest.ask(static () => standing));
         Assert.Equal(fennel.ask(static () => Runtime.battle.rtaResult!.player1.scoreDelta), -marrow.ask(static () => Runtime.battle.rtaResult!.player1.scoreDelta));

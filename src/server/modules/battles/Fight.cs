@@ -20,6 +20,8 @@ sealed class Fight
     readonly List<Player> watchers = [];
     readonly HashSet<Player> ready = [];
     bool isSilent;
+    /// <summary>Who is to choose, since somebody has asked for it; 0 for nobody.</summary>
+    int asked;
     long askedUntil;
     int unseenTurns;
 
@@ -87,6 +89,7 @@ sealed class Fight
         int? acting = battle.waiting?.id;
         var fault = carryOut(command, steps);
         if (fault != CommandFault.none) return fault;
+        asked = 0;
         if (isStored) players[0].all<Command>().put(players[0].all<Command>().count + 1, command);
         tellPlayers(S_INSTRUCTION_FINISH.CreateBuilder().SetBattleId(met.Id).SetUnitId(acting!.Value).Build());
         goOn(steps);
@@ -139,7 +142,7 @@ sealed class Fight
     /// <param name="until">When somebody else decides, in the server's milliseconds; 0 for never.</param>
     public void ask(int unit, long until = 0)
     {
-        askedUntil = until;
+        (asked, askedUntil) = (unit, until);
         tellPlayers(reporter.ask(unit, until));
         if (!isSilent) tellWatchers(reporter.ask(unit, until));
     }
@@ -205,8 +208,7 @@ sealed class Fight
         watcher.thenTell(entering);
         watcher.thenTell(listed);
         join(watcher, 0);
-        // What he has come too late for is of no use to him.
-        if (battle.waiting is { } fighter && (askedUntil == 0 || askedUntil > Now.milliseconds)) watcher.thenTell(reporter.ask(fighter.id, askedUntil));
+        if (asked != 0) watcher.thenTell(reporter.ask(asked, askedUntil));
         return true;
     }
 
