@@ -160,6 +160,33 @@ public sealed class GuildsTest(GameTables tables) : IClassFixture<GameTables>, I
         Assert.Equal(0, errands.CollectedProgressRewardCount);
     }
 
+    [Fact]
+    public void a_hunt_of_a_resident_can_be_seen_again()
+    {
+        goTo(Now.week + 1, 4 * day);
+        join(lateRisers);
+        var hunts = DBC.guildbosses.Keys.SelectMany(boss => game.ask<S_QUERY_SUMMARY>(C_QUERY_SUMMARY.CreateBuilder().SetBossId(boss).Build()).SummaryList).ToList();
+        Assert.NotEmpty(hunts);
+        foreach (var hunt in hunts)
+        {
+            var shown = game.send(pb_replay.C_PLAY.CreateBuilder().SetReplayId(hunt.ReplayId).Build()).OfType<S_ENTER_REPLAY>().Single();
+            Assert.Equal((hunt.UserId, hunt.BossId, hunt.TotalDamage),
+                (shown.UserId, shown.BossId, game.send(C_CONTINUE.DefaultInstance).OfType<S_REPLAY_RESULT>().Single().Damage));
+        }
+    }
+
+    [Fact]
+    public void only_a_leader_finds_the_sign_of_the_guild_in_its_shop()
+    {
+        var sign = DBC.guildGoods.Values.Single(static goods => goods.type == GUILDSHOP_GOODS.GSG_GUILD_RENAMER);
+        game.give(player => player.gainGuildPoints(2 * sign.price));
+        pb_shop.S_GUILDSHOP_BUY.Types.ERROR_CODE buy() => game.ask<pb_shop.S_GUILDSHOP_BUY>(pb_shop.C_GUILDSHOP_BUY.CreateBuilder().SetId(sign.id).Build()).Result;
+        join(mossAndSons);
+        Assert.Equal(pb_shop.S_GUILDSHOP_BUY.Types.ERROR_CODE.INVALID_ID, buy());
+        game.send(C_LEADER_REPLACE.DefaultInstance);
+        Assert.Equal(default, buy());
+    }
+
     C_START start(int boss) => C_START.CreateBuilder().SetBossId(boss)
         .AddRangeMonster(game.player.all<RawMonster>().TakeLast(5)
             .Select(static (monster, i) => FormationMonster.CreateBuilder().SetPosition(i + 1).SetMonsterId(monster.Key).Build())).Build();

@@ -75,12 +75,15 @@ static class Residents
     /// <param name="deed">What it is about.</param>
     /// <param name="period">The day, week or whatever the deed belongs to.</param>
     /// <param name="number">Which one, if there are several.</param>
-    public static Random chance(string deed, long period, Resident resident, int number = 0)
+    public static Random chance(string deed, long period, Resident resident, int number = 0) => new(seed(deed, period, resident, number));
+
+    /// <summary>The same as a number, from which a battle can be fought again.</summary>
+    public static int seed(string deed, long period, Resident resident, int number = 0)
     {
         // Hash codes of texts differ from start to start.
-        uint seed = 2166136261;
-        foreach (byte letter in Encoding.UTF8.GetBytes($"{deed} {period} {resident.id} {number}")) seed = (seed ^ letter) * 16777619;
-        return new((int)(seed & int.MaxValue));
+        uint hash = 2166136261;
+        foreach (byte letter in Encoding.UTF8.GetBytes($"{deed} {period} {resident.id} {number}")) hash = (hash ^ letter) * 16777619;
+        return (int)(hash & int.MaxValue);
     }
 
     /// <summary>The second at which they do something in a period. What lies in the past has happened.</summary>

@@ -34,9 +34,10 @@ static class Modules
         var guildwar = new GuildwarModule(players, guilds, wars, recordings, random);
         var (sieges, shared) = (new Sieges(players, guilds, store), new SharedDefences(store));
         var siege = new SiegeModule(players, guilds, sieges, shared, recordings, random);
+        var hunts = new GuildbossModule(guilds, recordings, random);
         Venue[] ofGuilds =
         [
-            new GuildbossModule(guilds, recordings, random),
+            hunts,
             guildwar,
             new OldGuardModule(guilds, wars, random),
             siege,
@@ -69,7 +70,7 @@ static class Modules
         ];
         Expedition[] expeditions = [.. venues.OfType<Expedition>()];
         var residents = new ResidentClears(expeditions);
-        var replays = new ReplayModule(recordings, id => guildwar.replay(id) ?? siege.replay(id) ?? shows.replay(id) ?? residents.replay(id));
+        var replays = new ReplayModule(recordings, id => guildwar.replay(id) ?? siege.replay(id) ?? hunts.replay(id) ?? shows.replay(id) ?? residents.replay(id));
         var watching = new WatchModule(players);
         live.engaged += replays.breakOff;
         live.engaged += watching.leave;

@@ -68,6 +68,14 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
     public virtual Message? replaying(Fight fight) => null;
     public virtual Message? replayed(Fight fight) => null;
 
+    /// <summary>A battle that nobody recorded, as it was: it is fought once more.</summary>
+    public List<Message> repeat(Encounter met)
+    {
+        var fight = new Fight(this, met);
+        fight.playOut();
+        return [.. fight.record()];
+    }
+
     /// <summary>Who fights or chooses cannot do anything else. A battle that goes on behind the screen leaves him free.</summary>
     public static bool isIn(Player player) => player.isMatched || player.fight != null || player.get<Encounter>().Id != 0;
 

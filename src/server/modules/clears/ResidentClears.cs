@@ -42,13 +42,8 @@ sealed class ResidentClears(IEnumerable<Expedition> venues)
     static (Stage, Resident)? read(long id) => Residents.find(id / lists / stages) is { } resident ? (Stage.of(id / lists % stages), resident) : null;
 
     /// <summary>Null if there is none.</summary>
-    public List<Message>? replay(long id)
-    {
-        if (find(id) is not { } clear || read(id) is not var (stage, resident) || venue(stage) is not { } place) return null;
-        var fight = new Fight(place, meet(place, stage, resident, clear.At));
-        fight.playOut();
-        return [.. fight.record()];
-    }
+    public List<Message>? replay(long id) =>
+        find(id) is { } clear && read(id) is var (stage, resident) && venue(stage) is { } place ? place.repeat(meet(place, stage, resident, clear.At)) : null;
 
     Expedition? venue(Stage stage) => venues.FirstOrDefault(venue => venue.kind == stage.kind);
 

@@ -35,8 +35,7 @@ sealed class GuildbossModule(Guilds guilds, Recordings recordings, Random random
         {
             if (!DBC.guildbosses.ContainsKey(asked.BossId)) throw new Refused(S_QUERY_SUMMARY.Types.ERROR_CODE.INVALID_BOSS_ID);
             var guild = guilds.of(player.id) ?? throw new Refused(S_QUERY_SUMMARY.Types.ERROR_CODE.NOT_IN_GUILD);
-            return S_QUERY_SUMMARY.CreateBuilder().SetBossId(asked.BossId)
-                .AddRangeSummary(Hunts.of(guild, Now.week).Where(summary => summary.BossId == asked.BossId)).Build();
+            return S_QUERY_SUMMARY.CreateBuilder().SetBossId(asked.BossId).AddRangeSummary(Hunts.listed(guild, asked.BossId)).Build();
         });
     }
 
@@ -135,8 +134,11 @@ sealed class GuildbossModule(Guilds guilds, Recordings recordings, Random random
 
     public override Message watched(Fight fight) => S_SPECTATE_RESULT.CreateBuilder().SetDamage(Hunts.damage(fight.battle)).Build();
     public override Message replaying(Fight fight) =>
-        S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.players[0].id).SetBossId(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures).Build();
+        S_ENTER_REPLAY.CreateBuilder().SetUserId(fight.met.GetOwn(0).UserId).SetBossId(fight.met.Start.Id).AddRangeMonsterTemplate(fight.figures).Build();
     public override Message replayed(Fight fight) => S_REPLAY_RESULT.CreateBuilder().SetDamage(Hunts.damage(fight.battle)).Build();
+
+    /// <summary>A hunt of a resident, as it was. Null for another number.</summary>
+    public List<Message>? replay(long id) => Hunts.find(id) is { } met ? repeat(met) : null;
 
     protected override Message conclude(Player player, Fight fight)
     {

@@ -22,6 +22,9 @@ static class Hunts
     /// <summary>Effects take their share of so many HP, as of the bosses on the road. One flame would fell a whole team's work otherwise.</summary>
     const int whole = 4000;
 
+    /// <summary>Hunts of residents are not recorded. Their numbers say who hunted when and what; they lie above those of duels, and below those of cleared stages.</summary>
+    const long weeks = 100, bosses = 1000;
+
     public static GLOBAL_PHASE phase => Now.seconds switch
     {
         var now when now < Calendar.begin(Now.week) + preparing => GLOBAL_PHASE.GP_PREPARATION,
@@ -43,13 +46,11 @@ static class Hunts
         foreach (int old in hunts.Select(static hunt => hunt.Key).Where(static old => old < Now.week - 1).ToList()) hunts.remove(old);
         var known = hunts.find(week) ?? Hunt.DefaultInstance;
         var more = new List<BattleSummary>();
-        long begin = Calendar.begin(week) + preparing, length = Now.daysInWeek * timeutil.DAY_SECOND - preparing - counting;
         foreach (int member in guild.members.Select(static member => member.Key))
         {
             if (Residents.find(member) is not { daysAway: 0 } resident) continue;
             foreach (int boss in DBC.guildbosses.Keys)
-                if (Residents.moment("hunt", begin, length, resident, boss) is var moment && moment <= Now.seconds
-                    && find(known.SummaryList, member, boss) == null) more.Add(hunt(resident, boss, moment));
+                if (meet(week, resident, boss) is { } met && find(known.SummaryList, member, boss) == null) more.Add(hunt(met));
         }
         if (more.Count > 0) hunts.put(week, known = known.ToBuilder().AddRangeSummary(more).Build());
         return known.SummaryList;
@@ -60,16 +61,36 @@ static class Hunts
     public static int damage(IEnumerable<BattleSummary> summaries, int boss) =>
         Received.sum(summaries.Where(summary => summary.BossId == boss).Select(static summary => summary.TotalDamage));
 
-    /// <summary>Nobody watches it, so it is fought when somebody asks how it went.</summary>
-    static BattleSummary hunt(Resident resident, int boss, long moment)
+    /// <summary>How a resident hunts in a week. Null while he is still to come.</summary>
+    static Encounter? meet(int week, Resident resident, int boss)
     {
-        var team = Team.CreateBuilder().SetUserId(resident.id).SetLeader(1)
-            .AddRangeMember(Residents.monsters(resident).Take(DBC.guildbossConstants.battleMonsterMax)
-                .Select(static (monster, i) => Formation.member(i + 1, monster).Build())).Build();
-        var battle = new Battle(Residents.chance("hunt", moment, resident, boss), rounds(team, boss));
-        battle.playOut();
-        return summary(team, boss, moment, damage(battle)).Build();
+        long moment = Residents.moment("hunt", Calendar.begin(week) + preparing, Now.daysInWeek * timeutil.DAY_SECOND - preparing - counting, resident, boss);
+        return moment > Now.seconds ? null : Encounter.CreateBuilder().SetId(Residents.seed("hunt", moment, resident, boss)).SetKind(BATTLE_TYPE.BTL_GUILDBOSS)
+            .SetStart(Start.CreateBuilder().SetId(boss)).SetBeganMs(moment * 1000)
+            .AddOwn(Team.CreateBuilder().SetUserId(resident.id).SetLeader(1).AddRangeMember(Residents.monsters(resident).Take(DBC.guildbossConstants.battleMonsterMax)
+                .Select(static (monster, i) => Formation.member(i + 1, monster).Build()))).Build();
     }
+
+    /// <summary>Nobody watches it, so it is fought when somebody asks how it went.</summary>
+    static BattleSummary hunt(Encounter met)
+    {
+        var (team, boss) = (met.GetOwn(0), met.Start.Id);
+        var battle = new Battle(new(met.Id), rounds(team, boss));
+        battle.playOut();
+        return summary(team, boss, met.BeganMs / 1000, damage(battle)).Build();
+    }
+
+    static long number(long resident, int boss) => (resident * weeks + Now.week % weeks) * bosses + boss;
+
+    /// <summary>What was done to a boss this week, each with the number of a replay.</summary>
+    public static IEnumerable<BattleSummary> listed(Guild guild, int boss) => of(guild, Now.week).Where(summary => summary.BossId == boss)
+        .Select(static summary => Residents.find(summary.UserId) == null ? summary
+            : summary.ToBuilder().SetReplayId(number(summary.UserId, summary.BossId)).Build());
+
+    /// <summary>The hunt of a resident that has this number, if it was this week; null for another one.</summary>
+    public static Encounter? find(long replay) =>
+        (int)(replay % bosses) is var boss && DBC.guildbosses.ContainsKey(boss) && Residents.find(replay / bosses / weeks) is { daysAway: 0 } resident
+            && replay == number(resident.id, boss) ? meet(Now.week, resident, boss) : null;
 
     public static int damage(Battle battle) => Received.sum(battle.own.Select(static fighter => fighter.damage));
 

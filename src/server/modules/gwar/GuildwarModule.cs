@@ -101,10 +101,7 @@ sealed class GuildwarModule(Players players, Guilds guilds, GuildWars wars, Reco
     public List<Message>? replay(long id)
     {
         var (war, index) = Math.DivRem(-id, GuildWar.attacksOfWar);
-        if (id >= 0 || war > int.MaxValue || wars.find((int)war)?.meet((int)index) is not { } met) return null;
-        var fight = new Fight(this, met);
-        fight.playOut();
-        return [.. fight.record()];
+        return id < 0 && war <= int.MaxValue && wars.find((int)war)?.meet((int)index) is { } met ? repeat(met) : null;
     }
 
     protected override Message conclude(Player player, Fight fight)

@@ -84,10 +84,7 @@ sealed class ResidentDuels(Players players, Ladder ladder, LiveVenue venue, Live
     public List<Message>? replay(long id)
     {
         var (past, index) = Math.DivRem(id - numbers, pairsInNumber);
-        if (id < numbers || index >= pairs || past >= period || past <= period - remembered) return null;
-        var fight = new Fight(venue, find(past, (int)index).duel.met);
-        fight.playOut();
-        return [.. fight.record()];
+        return id < numbers || index >= pairs || past >= period || past <= period - remembered ? null : venue.repeat(find(past, (int)index).duel.met);
     }
 
     /// <summary>Who is free and next to this score; 0 if nobody is.</summary>

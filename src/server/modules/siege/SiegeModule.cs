@@ -117,13 +117,7 @@ sealed class SiegeModule(Players players, Guilds guilds, Sieges sieges, SharedDe
     public override Message replayed(Fight fight) => S_REPLAY_RESULT.CreateBuilder().SetResult(fight.result).Build();
 
     /// <summary>A battle between residents, as it was. Null for another number.</summary>
-    public List<Message>? replay(long id)
-    {
-        if (sieges.find(Siege.ofReplay(id))?.meet(id) is not { } met) return null;
-        var fight = new Fight(this, met);
-        fight.playOut();
-        return [.. fight.record()];
-    }
+    public List<Message>? replay(long id) => sieges.find(Siege.ofReplay(id))?.meet(id) is { } met ? repeat(met) : null;
 
     protected override Message conclude(Player player, Fight fight)
     {
