@@ -187,6 +187,25 @@ public sealed class GuildsTest(GameTables tables) : IClassFixture<GameTables>, I
         Assert.Equal(default, buy());
     }
 
+    [Fact]
+    public void whoever_lends_a_monster_asks_once_to_be_a_friend()
+    {
+        join(lateRisers);
+        game.logInAgain();
+        var lent = game.initial.OfType<S_INIT_GUILD_AID>().Single().AidList[0];
+        var own = game.stored.all<RawMonster>().First().Key;
+        game.send(pb_scenario.C_SINGLE_START.CreateBuilder().SetBattleId(101).AddMonster(FormationMonster.CreateBuilder().SetPosition(1).SetMonsterId(own))
+            .AddMonster(FormationMonster.CreateBuilder().SetPosition(2).SetAidId(lent.AidId)).Build());
+        Assert.Empty(game.tick().OfType<pb_social.S_FRIEND_REQUEST_ADD>());
+        game.send(C_GIVE_UP.DefaultInstance);
+        game.send(C_CONTINUE.DefaultInstance);
+        Assert.Equal(lent.UserId, game.tick().OfType<pb_social.S_FRIEND_REQUEST_ADD>().Single().Request.Id);
+        game.send(pb_social.C_FRIEND_REQUEST_ANSWER.CreateBuilder().SetUserId(lent.UserId).SetAccept(false).Build());
+        game.restart();
+        game.tick();
+        Assert.Empty(game.initial.OfType<pb_social.S_INIT>().Single().FriendRequestList);
+    }
+
     C_START start(int boss) => C_START.CreateBuilder().SetBossId(boss)
         .AddRangeMonster(game.player.all<RawMonster>().TakeLast(5)
             .Select(static (monster, i) => FormationMonster.CreateBuilder().SetPosition(i + 1).SetMonsterId(monster.Key).Build())).Build();

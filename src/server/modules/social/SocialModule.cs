@@ -174,8 +174,22 @@ sealed class SocialModule(Players players, Ties ties) : IServerModule
         return S_FRIEND_DELETE.DefaultInstance;
     }
 
+    /// <summary>Residents whose monster has helped the player would like to be his friends. Nobody asks again, whatever came of it.</summary>
+    void hearFromLenders(Player player)
+    {
+        foreach (long lender in player.get<pb_monster.S_INIT_GUILD_AID>().AidUsedList)
+        {
+            var between = ties.of(player.id).Where(tie => tie.other(player.id) == lender).ToList();
+            if (Residents.find(lender) is not { daysAway: 0 } || between.Exists(static tie => tie.kind == TieKind.hasAsked)) continue;
+            ties.add(lender, player.id, TieKind.hasAsked);
+            if (between.Count == 0) ties.add(lender, player.id, TieKind.friendRequest);
+        }
+    }
+
     public void tick(Player player)
     {
+        // They wait until he has won.
+        if (player.fight == null) hearFromLenders(player);
         foreach (var tie in ties.of(player.id))
             if (tie.kind == TieKind.friendRequest && Residents.find(tie.to) is { daysAway: 0 } && tie.since + thinking <= Now.seconds
                 && count(player.id, TieKind.friends) < DBC.socialConstants.friendMaxCount) befriend(tie);

@@ -3,9 +3,9 @@ using server.store;
 
 namespace server.modules.social;
 
-enum TieKind { friendRequest = 1, friends, lessonRequest, lessons }
+enum TieKind { friendRequest = 1, friends, lessonRequest, lessons, hasAsked }
 
-/// <summary>What two people are to each other. Of friends, either may be the first; of others, the one who asks and learns.</summary>
+/// <summary>What two people are to each other. Of friends, either may be the first; of others, the one who asks and learns, or who has asked once.</summary>
 sealed record Tie(long from, long to, TieKind kind, long since)
 {
     public long other(long id) => id == from ? to : from;
