@@ -1,10 +1,12 @@
 using commdef;
 using pb_common;
+using pb_kept;
 using protocol;
 using server.game;
 using server.modules;
 using server.modules.battles;
 using server.modules.monsters;
+using Battle = server.battle.Battle;
 
 namespace tests.server;
 
@@ -242,6 +244,23 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
         Assert.Equal([1, 2], game.initial.OfType<pb_dungeon.S_INIT>().Single().HeroicInfoList.Single(static info => info.Enable).OptionList);
         var news = fight(pb_dungeon.C_SINGLE_START.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_GIANT).SetFloor(11).AddRangeMonster(team()).Build());
         Assert.Equal(11, news.OfType<pb_dungeon.S_ENTER_BATTLE>().Single().Floor);
+    }
+
+    [Fact]
+    public void whoever_dares_more_meets_thistles_on_the_whole_way_and_finds_what_they_are_worth()
+    {
+        var thistles = DBC.dungeonHeroicOptions[DUNGEON_TYPE.DUNG_GIANT].Values.Single(static option => option.optionType == DUNGEON_HEROIC_OPTION.DHO_ALL_ENEMY_ADD_SPELL);
+        var met = Encounter.CreateBuilder().SetId(1).SetStart(Start.CreateBuilder().SetId((int)DUNGEON_TYPE.DUNG_GIANT).SetFloor(1).AddOption(thistles.number))
+            .AddOwn(Team.CreateBuilder().AddRangeMember(Enumerable.Range(1, 4).Select(static place => Formation.member(place, AnyBattle.monster(201, 6, 60)).Build()))).Build();
+        var rounds = new DungeonModule(new(1)).rounds(met);
+        var others = rounds.SelectMany(static round => round.others).ToList();
+        Assert.All(others, enemy => Assert.Contains(enemy.moves, move => move.row.id == thistles.optionParam1));
+        var chance = new Random(1);
+        Assert.InRange(Enumerable.Range(0, 1000).Count(_ => Heroics.marks(met.Start, [1], chance)[0] == thistles.benefitParam1), 400, 600);
+
+        var battle = new Battle(new(1), rounds, new() { scrollRate = 10000 });
+        battle.playOut();
+        Assert.Equal((1, others.Count(static enemy => enemy.type == UNIT_TYPE.UNIT_NORMAL)), (battle.winner, battle.scrolls));
     }
 
     [Fact]

@@ -41,6 +41,8 @@ sealed class Battle
     public int ownTurnCount => ownTurns;
     /// <summary>From 1.</summary>
     public int waveCount => wave;
+    /// <summary>Dropped on the field. Only who wins takes them along.</summary>
+    public int scrolls => ground.scrolls;
 
     public IEnumerable<Fighter> standing => ground.standing;
 

@@ -22,6 +22,9 @@ sealed class Ground(Random random, Rules rules)
     /// <summary>Where the battle stands on its way; skills look different then.</summary>
     public int phase;
 
+    /// <summary>How many scrolls have been dropped.</summary>
+    public int scrolls;
+
     /// <summary>Who answers an attack, and whether a rune makes it.</summary>
     public List<(Fighter fighter, bool byRune)> answers { get; } = [];
     /// <summary>Who comes along with whoever strikes.</summary>
@@ -40,6 +43,8 @@ sealed class Ground(Random random, Rules rules)
     public bool chance(int percent) => random.Next(hundred) < percent;
     /// <summary>The same for what few have: nobody else needs any luck.</summary>
     public bool chanceOf(int percent) => percent > 0 && chance(percent);
+    /// <summary>The same for what is rare, in 1/10000.</summary>
+    public bool rateOf(int rate) => rate > 0 && random.Next(hundred * hundred) < rate;
     public int roll(int least, int most) => random.Next(least, most + 1);
     public double spread(double width) => 1 + (random.NextDouble() - 0.5) * width;
     public T pick<T>(IReadOnlyList<T> from) => from[random.Next(from.Count)];

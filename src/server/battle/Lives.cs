@@ -86,6 +86,11 @@ static class Lives
         var waker = target.staysDown ? null : target.find(BUFF_TYPE.BUFF_REVIVE) ?? target.find(BUFF_TYPE.SPBUFF_REVIVE);
         ground.say(target, MarkKind.died);
         if (waker == null && loot(ground.rules.gold, target) is > 0 and var gold) ground.say(target, MarkKind.dropped, gold, heaps);
+        if (waker == null && target is { camp: 2, type: UNIT_TYPE.UNIT_NORMAL } && ground.rateOf(ground.rules.scrollRate))
+        {
+            ground.scrolls++;
+            ground.say(target, MarkKind.droppedScroll, 1);
+        }
         foreach (var effect in target.effects.ToArray()) ground.remove(target, effect);
         if (target.staysDown) ground.say(target, MarkKind.staysDown);
         if (waker != null)

@@ -17,7 +17,7 @@ enum MarkKind
     exploded,
     /// <summary>Hurt by nobody.</summary>
     worn,
-    died, revived, dropped, reflected, poisoned, scorched, frostbitten,
+    died, revived, dropped, droppedScroll, reflected, poisoned, scorched, frostbitten,
 
     changed, lost, recovering, stacked, reshaped,
     staysDown, escorted, outright, stuck, stunRune, answerRune, echoRune, cooldownRune

@@ -27,6 +27,9 @@ sealed class Rules
     /// <summary>What is found there, of which strong enemies drop a part as soon as they fall.</summary>
     public int gold { get; init; }
 
+    /// <summary>The chance that one of the small enemies drops a scroll, in 1/10000.</summary>
+    public int scrollRate { get; init; }
+
     /// <summary>Turns of a camp until it may call in its reserve again.</summary>
     public int swapCooldown { get; init; }
 

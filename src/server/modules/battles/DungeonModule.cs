@@ -6,6 +6,7 @@ using server.battle;
 using server.game;
 using server.modules.gear;
 using server.modules.quests;
+using Battle = server.battle.Battle;
 using ContinuousInfo = pb_continuous.ContinuousInfo;
 using DungeonInfo = pb_continuous.DungeonInfo;
 using Encounter = pb_kept.Encounter;
@@ -82,8 +83,16 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
     public override IReadOnlyList<Round> rounds(Encounter met)
     {
         var rounds = base.rounds(met);
-        Heroics.strengthen(met.Start, rounds[^1].others);
+        Heroics.strengthen(met.Start, rounds);
         return rounds;
+    }
+
+    public override Rules rules(Encounter met) => new() { gold = gold(met.Start), scrollRate = Heroics.scrollRate(met.Start) };
+
+    protected override void settle(Player player, Start start, Battle battle, int clearMs, Spoils spoils)
+    {
+        base.settle(player, start, battle, clearMs, spoils);
+        if (battle.winner == 1 && battle.scrolls > 0) spoils.addScrolls(DBC.summonConstants.scrollMystic, battle.scrolls);
     }
 
     protected override SCHOOL schoolOf(Start start) => DBC.dungeons[(DUNGEON_TYPE)start.Id].school;
@@ -104,7 +113,7 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
         base.reward(spoils, start, isFirst);
         var (dungeon, floor) = (DBC.dungeons[(DUNGEON_TYPE)start.Id], DBC.dungeonFloors[(DUNGEON_TYPE)start.Id][start.Floor]);
         RuneData find(int[] types) => spoils.rune(types, Math.Max(1, floor.clearRuneStar - 1), floor.clearRuneStar, floor.clearRuneQuality);
-        for (int finds = spoils.finds; finds > 0; finds--) add(find(dungeon.lootRuneType));
+        for (int finds = spoils.finds; finds > 0; finds--) add(find(Heroics.marks(start, dungeon.lootRuneType, random)));
         if (Heroics.bringsPrism(start, random)) spoils.add(spoils.rune(prisms, floor.clearRuneStar, floor.clearRuneStar, floor.clearRuneQuality));
         if (isFirst) add(spoils.rune(dungeon.lootRuneType, floor.clearRuneStar, floor.clearRuneStar, floor.clearRuneQuality, floor.clearRuneQuality));
 

@@ -37,16 +37,17 @@ static class Heroics
         return S_SET_HEROIC_OPTION.DefaultInstance;
     }
 
-    public static void strengthen(Start start, IReadOnlyList<Fighter> enemies)
+    /// <summary>Borrowed tricks are for the last wave, all others for everybody on the way.</summary>
+    public static void strengthen(Start start, IReadOnlyList<Round> rounds)
     {
         foreach (var option in options(start))
             switch (option.optionType)
             {
                 case DUNGEON_HEROIC_OPTION.DHO_BOSS_ADD_SPELL:
-                    foreach (var boss in enemies.Where(static enemy => enemy.type == UNIT_TYPE.UNIT_BOSS)) boss.lend([option.optionParam1]);
+                    foreach (var boss in rounds[^1].others.Where(static enemy => enemy.type == UNIT_TYPE.UNIT_BOSS)) boss.lend([option.optionParam1]);
                     break;
                 case DUNGEON_HEROIC_OPTION.DHO_ALL_ENEMY_ADD_SPELL:
-                    foreach (var enemy in enemies) enemy.lend([option.optionParam1]);
+                    foreach (var enemy in rounds.SelectMany(static round => round.others)) enemy.lend([option.optionParam1]);
                     break;
                 case DUNGEON_HEROIC_OPTION.DHO_MF_DECREASE: break;
                 default: throw new NotSupportedException($"No floor of this game has {option.optionType}.");
@@ -57,8 +58,17 @@ static class Heroics
     public static int lostLuck(Start start) =>
         options(start).Where(static option => option.optionType == DUNGEON_HEROIC_OPTION.DHO_MF_DECREASE).Sum(static option => option.optionParam1);
 
+    static IEnumerable<DungeonHeroicOption> paid(Start start, DUNGEON_HEROIC_BENEFIT benefit) => options(start).Where(option => option.benefitType == benefit);
+
     /// <summary>All that the player dared raises the chance of a rune that fits everywhere.</summary>
     public static bool bringsPrism(Start start, Random random) =>
-        random.Next(Rate.whole) < options(start).Where(static option => option.benefitType == DUNGEON_HEROIC_BENEFIT.DHB_DROP_ALMIGHTY_RATE10000)
-            .Sum(static option => option.benefitParam1);
+        random.Next(Rate.whole) < paid(start, DUNGEON_HEROIC_BENEFIT.DHB_DROP_ALMIGHTY_RATE10000).Sum(static option => option.benefitParam1);
+
+    /// <summary>The chance that one of the small ones has a scroll in its pocket, in 1/10000.</summary>
+    public static int scrollRate(Start start) => paid(start, DUNGEON_HEROIC_BENEFIT.DHB_CREEP_DROP_MYSTIC_SCROLL_RATE10000).Sum(static option => option.benefitParam1);
+
+    /// <summary>Which marks a rune may have that is found there: often only the one that the player has come for.</summary>
+    public static int[] marks(Start start, int[] usual, Random random) =>
+        paid(start, DUNGEON_HEROIC_BENEFIT.DHB_RUNE_TYPE_INCREASE_RATE10000).FirstOrDefault(option => random.Next(Rate.whole) < option.benefitParam2) is { } wish
+            ? [wish.benefitParam1] : usual;
 }

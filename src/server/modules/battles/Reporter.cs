@@ -195,6 +195,7 @@ sealed class Reporter(int battleId, (long first, long second) users, bool keepsP
             MarkKind.died => more.SetNeedPlay(NeedPlayTime.CreateBuilder().SetDie(true)),
             MarkKind.revived => more.SetNeedPlay(NeedPlayTime.CreateBuilder().SetRevive(Revive.CreateBuilder().SetCasterId(by).SetSpellId(number))),
             MarkKind.dropped => more.SetKillLoot(KillLoot.CreateBuilder().SetGoldTotal(number).SetGoldHeapCount(by)),
+            MarkKind.droppedScroll => more.SetKillLoot(KillLoot.CreateBuilder().SetMysticScroll(number)),
             MarkKind.reflected => more.AddReflectDamage(ReflectDamage.CreateBuilder().SetDamage(number).SetCasterId(by)),
             MarkKind.poisoned => more.SetDebuffPoisonHpDestroy(number),
             MarkKind.scorched => more.SetDebuffBurnDamage(number),
