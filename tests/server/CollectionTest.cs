@@ -132,6 +132,13 @@ public sealed class CollectionTest(GameTables tables) : IClassFixture<GameTables
     }
 
     [Fact]
+    public void only_what_there_is_one_of_has_a_weakness()
+    {
+        foreach (var row in DBC.relics.Values)
+            Assert.Equal(row.isUnique ? 1 : 0, RelicRules.create(new(row.id), row.id, RUNE_QUALITY.RQ_RADIANT).AffixList.Count(static affix => DBC.relicAffixes[affix.Id].isNegative));
+    }
+
+    [Fact]
     public void a_shop_sells_as_much_as_its_limit_allows()
     {
         var goods = DBC.diamondGoods.Values.First(static row => row.limitType == SHOP_BUY_LIMIT.SBL_WEEKLY);

@@ -56,7 +56,7 @@ sealed class GearSamples : Samples
     {
         var quality = (RUNE_QUALITY)random.Next(6);
         var data = RelicData.CreateBuilder().SetTemplateId(any(random, DBC.relics.Keys)).SetQuality(quality).SetAttrValue(random.Next(40, 160));
-        foreach (var affix in DBC.relicAffixes.Values.OrderBy(_ => random.Next()).Take(1 + (int)quality))
+        foreach (var affix in DBC.relicAffixes.Values.Where(static affix => !affix.isNegative).OrderBy(_ => random.Next()).Take(1 + (int)quality))
             data.AddAffix(RelicAffix.CreateBuilder().SetId(affix.id).SetValue(random.Next(Math.Max(1, affix.valueMin), affix.max + 1)));
         return data.Build();
     }

@@ -38,7 +38,7 @@ public static class SampleGame
     /// <summary>One of each kind, then others of other qualities.</summary>
     public static IEnumerable<Relic> relics(int count)
     {
-        var affixes = DBC.relicAffixes.Values.Where(static affix => !affix.isPrefix && affix.type != RELIC_AFFIX_TYPE.RAT_SPELL).ToArray();
+        var affixes = DBC.relicAffixes.Values.Where(static affix => !affix.isPrefix && !affix.isNegative && affix.type != RELIC_AFFIX_TYPE.RAT_SPELL).ToArray();
         for (int i = 0; i < count; i++)
         {
             int template = DBC.relics.Keys.ElementAt(i % DBC.relics.Count), quality = (i * 5 + 4) % 6;

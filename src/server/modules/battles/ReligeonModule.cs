@@ -13,6 +13,9 @@ namespace server.modules.battles;
 /// <summary>The shrines, where relics are found.</summary>
 sealed class ReligeonModule(Random random) : Depths(BATTLE_TYPE.BTL_RELIGEON, random)
 {
+    /// <summary>In percent, for each thing in the box on the last floor: about every tenth box has one of which there is no other.</summary>
+    const int uniqueChance = 3;
+
     protected override int teamSize => DBC.religeonConstants.battleMonsterMax;
     protected override int stages => dbc.ReligeonFloor.stages;
     public override Message endingRow => S_CONTINUOUS_RESULT.DefaultInstance;
@@ -68,13 +71,14 @@ sealed class ReligeonModule(Random random) : Depths(BATTLE_TYPE.BTL_RELIGEON, ra
         base.reward(spoils, start, isFirst);
         int[] categories = DBC.religeons[start.Id].lootRelicCategory;
         int best = start.Floor * (int)DBC.relicQualities.Keys.Max() / DBC.religeonFloors[start.Id].Count;
-        int[] relics = [.. DBC.relics.Values.Where(relic => categories.Contains(relic.category)).Select(static relic => relic.id)];
-        RelicData make() => spoils.relic(relics, (RUNE_QUALITY)best);
+        int[] relics(bool isUnique) =>
+            [.. DBC.relics.Values.Where(relic => relic.isUnique == isUnique && categories.Contains(relic.category)).Select(static relic => relic.id)];
+        RelicData make() => spoils.relic(relics(isUnique: false), (RUNE_QUALITY)best);
         int finds = spoils.finds;
         // Whoever stands on the last floor may choose.
         if (start.Floor == DBC.religeonFloors[start.Id].Count)
         {
-            spoils.addBox(make);
+            spoils.addBox(() => spoils.chance(uniqueChance) ? spoils.relic(relics(isUnique: true), (RUNE_QUALITY)best, RUNE_QUALITY.RQ_EPIC) : make());
             finds--;
         }
         for (; finds > 0; finds--) spoils.add(make());

@@ -142,7 +142,8 @@ sealed class Spoils(Player player, Random random, int luck = 0, bool isCharmed =
         RuneRules.create(random, any(types), random.Next(minStar, maxStar + 1),
             (RUNE_QUALITY)random.Next((int)worst, (int)best + 1));
 
-    public RelicData relic(int[] templates, RUNE_QUALITY best) => RelicRules.create(random, any(templates), (RUNE_QUALITY)random.Next((int)best + 1));
+    public RelicData relic(int[] templates, RUNE_QUALITY best, RUNE_QUALITY worst = RUNE_QUALITY.RQ_GENERAL) =>
+        RelicRules.create(random, any(templates), (RUNE_QUALITY)random.Next((int)worst, (int)best + 1));
 
     /// <summary>For one of these runes, and of any quality in between.</summary>
     public Stone stone(STONE_TYPE type, int[] runes, RUNE_QUALITY best, RUNE_QUALITY worst = RUNE_QUALITY.RQ_MAGIC) =>

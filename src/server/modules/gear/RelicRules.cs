@@ -13,13 +13,16 @@ static class RelicRules
         int step = (range.max - range.min) / DBC.relicQualities.Count, least = range.min + step * (int)quality;
         var relic = RelicData.CreateBuilder().SetTemplateId(template).SetQuality(quality).SetAttrValue(random.Next(least, least + step + 1));
         var row = DBC.relicQualities[quality];
-        foreach (var affix in choose(isPrefix: true, row.prefixMinCount).Concat(choose(isPrefix: false, row.totalAffixCount - row.prefixMinCount)))
+        // What there is only one of has a weakness too.
+        int weaknesses = DBC.relics[template].isUnique ? 1 : 0;
+        foreach (var affix in choose(isPrefix: true, row.prefixMinCount).Concat(choose(isPrefix: false, row.totalAffixCount - row.prefixMinCount))
+            .Concat(choose(isPrefix: false, weaknesses, isNegative: true)))
             relic.AddAffix(RelicAffix.CreateBuilder().SetId(affix.id).SetValue(random.Next(Math.Max(1, affix.valueMin), affix.max + 1)));
         return relic.Build();
 
-        IEnumerable<dbc.RelicAffixTemplate> choose(bool isPrefix, int count)
+        IEnumerable<dbc.RelicAffixTemplate> choose(bool isPrefix, int count, bool isNegative = false)
         {
-            dbc.RelicAffixTemplate[] rows = [.. DBC.relicAffixes.Values.Where(affix => !affix.isNegative && affix.isPrefix == isPrefix)];
+            dbc.RelicAffixTemplate[] rows = [.. DBC.relicAffixes.Values.Where(affix => affix.isNegative == isNegative && affix.isPrefix == isPrefix)];
             random.Shuffle(rows);
             return rows.Take(count);
         }
