@@ -141,10 +141,12 @@ public sealed class CollectionTest(GameTables tables) : IClassFixture<GameTables
     [Fact]
     public void a_shop_sells_as_much_as_its_limit_allows()
     {
-        var goods = DBC.diamondGoods.Values.First(static row => row.limitType == SHOP_BUY_LIMIT.SBL_WEEKLY);
+        var goods = DBC.diamondGoods.Values.First(static row => row.nextId > 0);
         game.give(player => player.gain(diamond: goods.price * 100));
-        var results = Enumerable.Range(0, goods.limitCount + 1)
-            .Select(_ => game.ask<pb_shop.S_DIAMONDSHOP_BUY>(pb_shop.C_DIAMONDSHOP_BUY.CreateBuilder().SetId(goods.id).Build()).Result).ToList();
+        pb_shop.S_DIAMONDSHOP_BUY.Types.ERROR_CODE buy(int id) => game.ask<pb_shop.S_DIAMONDSHOP_BUY>(pb_shop.C_DIAMONDSHOP_BUY.CreateBuilder().SetId(id).Build()).Result;
+        Assert.Equal(pb_shop.S_DIAMONDSHOP_BUY.Types.ERROR_CODE.INVALID_ID, buy(goods.nextId));
+        var results = Enumerable.Range(0, goods.limitCount + 1).Select(_ => buy(goods.id)).ToList();
         Assert.Equal(Enumerable.Repeat(pb_shop.S_DIAMONDSHOP_BUY.Types.ERROR_CODE.OK, goods.limitCount).Append(pb_shop.S_DIAMONDSHOP_BUY.Types.ERROR_CODE.COUNT_LIMIT), results);
+        Assert.Equal(default, buy(goods.nextId));
     }
 }

@@ -114,6 +114,14 @@ public sealed class GoalsTest(GameTables tables) : IClassFixture<GameTables>, ID
     }
 
     [Fact]
+    public void rows_of_battles_grow_for_what_only_the_client_sees()
+    {
+        foreach (var challenge in DBC.challenges.Values.Where(static row => row.isClientCondition))
+            Assert.Equal(default, game.ask<S_CHALLENGE_CLAIM>(C_CHALLENGE_CLAIM.CreateBuilder().SetId(challenge.id).Build()).Result);
+        Assert.Equal((1, 1), (game.initial.OfType<pb_raid.S_INIT>().Single().MultibattleLevel, game.initial.OfType<pb_attrgeon.S_INIT>().Single().MultibattleLevel));
+    }
+
+    [Fact]
     public void a_trophy_adorns_the_profile()
     {
         var choice = C_SET_PROFILE_TROPHY.CreateBuilder().AddTrophy(1).Build();

@@ -31,6 +31,7 @@ sealed class ShopSamples : Samples
 
     public void shop() => open(WINDOW_ID.SHOP);
     public void shopGlory() => open(WINDOW_ID.SHOP, WindowShop.TAB_INDEX.GLORY_SHOP);
+    public void shopGuild() => open(WINDOW_ID.SHOP, WindowShop.TAB_INDEX.GUILD_SHOP);
 
     public void shopDuels()
     {

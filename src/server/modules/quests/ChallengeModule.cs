@@ -87,11 +87,13 @@ sealed class ChallengeModule(IEnumerable<Expedition> venues) : IServerModule
             CHALLENGE_REWARD.CHLGR_ATTRGEON_REPEAT_UPGRADE => BATTLE_TYPE.BTL_ATTRGEON,
             CHALLENGE_REWARD.CHLGR_DUNGEON_REPEAT_UPGRADE => BATTLE_TYPE.BTL_DUNGEON,
             CHALLENGE_REWARD.CHLGR_RELIGEON_REPEAT_UPGRADE => BATTLE_TYPE.BTL_RELIGEON,
+            CHALLENGE_REWARD.CHLGR_RIFT_REPEAT_UPGRADE => BATTLE_TYPE.BTL_RIFT,
+            CHALLENGE_REWARD.CHLGR_RAID_REPEAT_UPGRADE => BATTLE_TYPE.BTL_RAID,
             _ => null,
         };
         if (kind == null) return Prizes.give(player, reward);
         // Where one level holds for all places, none is named.
-        var (place, level) = kind is BATTLE_TYPE.BTL_SCENARIO or BATTLE_TYPE.BTL_ATTRGEON ? (0, reward.param1) : (reward.param1, reward.param2);
+        var (place, level) = kind is BATTLE_TYPE.BTL_SCENARIO or BATTLE_TYPE.BTL_ATTRGEON or BATTLE_TYPE.BTL_RAID ? (0, reward.param1) : (reward.param1, reward.param2);
         venues.First(venue => venue.kind == kind).lengthenRows(player, place, level);
         return null;
     }

@@ -32,6 +32,7 @@ sealed class TrophyModule : IServerModule
     {
         TROPHY_CONDITION.TC_USER_LEVEL => player.user.Level >= row.conditionParam1,
         TROPHY_CONDITION.TC_ARENA_TALLY => (int)player.get<pb_arena.S_INIT>().HistoryPrev.Tier >= row.conditionParam1,
+        TROPHY_CONDITION.TC_RTA_TALLY => (int)player.get<pb_rta.S_INIT>().HistoryPrev.Tier >= row.conditionParam1,
         TROPHY_CONDITION.TC_MONSTER_SCHOOL_COLLECT =>
             player.get<pb_monster.S_INIT>().CollectedMonsterList.Count(template => (int)DBC.monsters[template].school == row.conditionParam1) >= row.conditionParam2,
         TROPHY_CONDITION.TC_SCENARIO_CLEAR => Standing.hasWonAll(player, (DIFFICULTY)row.conditionParam1),

@@ -36,6 +36,9 @@ sealed class ShopModule(Guilds guilds, Ladder ladder) : IServerModule
     static S_DIAMONDSHOP_BUY buyForDiamonds(Player player, C_DIAMONDSHOP_BUY request)
     {
         var goods = DBC.diamondGoods.GetValueOrDefault(request.Id) ?? throw new Refused(S_DIAMONDSHOP_BUY.Types.ERROR_CODE.INVALID_ID);
+        // What takes the place of something else is not there before that is sold out.
+        if (DBC.diamondGoods.Values.Any(before => before.nextId == goods.id && Shelf.diamond.bought(player, before.id) < before.limitCount))
+            throw new Refused(S_DIAMONDSHOP_BUY.Types.ERROR_CODE.INVALID_ID);
         if (!player.pay(diamond: goods.price)) throw new Refused(S_DIAMONDSHOP_BUY.Types.ERROR_CODE.NOT_ENOUGH_DIAMOND);
         Shelf.diamond.count(player, goods.id, goods.limitType, goods.limitCount);
         if (goods.type == DIAMONDSHOP_GOODS.DSG_ENERGY && player.isFullOfEnergy) throw new Refused(S_DIAMONDSHOP_BUY.Types.ERROR_CODE.ENERGY_FULL);
