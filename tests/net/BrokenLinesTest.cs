@@ -94,11 +94,11 @@ public sealed class BrokenLinesTest : IDisposable
         (limits.pongLostDelayMs, limits.pingIntervalMs, limits.reconnectRetryIntervalMs, limits.disconnectMaxCount) = (5000, 1000, 1000, 100);
         sys.listen(LoginEvent.SERVER_INFO_GETTED, onServerInfo);
         client.signIn(server.address);
-        server.ask(static world =>
+        _ = server.ask(static world =>
         {
             world.router.act(() => world.players.open(Runtime.user.id)!.gain(gold: 1_000_000));
             return true;
-        }).Wait(TestContext.Current.CancellationToken);
+        });
         client.runUntil(static () => Runtime.user.gold >= 1_000_000 && !View.isWaitingOpcode);
         limits.disconnectMaxCount = 2;
         proxy!.delay = int.MaxValue;
