@@ -6,7 +6,6 @@ using pb_reward;
 using protocol;
 using server.game;
 using server.modules.battles;
-using server.modules.chat;
 using server.modules.guild;
 using server.modules.quests;
 using server.store;
@@ -22,15 +21,7 @@ sealed class ArenaDuels : DuelVenue
 {
     const int shownRanks = 100, choice = 3;
 
-    readonly Standings standings;
-
-    readonly SharedDefences shared;
-
-    public ArenaDuels(Random random, Players players, Recordings recordings, Store store) : base(BATTLE_TYPE.BTL_ARENA_CHALLENGE, random, players, recordings)
-    {
-        standings = new(players, store, static player => player.get<S_INIT>() is { DefenseFormationCount: > 0 } arena ? arena.HistoryCurrent.Score : null);
-        shared = new(store);
-    }
+    public ArenaDuels(Random random, Players players, Recordings recordings, Store store) : base(BATTLE_TYPE.BTL_ARENA_CHALLENGE, random, players, recordings, store) { }
 
     public override void register(Router router)
     {
@@ -51,6 +42,7 @@ sealed class ArenaDuels : DuelVenue
     }
 
     protected override IReadOnlyList<FormationMonster> defenceOf(Player player) => player.get<S_INIT>().DefenseFormationList;
+    protected override int scoreOf(Player player) => player.get<S_INIT>().HistoryCurrent.Score;
 
     RankInfo rank(long id, int score, int rank)
     {
@@ -69,20 +61,9 @@ sealed class ArenaDuels : DuelVenue
         yield return player.get<S_INIT>();
     }
 
-    public override void tick(Player player)
-    {
-        if (!isBusy) update(player);
-    }
-
     public override void follow(Player player) => ArenaNews.tell(player);
 
-    public override void leave(Player player)
-    {
-        if (player.isDeleted) standings.remove(player.id);
-    }
-
-    /// <summary>What has happened by itself since somebody last looked.</summary>
-    void update(Player player)
+    protected override void update(Player player)
     {
         long end = player.get<S_INIT>().WeeklyTallyUtc;
         receive(player, end == 0 ? Now.seconds : Math.Min(end, Now.seconds));
@@ -191,8 +172,6 @@ sealed class ArenaDuels : DuelVenue
             .SetIsVictory(false).Build();
     }
 
-    int scoreOf(long id) => Residents.find(id) is { } resident ? Residents.score(resident) : players.open(id)?.get<S_INIT>().HistoryCurrent.Score ?? 0;
-
     S_CHALLENGE challenge(Player player, C_CHALLENGE request)
     {
         int price = DBC.arenaConstants.battleCostInvitation;
@@ -249,8 +228,6 @@ sealed class ArenaDuels : DuelVenue
         if (find(told.DefenserId) is { } defender) change(defender, arena => add(told, arena.DefenseRecordList, arena.ClearDefenseRecord, arena.AddDefenseRecord));
         return told;
     }
-
-    Player? find(long id) => Residents.find(id) == null ? players.open(id) : null;
 
     /// <summary>What residents win or lose is forgotten with the day. Their rival may have found them on an earlier one: then he counts from there.</summary>
     (int score, int change) gainPoints(long id, long rival, int gain, bool won, bool isAttack)

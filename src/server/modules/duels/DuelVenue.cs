@@ -5,6 +5,8 @@ using pb_common;
 using pb_kept;
 using server.game;
 using server.modules.battles;
+using server.modules.chat;
+using server.store;
 using Monster = pb_common.Monster;
 
 namespace server.modules.duels;
@@ -13,7 +15,7 @@ namespace server.modules.duels;
 /// Teams that attack, and defences that stand while their owners are away. Residents do both too. Practice is fought in the same
 /// way, but counts for nothing.
 /// </summary>
-abstract class DuelVenue(BATTLE_TYPE kind, Random random, Players players, Recordings recordings) : Venue(kind, random)
+abstract class DuelVenue(BATTLE_TYPE kind, Random random, Players players, Recordings recordings, Store store) : Venue(kind, random)
 {
     const int practice = 1, attackers = 12, rarity = 4, mostAttacks = 3, daysToRemember = 7, attacksInSecond = 20;
 
@@ -26,7 +28,31 @@ abstract class DuelVenue(BATTLE_TYPE kind, Random random, Players players, Recor
     protected Players players { get; } = players;
     protected static int size => DBC.arenaConstants.battleMonsterMax;
 
+    protected SharedDefences shared { get; } = new(store);
+
+    /// <summary>Whoever has a defence takes part.</summary>
+    protected Standings standings => field ??= new(players, store, player => defenceOf(player).Count > 0 ? scoreOf(player) : null);
+
     protected abstract IReadOnlyList<FormationMonster> defenceOf(Player player);
+    protected abstract int scoreOf(Player player);
+
+    protected int scoreOf(long id) => Residents.find(id) is { } resident ? Residents.score(resident) : players.open(id) is { } player ? scoreOf(player) : 0;
+
+    /// <summary>Null for a resident.</summary>
+    protected Player? find(long id) => Residents.find(id) == null ? players.open(id) : null;
+
+    /// <summary>What has happened by itself since somebody last looked.</summary>
+    protected abstract void update(Player player);
+
+    public override void tick(Player player)
+    {
+        if (!isBusy) update(player);
+    }
+
+    public override void leave(Player player)
+    {
+        if (player.isDeleted) standings.remove(player.id);
+    }
 
     /// <summary>Null for somebody who has none.</summary>
     protected Team? defence(long id)

@@ -6,7 +6,6 @@ using protocol;
 using server.battle;
 using server.game;
 using server.modules.battles;
-using server.modules.chat;
 using server.store;
 using ArenaHistory = pb_arena.ArenaHistory;
 using S_INIT = pb_aiarena.S_INIT;
@@ -21,15 +20,7 @@ sealed class QuietDuels : DuelVenue
 {
     const int hoursOfWar = 12, preparation = 30, shownDuels = 8;
 
-    readonly Standings standings;
-
-    readonly SharedDefences shared;
-
-    public QuietDuels(Random random, Players players, Recordings recordings, Store store) : base(BATTLE_TYPE.BTL_AIARENA, random, players, recordings)
-    {
-        standings = new(players, store, static player => player.get<S_INIT>() is { DefenseFormationCount: > 0 } quiet ? quiet.HistoryCurrent.Score : null);
-        shared = new(store);
-    }
+    public QuietDuels(Random random, Players players, Recordings recordings, Store store) : base(BATTLE_TYPE.BTL_AIARENA, random, players, recordings, store) { }
 
     public override void register(Router router)
     {
@@ -43,6 +34,7 @@ sealed class QuietDuels : DuelVenue
     }
 
     protected override IReadOnlyList<FormationMonster> defenceOf(Player player) => player.get<S_INIT>().DefenseFormationList;
+    protected override int scoreOf(Player player) => player.get<S_INIT>().HistoryCurrent.Score;
 
     public override Rules rules(Encounter met) => new() { choosing = [] };
 
@@ -56,17 +48,7 @@ sealed class QuietDuels : DuelVenue
         yield return player.get<S_INIT>();
     }
 
-    public override void tick(Player player)
-    {
-        if (!isBusy) update(player);
-    }
-
     public override void follow(Player player) => QuietNews.tell(player);
-
-    public override void leave(Player player)
-    {
-        if (player.isDeleted) standings.remove(player.id);
-    }
 
     static void change(Player player, Action<S_INIT.Builder> how)
     {
@@ -75,8 +57,7 @@ sealed class QuietDuels : DuelVenue
         player.set(quiet.Build());
     }
 
-    /// <summary>What has happened by itself since somebody last looked.</summary>
-    void update(Player player)
+    protected override void update(Player player)
     {
         long end = player.get<S_INIT>().PhaseEndUtc;
         receive(player, Math.Min(end, Now.seconds));
@@ -138,8 +119,6 @@ sealed class QuietDuels : DuelVenue
         return RivalUser.CreateBuilder().SetUserId(id).SetName(person.name).SetLevel(person.level).SetScore(scoreOf(id)).SetWinCount(won).SetLoseCount(lost)
             .AddRangeFormation(formation(id)).Build();
     }
-
-    int scoreOf(long id) => Residents.find(id) is { } resident ? Residents.score(resident) : players.open(id)?.get<S_INIT>().HistoryCurrent.Score ?? 0;
 
     void rank(Player player)
     {
@@ -215,7 +194,6 @@ sealed class QuietDuels : DuelVenue
         return record;
     }
 
-    Player? find(long id) => Residents.find(id) == null ? players.open(id) : null;
     TIER tierOf(long id) => find(id)?.get<S_INIT>().HistoryCurrent.Tier ?? players.about(id)?.tier ?? Standings.lowest.tier;
 
     static void attacked(S_INIT.Builder quiet, BattleRecord record, Fight fight, int gain)
