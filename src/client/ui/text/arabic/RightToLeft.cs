@@ -68,7 +68,7 @@ public abstract partial class RightToLeft<Profile> where Profile : IArabicProfil
     }
 
     static string ReverseSection(string section, bool rtl) =>
-        GenerateBlockList(section, true, true).Aggregate("", (seen, block) => add(seen, HasArabicChar(block) ? ReverseString(block) : block, rtl));
+        GenerateBlockList(section, true, true).Aggregate("", (seen, block) => add(seen, HasArabicChar(block) ? ReverseString(block) : rtl && seen != "" ? turnEnds(block) : block, rtl));
 
     static string add(string line, string part, bool before) => before ? part + line : line + part;
 
