@@ -33,6 +33,8 @@ public sealed partial class WindowResult
                 if (runs is [var single]) single.number = 0;
                 riftInfo.setResult(runs.Aggregate(static (best, next) => best.rank >= next.rank && best.score >= next.score ? best : next));
                 break;
+            // Whoever gives up at once has done nothing that could be counted.
+            case BATTLE_TYPE.BTL_RAID when Runtime.recount?.overall is not { units.Count: > 0 }: pveBg.active = true; break;
             case BATTLE_TYPE.BTL_RAID:
                 show(raidLootGroup);
                 raidInfo.setResult();
@@ -63,8 +65,10 @@ public sealed partial class WindowResult
 
     void showMonsters()
     {
-        if (battle.usingMonsters is not { } monsters) return;
-        foreach (var bottle in monsters.Where(static monster => monster.isBottle)) bottle.gainExp = expOfBottle;
+        if (battle.usingMonsters is not { } all) return;
+        foreach (var bottle in all.Where(static monster => monster.isBottle)) bottle.gainExp = expOfBottle;
+        // There may be no bottle at all.
+        var monsters = all.FindAll(static monster => !monster.isBottle || monster.level > 0 || monster.gainExp > 0);
         expMaxCompleteCount = monsters.Count;
         monsterList.fill(monsters);
     }
