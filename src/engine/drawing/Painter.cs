@@ -14,6 +14,8 @@ static class Painter
     static readonly SpacePainter spacePainter = new();
     static readonly List<Seen> seen = [];
     static DrawList list = new(), before = new();
+    /// <summary>The picture before fits no other size.</summary>
+    static Vector2 shownSize;
 
     public static void paint(IRenderer renderer)
     {
@@ -22,7 +24,9 @@ static class Painter
         do paintAll();
         while (Atlas.receive());
         Atlas.end();
-        if (Atlas.missing && Time.real - Stage.lastDebut < longestDebut)
+        bool resized = Screen.size != shownSize;
+        shownSize = Screen.size;
+        if (Atlas.missing && !resized && Time.real - Stage.lastDebut < longestDebut)
         {
             // Nobody wants to see a new view half painted.
             (list, before) = (before, list);

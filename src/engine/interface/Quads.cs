@@ -45,6 +45,9 @@ public sealed class Quads
     float shownScale;
     bool makeshift, incomplete;
 
+    /// <summary>A picture is still being painted.</summary>
+    internal bool isWaiting => incomplete;
+
     /// <summary>Pixels of the drawing surface for one unit of the box; glyphs and art are painted for it.</summary>
     public float scale { get; internal set; } = 1;
 

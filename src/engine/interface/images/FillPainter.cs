@@ -3,6 +3,9 @@ namespace engine;
 /// <summary>Cuts the pieces of an image for each way of filling its box.</summary>
 static class FillPainter
 {
+    /// <summary>Takes the place of a landscape that is still being painted, so that nobody looks through to the view behind it.</summary>
+    static readonly Color dark = new(0.07f, 0.055f, 0.19f);
+
     public static void draw(Image image, Quads into)
     {
         var area = image.box.rect;
@@ -24,6 +27,7 @@ static class FillPainter
         {
             show(into, into.art(sprite, area.size), image.fill, image.fillAmount, area, color);
         }
+        if (into.isWaiting && image.hit && !image.light && image.node.above<Canvas>()?.node is Box all && area.w >= all.size.X && area.h >= all.size.Y) into.add(area, dark);
     }
 
     static void show(Quads into, in Patch patch, Fill fill, float part, Area area, uint color)
