@@ -12,7 +12,7 @@ sealed class PlaceView(string name)
     {
         if (Templates.find(name.Split('/')[0] is "level" or "scene" ? name : stage) is not { } place || Templates.copy(place) is not { } root) return;
         // Of places to fight the first variant is enough.
-        all(root).FirstOrDefault(static node => node.name is "terrains" or "terrain")?.active = true;
+        all(root).FirstOrDefault(static node => !node.active && node.below<Camera>(hidden: true).Any())?.active = true;
         var spots = all(root).Where(static node => node.name == "spots").ToList();
         for (int i = 0; i < spots.Count; i++) put("character/" + guests[i], spots[i]);
         if (spots.Count > 0 || name.StartsWith("scene/", StringComparison.Ordinal)) return;

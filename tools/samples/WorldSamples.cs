@@ -9,6 +9,7 @@ sealed class WorldSamples : Samples
     /// <summary>As far as it can be seen when all chapters are open.</summary>
     public void world()
     {
+        foreach (var festival in DBC.festivals.Values) Setting.movie.addWatched(festival.movie);
         foreach (int chapter in DBC.scenarios.Keys) Runtime.scenario.progresses[chapter] = pb_scenario.Progress.CreateBuilder().SetScenarioId(chapter).SetFloor(7).Build();
         open(WINDOW_ID.WORLDMAP);
         open(WINDOW_ID.WORLDUI);
