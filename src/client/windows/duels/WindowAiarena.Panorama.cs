@@ -45,6 +45,7 @@ public sealed partial class WindowAiarena
         if (dragTweenId != 0 || curIsLeft == toLeft) return;
         curIsLeft = toLeft;
         block(true);
+        foreach (var place in rivalContainers) place.active = true;
         float from = toLeft ? -width : 0;
         dragTweenId = Tween.run(from, -width - from, (float)slideTime, Ease.easeOutCubic, x => limitRT.anchored = home + new Vector2(x, 0), onScrollEnd);
         invoke(lightTime, changeLight);
@@ -57,12 +58,15 @@ public sealed partial class WindowAiarena
         changeLight();
         limitRT.anchored = home + new Vector2(curIsLeft ? 0 : -width, 0);
         (leftBtn.node.active, rightBtn.node.active) = (!curIsLeft, curIsLeft);
+        // A wide screen would show a piece of the first one beyond.
+        foreach (var (i, place) in rivalContainers.Index()) place.active = i < half == curIsLeft;
     }
+
+    static int half => DBC.aiarenaConstants.rivalCount / 2;
 
     void changeLight()
     {
         backgroundRT.localScale = new(curIsLeft ? 1 : -1, 1, 1);
-        int half = DBC.aiarenaConstants.rivalCount / 2;
         foreach (var (i, card) in keeps!.Index()) card.setLight(i < half == curIsLeft);
     }
 }

@@ -148,7 +148,9 @@ public sealed partial class WindowGuildwar
         (toAllyObj.active, toEnemyObj.active) = (!viewBtn.selected, viewBtn.selected);
         mapWidth = widthOf(viewBtn.selected ? allyWidth : enemyWidth);
         mapContainer.sizeDelta = new(mapWidth, mapScroller.view.size.Y);
-        allyContainer.anchored = allyContainer.anchored with { Y = -allyY };
+        // A few ships lie in the middle of a wide screen.
+        enemyContainer.anchored = enemyContainer.anchored with { X = Math.Max(0, viewWidth - enemyWidth) / 2 };
+        allyContainer.anchored = new(Math.Max(0, viewWidth - allyWidth) / 2, -allyY);
         mapContainer.anchored = mapContainer.anchored with { Y = 0 };
     }
 

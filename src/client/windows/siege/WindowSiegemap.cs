@@ -136,7 +136,7 @@ public sealed partial class WindowSiegemap : WindowBase
         else
         {
             _markingKeep = keep;
-            markTransform.anchored = ((Box)card.node.parent!).anchored;
+            markTransform.position = card.node.parent!.position;
             (markLayer.active, markBtn.selected, markLabel.text) = (true, keep.marked, keep.marked ? DBC.text.war_unmark : DBC.text.war_mark);
         }
     }
