@@ -119,6 +119,22 @@ public sealed class LiveDuelsTest : IClassFixture<GameTables>, IDisposable
         Assert.Contains(one.send(C_GIVE_UP.DefaultInstance), static message => message is S_LADDER_RESULT);
     }
 
+    /// <summary>Half a team would have to fight to the end.</summary>
+    [Fact]
+    public void who_has_given_his_monsters_away_meets_nobody()
+    {
+        one.send(C_MATCHMAKING.DefaultInstance);
+        one.give(static player =>
+        {
+            foreach (int id in player.all<pb_monster.RawMonster>().Select(static monster => monster.Key).ToList()) player.all<pb_monster.RawMonster>().remove(id);
+        });
+        Assert.Equal(S_MATCHMAKING_FINISHED.Types.REASON.CANCEL, wait(one, 9).OfType<S_MATCHMAKING_FINISHED>().Single().Reason);
+        arm(one, 0);
+        one.send(C_MATCHMAKING.DefaultInstance);
+        Assert.Contains(wait(one, 9), static message => message is S_MATCH_START);
+        Assert.All(one.player.all<pb_monster.RawMonster>(), monster => Assert.NotEqual(MATERIAL_ERROR.ME_NONE, Duties.of(one.player, monster.Value)));
+    }
+
     /// <summary>The shop, and the rewards of the month, go by the tier that the window shows.</summary>
     [Fact]
     public void everybody_is_paid_by_what_he_has_seen_of_his_season()

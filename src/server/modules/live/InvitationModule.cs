@@ -94,8 +94,8 @@ sealed class InvitationModule : IServerModule
         return invitation.from == from ? invitation : throw new Refused(S_FRIENDLY_AGREE.Types.ERROR_CODE.INVITOR_NOT_MATCH);
     }
 
-    /// <summary>Both are still here, and in the same lobby if they want to practise.</summary>
-    bool stands(Invitation invitation) => players.open(invitation.from) is { isHere: true } && players.open(invitation.to) is not { isHere: false }
+    /// <summary>Both are still here and can fight, and are in the same lobby if they want to practise.</summary>
+    bool stands(Invitation invitation) => players.open(invitation.from) is { isHere: true } from && LiveVenue.isArmed(from) && players.open(invitation.to) is not { isHere: false }
         && (invitation.theme == null || lobbies.of(invitation.from) is { } lobby && lobby.members.ContainsKey(invitation.to));
 
     Message agree(Player player, long from, Message done)

@@ -136,13 +136,13 @@ sealed class LiveModule(Players players, Ladder ladder, LiveVenue venue, Lobbies
         // Whoever has lost his line is looked for again when he is back.
         if (!player.isHere || !venue.searching.TryGetValue(player.id, out long since)) return;
         // In a lobby he looks for somebody there.
-        if (Venue.isIn(player) || lobbies.of(player.id) != null)
+        if (!LiveVenue.isFree(player) || lobbies.of(player.id) != null)
         {
             stop(player);
             return;
         }
         int score = ladder.scoreOf(player.id);
-        long rival = venue.searching.Keys.Where(id => id != player.id && players.open(id) is { isHere: true } other && !Venue.isIn(other)
+        long rival = venue.searching.Keys.Where(id => id != player.id && players.open(id) is { } other && LiveVenue.isFree(other)
             && lobbies.of(id) == null).OrderBy(id => Math.Abs(ladder.scoreOf(id) - score)).FirstOrDefault();
         if (rival == 0 && Now.seconds - since >= patience) rival = residents.near(score, id => venue.of(id) == null);
         if (rival != 0) venue.begin(RTA_BATTLE_TYPE.RBT_RANKED, LiveSeason.theme, player.id, rival);

@@ -49,6 +49,9 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
     public static bool isArmed(Player player) =>
         player.all<pb_monster.RawMonster>().Select(static monster => monster.Value.Base.Template).Distinct().Count() >= DBC.rtaConstants.monsterLeastInBag;
 
+    /// <summary>He could begin a duel this very moment. Since he has asked for one he may have gone, begun something else, or given monsters away.</summary>
+    public static bool isFree(Player player) => player.isHere && !isIn(player) && isArmed(player);
+
     /// <summary>Somebody will be busy from now on. Whatever else he had under way ends, and he hears of that before his duel.</summary>
     public event Action<Player>? engaged;
 

@@ -183,9 +183,9 @@ sealed class LobbyModule : IServerModule
     {
         if (!player.isHere || lobbies.of(player.id) is not { } lobby || !lobby.searching.TryGetValue(player.id, out long since)) return;
         long waited = Now.seconds - since, rival = 0;
-        if (!Venue.isIn(player))
+        if (LiveVenue.isFree(player))
         {
-            rival = lobby.searching.Keys.FirstOrDefault(id => id != player.id && players.open(id) is { isHere: true } other && !Venue.isIn(other));
+            rival = lobby.searching.Keys.FirstOrDefault(id => id != player.id && players.open(id) is { } other && LiveVenue.isFree(other));
             if (rival == 0 && waited >= patience) rival = lobby.members.Keys.FirstOrDefault(id => Residents.find(id) != null && venue.of(id) == null);
             if (rival == 0 && waited < longPatience) return;
         }
