@@ -46,6 +46,18 @@ public sealed class MonstersTest(GameTables tables) : IClassFixture<GameTables>,
         Assert.Equal(food, game.player.all<RawMonster>().find(food.Id));
     }
 
+    [Fact]
+    public void a_monster_stays_until_its_new_build_was_taken_or_left()
+    {
+        var (eater, food) = (obtain(nerrow, 2), obtain(nerrow, 2));
+        game.give(static player => player.user = player.user.ToBuilder().SetMushroomCount(1).Build());
+        Assert.Equal(default, game.ask<S_RESET_PHYSIQUE>(C_RESET_PHYSIQUE.CreateBuilder().SetMonsterId(food.Id).Build()).Result);
+        var feed = C_POWERUP.CreateBuilder().SetMonsterId(eater.Id).AddMaterialMonsterId(food.Id).Build();
+        Assert.True(game.ask<S_POWERUP>(feed).HasMaterialError);
+        game.send(C_CONFIRM_PHYSIQUE.CreateBuilder().SetAccept(false).Build());
+        Assert.False(game.ask<S_POWERUP>(feed).HasMaterialError);
+    }
+
     /// <summary>Clients leave out orders that do not fit the monster.</summary>
     [Fact]
     public void old_orders_hold_for_a_monster_that_has_learned_another_stance()

@@ -110,8 +110,11 @@ public sealed class RunesTest(GameTables tables) : IClassFixture<GameTables>, ID
         Assert.Equal(proposed, game.stored.get<S_INIT>().Reforge.NewAttrList);
         // Others would take the place of those that he has paid for.
         Assert.Equal(S_REFORGE.Types.ERROR_CODE.TIMES_LIMIT, game.ask<S_REFORGE>(request).Result);
+        game.send(C_POWERUP_QUICK.CreateBuilder().SetRuneId(rune.Id).SetLevel(3).Build());
         game.send(C_REFORGE_CONFIRM.CreateBuilder().SetAccept(true).Build());
-        Assert.Equal(proposed, stored(rune)!.Data.OriginalAttrList);
+        var reforged = stored(rune)!.Data;
+        Assert.Equal(proposed, reforged.OriginalAttrList);
+        Assert.Equal((3, true), (reforged.Level, reforged.ExtraAttrList.Sum(static attr => attr.Value) > proposed.Sum(static attr => attr.Value)));
         Assert.Equal(S_REFORGE_CONFIRM.Types.ERROR_CODE.NO_REFORGE, game.ask<S_REFORGE_CONFIRM>(C_REFORGE_CONFIRM.DefaultInstance).Result);
     }
 }

@@ -18,7 +18,7 @@ public partial class WindowReinforce
 
     void onOperateClick()
     {
-        if (curRune is not { } rune || curTab == REFORGE && offerReforge()) return;
+        if (curRune is not { } rune || (curTab == REFORGE || hasChoice(rune)) && offerReforge()) return;
         bool infuses = curTab is AMPLIFY or CONVERT;
         if (infuses && chosenAttr == null) View.prompt(DBC.text.infuse_attr_unselect_dialog);
         else if (chosenStone is not { } stone) View.prompt(DBC.text.infuse_gem_unselect_dialog);
@@ -163,6 +163,9 @@ public partial class WindowReinforce
 
     /// <summary>The player left before choosing between old and new values. He has paid for them, and there can only be one choice at a time.</summary>
     static PendingReforge? waitingReforge => Runtime.rune.pendingReforge is { } pending && Runtime.rune.all.get(pending.runeId) != null ? pending : null;
+
+    /// <summary>Whatever is done to it now would be lost with the old values.</summary>
+    static bool hasChoice(Rune rune) => waitingReforge?.runeId == rune.id;
 
     bool offerReforge()
     {

@@ -107,7 +107,7 @@ public partial class WindowReinforce
     /// <summary>False if the rune cannot rise now, which the player has been told.</summary>
     bool canPowerup()
     {
-        if (curRune is not { } rune) return false;
+        if (curRune is not { } rune || hasChoice(rune) && offerReforge()) return false;
         if (rune.level >= rune.maxLevel) View.prompt(DBC.text.max_poweruped);
         else if (powerupInsufficient) sys.dispatch(UserEvent.INSUFFICIENT_GOLD);
         else return true;

@@ -60,7 +60,7 @@ public sealed partial class PowerupPage
 
     void onPhysiqueClick()
     {
-        if (canPay()) ask(texts.physique_start_alert, doResetPhysique);
+        if (!WindowModify.offerPhysique() && canPay()) ask(texts.physique_start_alert, doResetPhysique);
     }
 
     void doResetPhysique()

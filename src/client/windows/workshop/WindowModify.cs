@@ -82,9 +82,14 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
     void onCancelSpecial(int index) => materials.cancelSpecial(index);
 
     /// <summary>A new build that the player has neither taken nor refused waits for him, unless its monster has gone.</summary>
-    protected override void afterOpen()
+    protected override void afterOpen() => offerPhysique();
+
+    /// <summary>There can only be one at a time: a newer one would take its place.</summary>
+    public static bool offerPhysique()
     {
-        if (Runtime.monster.pendingPhysique is { } pending && Runtime.monster.get(pending.monsterId) != null) View.alert(texts.physique_pending_alert, Handler.make(decide, pending));
+        if (Runtime.monster.pendingPhysique is not { } pending || Runtime.monster.get(pending.monsterId) == null) return false;
+        View.alert(texts.physique_pending_alert, Handler.make(decide, pending));
+        return true;
     }
 
     static void decide(PendingPhysique pending) => View.open(WINDOW_ID.FISSION, pending);

@@ -135,12 +135,17 @@ sealed class StoneModule(Random random) : IServerModule
         return S_REFORGE.CreateBuilder().SetRuneId(rune.Id).AddRangeNewAttr(proposed).Build();
     }
 
-    static S_REFORGE_CONFIRM confirmReforge(Player player, C_REFORGE_CONFIRM request)
+    /// <summary>A rune that has grown while they waited grows again with the new ones.</summary>
+    S_REFORGE_CONFIRM confirmReforge(Player player, C_REFORGE_CONFIRM request)
     {
         var state = player.get<S_INIT>();
         if (!state.HasReforge) throw new Refused(S_REFORGE_CONFIRM.Types.ERROR_CODE.NO_REFORGE);
-        if (request.Accept && player.all<Rune>().find(state.Reforge.RuneId) is { Data.Level: 0 } rune)
-            change(player, rune, RuneRules.withBorn(rune.Data.ToBuilder(), state.Reforge.NewAttrList));
+        if (request.Accept && player.all<Rune>().find(state.Reforge.RuneId) is { } rune)
+        {
+            var data = RuneRules.withBorn(rune.Data.ToBuilder().SetLevel(0), state.Reforge.NewAttrList).Build();
+            while (data.Level < rune.Data.Level) RuneRules.raise(random, ref data);
+            change(player, rune, data.ToBuilder());
+        }
         player.set(state.ToBuilder().ClearReforge().Build());
         return S_REFORGE_CONFIRM.DefaultInstance;
     }

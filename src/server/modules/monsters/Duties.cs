@@ -15,7 +15,8 @@ static class Duties
     {
         bool guards(IEnumerable<pb_common.FormationMonster> defence) => defence.Any(member => member.MonsterId == monster.Id);
         return monster.Id == player.user.RepMonster ? ME_IS_REP_MONSTER
-            : monster.Mark != 0 ? ME_IS_MARKED
+            // A new build that was paid for would be gone with it. Clients say so themselves; there is no word for it here.
+            : monster.Mark != 0 || player.get<pb_monster.S_INIT>().ResetPhysique.MonsterId == monster.Id ? ME_IS_MARKED
             : guards(player.get<pb_arena.S_INIT>().DefenseFormationList) || guards(player.get<pb_aiarena.S_INIT>().DefenseFormationList) ? ME_IS_ARENA_DEFENSER
             : guards(player.get<pb_guildwar.C_SET_DEFENSE>().Round1List) || guards(player.get<pb_guildwar.C_SET_DEFENSE>().Round2List) ? ME_IS_GUILD_DEFENSER
             : Defences.contain(player, monster.Id) ? ME_IS_SIEGE_DEFENSER
