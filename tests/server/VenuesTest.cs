@@ -152,6 +152,27 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
     }
 
     [Fact]
+    public void monsters_help_whom_the_player_wants_behind_the_screen_too()
+    {
+        var monsters = kinds(6, 3, 20);
+        int boss = DBC.rifts.Keys.First(), weak = monsters[4];
+        game.send(pb_rift.C_SET_ALLY_FOCUS.CreateBuilder().SetAllyFocus(pb_rift.AllyFocus.CreateBuilder().SetBossTemplate(boss).SetMonsterId(weak)).Build());
+        game.send(pb_raid.C_SET_ALLY_FOCUS.CreateBuilder().SetAllyFocus(pb_raid.AllyFocus.CreateBuilder().SetSchool(SCHOOL.SCH_WOOD).SetMonsterId(weak)).Build());
+        List<FormationMonster> places = [.. monsters.Select(static (id, i) => at(i % 3 + 1, id))];
+        foreach (var request in new Message[]
+        {
+            pb_rift.C_SINGLE_START.CreateBuilder().SetBossTemplate(boss).SetLeaderPosition(1).AddRangeMonster(monsters.Select(static (id, i) => at(i + 1, id))).Build(),
+            pb_raid.C_SINGLE_START.CreateBuilder().SetSchool(SCHOOL.SCH_WOOD).SetLeaderPosition1(1).SetLeaderPosition2(1).AddRangeMonster1(places[..3]).AddRangeMonster2(places[3..]).Build(),
+        })
+        {
+            game.send(request);
+            var fight = game.player.fight!;
+            Assert.Equal(weak, fight.battle.standing.Single(fighter => fighter.id == fight.venue.preferred(game.player, fight.battle, fight.met.Start).ally).monsterId);
+            game.send(pb_battle.C_GIVE_UP.DefaultInstance);
+        }
+    }
+
+    [Fact]
     public void a_grotto_lets_only_its_own_school_in_and_only_on_its_days()
     {
         var today = game.initial.OfType<pb_attrgeon.S_INIT>().Single().ScheduleList.ToLookup(static schedule => schedule.HasCloseUtc, static schedule => schedule.School);

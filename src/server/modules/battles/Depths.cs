@@ -92,11 +92,10 @@ abstract class Depths(BATTLE_TYPE kind, Random random) : Expedition(kind, random
     {
         var known = this.known(player);
         var focus = known.EnemyFocusList.FirstOrDefault(focus => focus.Id == start.Id);
-        int helped = known.AllyFocusList.FirstOrDefault(focus => focus.Id == start.Id)?.MonsterId ?? 0;
         var standing = battle.standing.Where(static fighter => !fighter.isAway).ToList();
         var orders = battle.waveCount == stages ? focus?.BossFocusList : battle.waveCount == midbossStage ? focus?.MidbossFocusList : null;
         return ((orders ?? []).Select(order => standing.Find(fighter => fighter.camp == 2 && isMeant(fighter, order))).FirstOrDefault(static found => found != null)?.id ?? 0,
-            helped == 0 ? 0 : standing.Find(fighter => fighter.monsterId == helped)?.id ?? 0);
+            find(battle, known.AllyFocusList.FirstOrDefault(focus => focus.Id == start.Id)?.MonsterId));
     }
 
     /// <summary>Wards go by their places: who climbs out where one has fallen takes only his place, not his name.</summary>

@@ -122,6 +122,10 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
         set(player, meet(start, teams(player, start), isInRow: true)).begin();
     }
 
+    /// <summary>The fighter that is this monster of the player's; 0 if it does not stand there.</summary>
+    protected static int find(Battle battle, int? monster) =>
+        monster > 0 ? battle.standing.FirstOrDefault(fighter => !fighter.isAway && fighter.monsterId == monster)?.id ?? 0 : 0;
+
     /// <summary>The same behind the screen.</summary>
     public void goOnUnseen(Player player, Start start)
     {

@@ -49,6 +49,9 @@ sealed class RaidModule(Random random) : Expedition(BATTLE_TYPE.BTL_RAID, random
         return S_SET_ALLY_FOCUS.DefaultInstance;
     }
 
+    public override (int enemy, int ally) preferred(Player player, Battle battle, Start start) =>
+        (0, find(battle, player.get<S_INIT>().AllyFocusList.FirstOrDefault(focus => (int)focus.School == start.Id)?.MonsterId));
+
     static Progress? progress(Player player, int school) => player.get<S_INIT>().ProgressList.FirstOrDefault(progress => (int)progress.School == school);
 
     protected override void check(Player player, Start start)

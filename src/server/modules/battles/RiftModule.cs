@@ -57,6 +57,9 @@ sealed class RiftModule(Random random) : Expedition(BATTLE_TYPE.BTL_RIFT, random
         return S_SET_ALLY_FOCUS.DefaultInstance;
     }
 
+    public override (int enemy, int ally) preferred(Player player, Battle battle, Start start) =>
+        (0, find(battle, player.get<S_INIT>().AllyFocusList.FirstOrDefault(focus => focus.BossTemplate == start.Id)?.MonsterId));
+
     protected override void check(Player player, Start start)
     {
         if (!DBC.rifts.ContainsKey(start.Id)) throw new Refused(Fault.INVALID_BOSS);
