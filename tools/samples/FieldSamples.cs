@@ -41,7 +41,7 @@ sealed class FieldSamples : Samples
     public void field5() => show(13, BATTLE_TYPE.BTL_TOWER, team.Take(5), ["Gullock", "Skorrel", "Rootham", "Mossiel", "Flarret"]);
     public void field6() => show(15, BATTLE_TYPE.BTL_TOWER, team, ["Karsk", "Solwin", "Pyrel", "Skorrel", "Flarret", "Askit"]);
     /// <summary>The keeper of a dungeon comes first in his list, that of a tower in the middle.</summary>
-    public void fieldWards() => show(4, BATTLE_TYPE.BTL_DUNGEON, team.Take(4), ["Hollowgrum!", "Rootham+", "Mossiel+"]);
+    public void fieldWards() => show(25, BATTLE_TYPE.BTL_DUNGEON, team.Take(4), ["Hollowgrum!", "Rootham+", "Mossiel+"]);
     public void fieldSnow() => show(18, BATTLE_TYPE.BTL_ARENA_CHALLENGE, team.Take(4), ["Karsk", "Solwin", "Pyrel", "Skorrel"]);
     public void fieldFestival() => show(2, BATTLE_TYPE.BTL_SCENARIO, team.Take(4), ["Brinegarth!", "Nerrow", "Gullock"]);
     public void fieldTower() => show(15, BATTLE_TYPE.BTL_TOWER, team.Take(5), ["Askit", "Skorrel", "Kilnmaw!", "Karsk", "Flarret"]);
