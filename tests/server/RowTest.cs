@@ -5,6 +5,7 @@ using protocol;
 using server.game;
 using server.modules.gear;
 using server.modules.monsters;
+using server.modules.quests;
 using C_CONTINUOUS_START = pb_scenario.C_CONTINUOUS_START;
 using S_CONTINUOUS_START = pb_scenario.S_CONTINUOUS_START;
 
@@ -159,6 +160,23 @@ public sealed class RowTest(GameTables tables) : IClassFixture<GameTables>, IDis
         Assert.Equal(1, game.initial.OfType<S_INIT>().Single().ResultCount);
         game.send(C_CLEAR.DefaultInstance);
         Assert.Equal(0, game.initial.OfType<S_INIT>().Single().ResultCount);
+    }
+
+    /// <summary>Another battle, which was decided when he left, counts only now.</summary>
+    [Fact]
+    public void what_a_row_wins_on_sunday_counts_for_that_week()
+    {
+        Now.shift += (Now.nextWeek - 60 - Now.seconds) * 1000;
+        game.tick();
+        var old = game.player.all<pb_mail.MailData>().Select(static letter => letter.Key).ToList();
+        game.give(static player => MissionModule.count(player, MISSION_CONDITION.MC_SCENARIO_X_PROGRESS, times: 9));
+        game.send(request(1, isBackground: true));
+        game.send(single);
+        while (game.send(pb_battle.C_AUTO.DefaultInstance)[^1] is not pb_battle.S_INTERRUPT) Assert.NotNull(game.player.fight);
+        Now.shift += 60_000;
+        game.logInAgain();
+        Assert.NotEmpty(game.initial);
+        Assert.Contains(game.player.all<pb_mail.MailData>(), letter => !old.Contains(letter.Key) && letter.Value.GetItem(0).Count == 10000);
     }
 
     [Fact]

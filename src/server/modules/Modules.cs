@@ -69,15 +69,16 @@ static class Modules
             live,
         ];
         Expedition[] expeditions = [.. venues.OfType<Expedition>()];
-        var residents = new ResidentClears(expeditions);
+        var (hidden, residents) = (new HiddenRows(expeditions), new ResidentClears(expeditions));
         var replays = new ReplayModule(recordings, id => guildwar.replay(id) ?? siege.replay(id) ?? hunts.replay(id) ?? shows.replay(id) ?? residents.replay(id));
         var watching = new WatchModule(players);
         live.engaged += replays.breakOff;
         live.engaged += watching.leave;
         return
         [
+            hidden,
             new BattleModule([.. venues, .. ofGuilds], replays),
-            new ContinuousModule(expeditions),
+            new ContinuousModule(hidden),
             replays,
             watching,
             new VisitModule(),

@@ -1,17 +1,12 @@
 using pb_continuous;
-using pb_kept;
 using protocol;
-using runtime.continuous;
 using server.game;
 
 namespace server.modules.battles;
 
-/// <summary>What a player can do with battles in a row, and the row that goes on behind the screen.</summary>
-sealed class ContinuousModule(IEnumerable<Expedition> venues) : IServerModule
+/// <summary>What a player can do with battles in a row.</summary>
+sealed class ContinuousModule(HiddenRows hidden) : IServerModule
 {
-    /// <summary>How long a battle takes that nobody looks at.</summary>
-    const int unseenMs = 30000;
-
     public void register(Router router)
     {
         router.on<C_STOP>(stop);
@@ -23,14 +18,7 @@ sealed class ContinuousModule(IEnumerable<Expedition> venues) : IServerModule
 
     public IEnumerable<Message> initial(Player player)
     {
-        goOn(player);
         yield return player.get<S_INIT>();
-    }
-
-    Expedition venue(Player player)
-    {
-        var kind = new BattleLocation(player.get<S_INIT>().Info).getBattleType();
-        return venues.First(venue => venue.kind == kind);
     }
 
     static S_STOP stop(Player player, C_STOP request)
@@ -59,7 +47,7 @@ sealed class ContinuousModule(IEnumerable<Expedition> venues) : IServerModule
         if (Venue.isIn(player)) throw new Refused(S_BRING_FOREGROUND.Types.ERROR_CODE.BATTLE_CONFLICT);
         Row.change(player, static info => info.SetIsBackground(false));
         player.tell(S_UPDATE.CreateBuilder().SetIsBackground(false).Build());
-        venue(player).bringBack(player, Row.take(player));
+        hidden.venue(player).bringBack(player, Row.take(player));
         return S_BRING_FOREGROUND.DefaultInstance;
     }
 
@@ -74,27 +62,5 @@ sealed class ContinuousModule(IEnumerable<Expedition> venues) : IServerModule
     {
         if (!Row.isRunning(player)) Row.clear(player);
         return S_CLEAR.DefaultInstance;
-    }
-
-    public void tick(Player player) => goOn(player);
-
-    /// <summary>Fights what was due since somebody looked last, each battle at its own time: by then there was energy again, or another day.</summary>
-    void goOn(Player player)
-    {
-        while (Row.hidden(player) is { } met && met.BeganMs + unseenMs <= Now.milliseconds) Now.during(met.BeganMs + unseenMs, () =>
-        {
-            UserModule.recover(player);
-            venue(player).finishUnseen(player, Row.take(player));
-            UserModule.recover(player);
-        });
-        if (Row.hidden(player) is { } running) showWave(player, running);
-    }
-
-    void showWave(Player player, Encounter met)
-    {
-        int wave = 1 + (int)((Now.milliseconds - met.BeganMs) * venue(player).waveCount(met) / unseenMs);
-        if (wave == player.get<S_INIT>().Info.Round) return;
-        Row.change(player, info => info.SetRound(wave));
-        player.tell(S_UPDATE.CreateBuilder().SetRound(wave).Build());
     }
 }
