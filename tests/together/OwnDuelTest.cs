@@ -11,7 +11,7 @@ public sealed class OwnDuelTest(GameTables tables) : IClassFixture<GameTables>
     {
         View.loadingScreen.removeBlock();
         return Runtime.rta is { isInDuel: true, match.phase: BP_PHASE.PICK } && View.isAnimateOpen(WINDOW_ID.PRERTA) && LevelManager.curScene == SCENE.UI
-            && !View.isOpen(WINDOW_ID.BANPICK) && !View.isOpen(WINDOW_ID.RESULT) && !View.isOpen(WINDOW_ID.WAIT);
+            && !Array.Exists([WINDOW_ID.BANPICK, WINDOW_ID.RESULT, WINDOW_ID.ALERT, WINDOW_ID.WAIT], View.isOpen);
     }
 
     static bool isShowing()
@@ -46,12 +46,21 @@ public sealed class OwnDuelTest(GameTables tables) : IClassFixture<GameTables>
         });
         town.runUntil(() => fennel.ask(static () => View.isAnimateOpen(WINDOW_ID.RTAUI) && Runtime.rtawatch.replaysRecommend?.list.Count > 0));
 
-        foreach (string shown in (string[])["choice", "battle", "result"])
+        void watch()
+        {
+            fennel.run(static () => sys.dispatch(ReplayEvent.ENTER_RTA, Runtime.rtawatch.replaysRecommend!.list[0]));
+            town.runUntil(() => fennel.ask(static () => View.isAnimateOpen(WINDOW_ID.BANPICK)));
+        }
+        void breakOff()
+        {
+            fennel.run(static () => sys.dispatch(BattleNotification.CRASHED));
+            town.runUntil(() => fennel.ask(static () => View.isAnimateOpen(WINDOW_ID.ALERT)), () => fennel.ask(Duellists.describe));
+        }
+        foreach (string shown in (string[])["choice", "battle", "result", "alert"])
         {
             fennel.run(static () => sys.dispatch(RTAEvent.FIND));
             town.runUntil(() => fennel.ask(static () => Runtime.rta.isFinding));
-            fennel.run(static () => sys.dispatch(ReplayEvent.ENTER_RTA, Runtime.rtawatch.replaysRecommend!.list[0]));
-            town.runUntil(() => fennel.ask(static () => View.isAnimateOpen(WINDOW_ID.BANPICK)));
+            watch();
             if (shown != "choice")
             {
                 fennel.tap("touchObj");
@@ -62,11 +71,21 @@ public sealed class OwnDuelTest(GameTables tables) : IClassFixture<GameTables>
                 fennel.run(static () => sys.dispatch(BattleEvent.ABANDON));
                 town.runUntil(() => fennel.ask(static () => View.isAnimateOpen(WINDOW_ID.RESULT)), () => fennel.ask(Duellists.describe));
             }
+            if (shown == "alert") breakOff();
             town.wait(fennel, isChoosing);
             // The hall waits behind it.
             Assert.True(fennel.ask(static () => View.isOpen(WINDOW_ID.RTAUI)));
             leave(town, fennel);
         }
+
+        // A battle that breaks off on its way never comes.
+        watch();
+        fennel.tap("touchObj");
+        town.runUntil(() => fennel.ask(static () => LevelManager.getBattleLevels().Count > 0));
+        breakOff();
+        fennel.tap("okBtn");
+        town.runUntil(() => fennel.ask(static () => View.getFirstWindowId() == WINDOW_ID.RTAUI && LevelManager.unloadComplete()), () => fennel.ask(Duellists.describe));
+        Assert.True(fennel.ask(static () => LevelManager.curScene == SCENE.UI && LevelManager.getBattleLevels().Count == 0));
     }
 
     [Fact]

@@ -51,6 +51,7 @@ public sealed class WindowsTest
             [WINDOW_ID.ALERT] = new() { prefab = "popup", isTop = true },
             [WINDOW_ID.CHAT] = new() { prefab = "broken" },
             [WINDOW_ID.USERINFO] = new() { prefab = "heard" },
+            [WINDOW_ID.HELP] = new() { prefab = "popup", isSingleton = true },
         };
         View.init();
         View.loadingScreen = null!;
@@ -148,15 +149,33 @@ public sealed class WindowsTest
         View.saveStack();
         View.closeAll();
         Assert.Equal((true, true, false, WINDOW_ID.NONE), (View.hasStack(), View.empty, View.isOpen(WINDOW_ID.SHOP), View.getFirstWindowId()));
-        View.open(WINDOW_ID.SHOP, 2);
-        Assert.Equal((shop, 2, true), (View.getFirstWindow(), shop.initParam, shop.visiblity));
+        View.open(WINDOW_ID.SHOP, 1);
+        Assert.Equal((shop, true), (View.getFirstWindow(), shop.visiblity));
         View.releaseStack();
         Assert.Equal((false, WINDOW_ID.MAIL), (View.hasStack(), View.getFirstWindowId()));
         View.saveStack();
         View.close(WINDOW_ID.SHOP);
         View.open(WINDOW_ID.SHOP, 3);
         t.run();
-        Assert.Equal(["open SHOP 1", "open MAIL ", "close SHOP", "open SHOP 3"], heard.Where(line => line.Contains(' ')));
+        View.saveStack();
+        // What it was opened for is over.
+        View.open(WINDOW_ID.SHOP, 4);
+        t.run();
+        Assert.Equal(["open SHOP 1", "open MAIL ", "close SHOP", "open SHOP 3", "close SHOP", "open SHOP 4"], heard.Where(line => line.Contains(' ')));
+    }
+
+    [Fact]
+    public void a_card_comes_again_if_a_full_screen_hides_it()
+    {
+        foreach (int about in (int[])[1, 2])
+        {
+            View.open(WINDOW_ID.HELP, about);
+            View.open(WINDOW_ID.HELP, 0);
+            t.run();
+            if (about == 1) View.open(WINDOW_ID.SHOP);
+            t.run();
+        }
+        Assert.Equal(["open HELP 1", "open SHOP ", "close HELP", "open HELP 2"], heard.Where(line => line.Contains(' ')));
     }
 
     /// <summary>The end of a program that would have two listeners of one kind.</summary>

@@ -144,11 +144,13 @@ public sealed partial class BattleHandler
         leave();
     }
 
-    /// <summary>Back to where the player came from.</summary>
+    /// <summary>Back to where the player came from, also if the battle broke off before it was there.</summary>
     static void leave()
     {
-        LevelManager.unloadBattle();
-        if (View.hasStack()) View.releaseStack();
+        LevelManager.leaveBattle();
+        // As long as this one waits for the battle, the others have not been put away.
+        if (View.isOpen(WINDOW_ID.BANPICK)) View.close(WINDOW_ID.BANPICK);
+        else if (View.hasStack()) View.releaseStack();
         else openMap();
     }
 

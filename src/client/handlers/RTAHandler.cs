@@ -93,7 +93,8 @@ public sealed partial class RTAHandler : HandlerBase
     /// </summary>
     static void leaveStage()
     {
-        foreach (var over in (WINDOW_ID[])[WINDOW_ID.CONFIRM, WINDOW_ID.BANPICK, WINDOW_ID.RESULT])
+        // An alert may tell how something ended that was watched, and would lead back from there later.
+        foreach (var over in (WINDOW_ID[])[WINDOW_ID.CONFIRM, WINDOW_ID.ALERT, WINDOW_ID.BANPICK, WINDOW_ID.RESULT])
             while (View.isOpen(over)) View.close(over);
         LevelManager.leaveBattle();
         if (View.hasStack()) View.releaseStack();

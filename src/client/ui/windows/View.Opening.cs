@@ -33,7 +33,7 @@ public sealed partial class View
 
     public static WindowBase? createWindow(WINDOW_ID id, object? initParam)
     {
-        if (rowOf(id) is not { } row || row.isSingleton && isOpen(id)) return null;
+        if (rowOf(id) is not { } row || row.isSingleton && first(id) is { } same && !giveWay(same, row)) return null;
         if (row.battleConflict && LevelManager.curScene == SCENE.BATTLE)
         {
             prompt(DBC.text.cannot_prepare_battle);
@@ -42,10 +42,20 @@ public sealed partial class View
         var window = (row.isSingleton ? cachedWindows.GetValueOrDefault(id) : null) ?? instantiate(row);
         if (window == null) return null;
         if (row.isSingleton) cachedWindows[id] = window;
+        // A parked one is there again as it was, unless it is to show something else.
+        if (window.saved && !Equals(window.initParam, initParam)) discard(window);
         endOlder(window);
         (window.windowId, window.initParam, window.canEsc) = (id, initParam, row.canEsc);
         window.applyResolution(REFER_WIDTH, REFER_HEIGHT);
         return window;
+    }
+
+    /// <summary>A card that lies below a full screen is seen by nobody. So it comes anew, with what is asked for now.</summary>
+    static bool giveWay(WindowBase open, WindowTemplate row)
+    {
+        if (row.isFullscreen || open.visiblity) return false;
+        closeAt(open.windowIndex);
+        return true;
     }
 
     /// <summary>
@@ -56,10 +66,13 @@ public sealed partial class View
     {
         if (!module.GameContext.hasListener(window.GetType())) return;
         foreach (var older in openedWindows.Values.Where(other => other != window && other.GetType() == window.GetType()).ToArray())
-        {
-            forget(older);
-            end(older);
-        }
+            discard(older);
+    }
+
+    static void discard(WindowBase window)
+    {
+        forget(window);
+        end(window);
     }
 
     /// <summary>Makes a window ahead, so that its first opening is quick.</summary>

@@ -35,6 +35,8 @@ public sealed partial class WindowLiveroom : ChatWindow
     {
         playerBtn.selected = true;
         (_room, _lobby, followed) = (initParam as RTALive, initParam as LobbyDetail, null);
+        // The game may have begun anew while something was on its way to the stage.
+        (curReplayId, curSpectating) = (0, false);
         refreshTab();
         windowMode();
         banpickPanel.visible = true;

@@ -39,8 +39,9 @@ public sealed partial class WindowPrerta : WindowBase
         (mySlots, enemySlots) = (BanpickPlaces.create(selfContainer, false), BanpickPlaces.create(enemyContainer, true));
     }
 
+    /// <summary>Another list may still lie below: the duel has come while the player was at something else.</summary>
     void openBag(string title, List<Monster> monsters) =>
-        View.open(WINDOW_ID.MONBAG, new MonbagData { title = title, monsters = monsters, status = MONPLACE.PREPARE, callback = onBagMonsterClicked });
+        View.reopen(WINDOW_ID.MONBAG, new MonbagData { title = title, monsters = monsters, status = MONPLACE.PREPARE, callback = onBagMonsterClicked });
 
     protected override void onOpen()
     {
