@@ -7,6 +7,8 @@ using server.modules;
 using server.modules.battles;
 using server.modules.monsters;
 using Battle = server.battle.Battle;
+using Choice = server.battle.Choice;
+using Round = server.battle.Round;
 
 namespace tests.server;
 
@@ -170,6 +172,19 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
             Assert.Equal(weak, fight.battle.standing.Single(fighter => fighter.id == fight.venue.preferred(game.player, fight.battle, fight.met.Start).ally).monsterId);
             game.send(pb_battle.C_GIVE_UP.DefaultInstance);
         }
+    }
+
+    /// <summary>Grottoes borrow the keepers of dungeons, and each kind of place teaches them something else. It never keeps them from what they know themselves.</summary>
+    [Fact]
+    public void keepers_fight_with_all_the_skills_that_are_shown()
+    {
+        static Round last(Expedition place, int id, int floor) => place.rounds(Encounter.CreateBuilder().SetId(1).SetStart(place.start(id, floor))
+            .AddOwn(Team.CreateBuilder().AddRangeMember(Enumerable.Range(1, 4).Select(static at => Formation.member(at, AnyBattle.monster(201, 6, 60)).Build()))).Build())[^1];
+        var saltworks = DBC.monsters[DBC.dungeons[DUNGEON_TYPE.DUNG_DRAGON].bossId].skills.Where(static skill => skill != 0).Append(DBC.dungeonConstants.bossExtraSpell);
+        foreach (int floor in new[] { 3, 10 })
+            Assert.Equal(saltworks, last(new DungeonModule(new(1)), (int)DUNGEON_TYPE.DUNG_DRAGON, floor).others[0].moves.Select(static move => move.template));
+        var shrine = last(new ReligeonModule(new(1)), 1, 1);
+        Assert.NotEqual(DBC.religeonConstants.bossExtraSpell, Choice.move(shrine.others[0], [.. shrine.own, shrine.others[0]]).template);
     }
 
     [Fact]

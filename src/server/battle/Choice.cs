@@ -18,8 +18,9 @@ static class Choice
     {
         bool possible(Move move) => move.ready && fighter.mayUse(move) && fighter.power >= move.row.requirePower;
         bool useful(Move move) => possible(move) && move.deeds.Any(row => isUseful(row, fighter, near));
-        if (fighter.settings.Count == 0)
-            return Array.FindLast(fighter.moves, move => useful(move) && !isForMany(move, fighter, near)) ?? Array.FindLast(fighter.moves, useful) ?? fighter.moves[0];
+        // What never has to rest can wait.
+        Move? last(Predicate<Move> fits) => Array.FindLast(fighter.moves, move => move.row.cooldown > 0 && fits(move)) ?? Array.FindLast(fighter.moves, fits);
+        if (fighter.settings.Count == 0) return last(move => useful(move) && !isForMany(move, fighter, near)) ?? last(useful) ?? fighter.moves[0];
         var wanted = from move in fighter.moves
                      let setting = fighter.settings.FirstOrDefault(setting => setting.Number == move.number && setting.Stance == fighter.vitals.stance)
                      where setting is not { Situation: > 0 } ? useful(move) : possible(move) && fits(fighter, setting, near)

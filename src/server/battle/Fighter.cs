@@ -64,7 +64,7 @@ sealed class Fighter
         (this.id, this.camp, this.position, this.template, this.star, this.level, this.attributes) = (id, camp, position, template, star, level, attributes);
         int[] levels = [.. skillLevels];
         Move[] learn(IEnumerable<int> skills) => [.. skills.Where(static skill => skill != 0).Select((skill, i) => new Move(i + 1, skill, Math.Clamp(levels.ElementAtOrDefault(i), 1, DBC.skills[skill].maxLevel)))];
-        (moves, otherMoves) = (learn(template.getSkills(star).Append(extraSkill)), learn(template.stance?.skills ?? []));
+        (moves, otherMoves) = (learn(template.getSkills(star).Append(extraSkill).Distinct()), learn(template.stance?.skills ?? []));
         body = new(attributes.hp, Math.Min(attributes.hp, whole));
     }
 

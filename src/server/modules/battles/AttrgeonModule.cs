@@ -19,6 +19,7 @@ sealed class AttrgeonModule(Random random) : Depths(BATTLE_TYPE.BTL_ATTRGEON, ra
 {
     protected override int teamSize => DBC.attrgeonConstants.battleMonsterMax;
     protected override int stages => dbc.AttrgeonFloor.stages;
+    protected override int bossSkill => DBC.attrgeonConstants.bossExtraSpell;
     public override Message endingRow => S_CONTINUOUS_RESULT.DefaultInstance;
 
     public override void register(Router router)

@@ -51,8 +51,14 @@ abstract class Depths(BATTLE_TYPE kind, Random random) : Expedition(kind, random
     {
         int[] groups = enemies(met.Start.Id, met.Start.Floor)!;
         return Enumerable.Range(1, stages).Select(stage => DBC.dungeonEnemies[stage == stages ? groups[^1]
-            : groups[(stage - 1) % Math.Max(1, groups.Length - 1)]].getList());
+            : groups[(stage - 1) % Math.Max(1, groups.Length - 1)]].getList().Select(equip));
     }
+
+    /// <summary>What bosses know here besides their own skills. They are the same in several kinds of places, so their rows cannot tell.</summary>
+    protected abstract int bossSkill { get; }
+
+    Enemy equip(Enemy enemy) => enemy.type != UNIT_TYPE.UNIT_BOSS ? enemy
+        : new() { template = enemy.template, star = enemy.star, level = enemy.level, type = enemy.type, bossExtraSpell = bossSkill };
 
     protected override bool remember(Player player, Start start, int clearMs)
     {

@@ -20,6 +20,7 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
 {
     protected override int teamSize => DBC.dungeonConstants.battleMonsterMax;
     protected override int stages => dbc.DungeonFloor.stages;
+    protected override int bossSkill => DBC.dungeonConstants.bossExtraSpell;
     public override Message endingRow => S_CONTINUOUS_RESULT.DefaultInstance;
 
     public override void register(Router router)

@@ -18,6 +18,7 @@ sealed class ReligeonModule(Random random) : Depths(BATTLE_TYPE.BTL_RELIGEON, ra
 
     protected override int teamSize => DBC.religeonConstants.battleMonsterMax;
     protected override int stages => dbc.ReligeonFloor.stages;
+    protected override int bossSkill => DBC.religeonConstants.bossExtraSpell;
     public override Message endingRow => S_CONTINUOUS_RESULT.DefaultInstance;
 
     public override void register(Router router)
