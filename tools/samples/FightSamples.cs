@@ -88,7 +88,7 @@ sealed class FightSamples : Samples
     });
 
     public void fightCoins() => fight(6.3, static (_, other) =>
-        sys.dispatch(BattleEvent.KILL_DROP, other[1].id, KillLoot.CreateBuilder().SetGoldTotal(1200).SetGoldHeapCount(6).SetDiamond(5).Build()));
+        sys.dispatch(BattleEvent.KILL_DROP, other[1].id, KillLoot.CreateBuilder().SetGoldTotal(1200).SetGoldHeapCount(6).SetDiamond(5).SetMysticScroll(1).Build()));
 
     public void fightDice() => fight(6.75, static (own, other) =>
     {

@@ -66,9 +66,9 @@ sealed partial class Traveller
 
     /// <summary>Begins the battle that is prepared, and gives it up.</summary>
     /// <param name="orders">What he wants there first, below the pause button.</param>
-    public void surrender(string orders = "")
+    public void surrender(string orders = "", string start = "startBtn")
     {
-        begin("startBtn");
+        begin(start);
         press($"settingBtn {orders} abandonBtn yesBtn");
         reach("the result", static () => View.isAnimateOpen(WINDOW_ID.RESULT));
     }

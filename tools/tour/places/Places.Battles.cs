@@ -15,7 +15,11 @@ static partial class Places
             me.hold("monsterList/0");
             me.press("tabArea/list/2 strategyToggle situationList/1/conditionBtn conditionList/1");
         }),
-        new("dungeon trials", "mapBtn dungeonBtn list/0 floorList/10/battleBtn", static me => me.open(WINDOW_ID.DUNGEONHERO, "heroicBtn")),
+        new("dungeon trials", "mapBtn dungeonBtn list/0 floorList/10/battleBtn", static me =>
+        {
+            me.open(WINDOW_ID.DUNGEONHERO, "heroicBtn");
+            me.change(static () => Runtime.dungeon.heroicDict[WindowDungeonhero.curDungeon].options.Count(static option => option.enabled), "categoryList/0/optionList/1");
+        }),
         new("dungeon records", "mapBtn dungeonBtn list/0 rankBtn", static me => me.press("tabArea/list/1")),
         new("grottoes", "mapBtn dungeonBtn list/1 battleBtn", leaveThere),
         new("shrines", "mapBtn dungeonBtn list/2 battleBtn", static me =>
