@@ -100,17 +100,31 @@ public sealed class TeamsTest : MainClient
     }
 
     [Fact]
-    public void a_tap_on_a_saved_team_brings_it_in()
+    public void a_tap_on_a_saved_team_brings_it_in_and_an_empty_one_takes_the_team_at_hand()
     {
         Runtime.dungeon = new();
-        foreach (var deck in Setting.deckDungeon.getDecks((int)DUNGEON_TYPE.DUNG_GIANT)) deck.monsters = [403, 101, 202, 0];
+        var decks = Setting.deckDungeon.getDecks((int)DUNGEON_TYPE.DUNG_GIANT);
+        foreach (var deck in decks.Skip(1)) deck.monsters = [403, 101, 202, 0, 0];
         View.open(WINDOW_ID.PREPARE, DBC.dungeonFloors[DUNGEON_TYPE.DUNG_GIANT][1]);
         t.run(1);
         t.tap("deckBtn");
         t.run(1);
         t.tap("renderer_1/col/monster1List/item_2");
         t.run(1);
-        Assert.Equal([403, 101, 202], places((WindowPrepare)View.getOpenedWindow(WINDOW_ID.PREPARE)!).Select(static slot => slot.ally?.id ?? 0).Take(3));
+        var window = (WindowPrepare)View.getOpenedWindow(WINDOW_ID.PREPARE)!;
+        Assert.Equal([403, 101, 202], teamOf(window).Take(3));
+
+        t.tap("deckBtn");
+        t.run(1);
+        window.Escape();
+        Assert.True(window.added);
+        t.tap("deckBtn");
+        t.run(1);
+        t.tap("renderer_0/col/monster1List/item_2");
+        t.run(1);
+        Assert.Equal([403, 101, 202], teamOf(window).Take(3));
+        t.tap("doneBtn");
+        Assert.Equal([403, 101, 202], decks[0].monsters.Take(3));
     }
 
     void learn(int lesson, runtime.monster.Monster?[] team) => heard.Add($"{lesson}: {string.Join(' ', team.Select(static monster => monster?.trainData!.unitId ?? 0))}");

@@ -14,6 +14,7 @@ public sealed class PanelDeck : PanelBase
     protected override void onAwake()
     {
         base.onAwake();
+        modal = modalClose = true;
         openBtn.onClick = hide;
         deckList.onClick = onSelectDeck;
     }

@@ -14,6 +14,9 @@ public abstract partial class PanelBase : ViewBase
     public bool modalClose;
     public float modalAlpha = 0.3f;
 
+    /// <summary>A card that the player can close. Others belong to what the window always shows.</summary>
+    public bool isCard => modalClose || closeBtn != null;
+
     public Callback? onPanelHide, onPanelShow;
 
     readonly RunningTimers runningTimers = new();

@@ -75,11 +75,11 @@ public abstract partial class WindowBase : ViewBase
         awaited.Clear();
     }
 
-    /// <summary>What the escape key does. What a click beside it would close goes first: a list that has popped up, then a card.</summary>
+    /// <summary>What the escape key does. What lies above the window goes first: a list that has popped up, then a card.</summary>
     public virtual void Escape()
     {
         if (View.isPoping) View.hidePopui();
-        else if (node.below<PanelBase>().LastOrDefault(static panel => panel is { visible: true, modalClose: true }) is { } card) card.onTryClose();
+        else if (node.below<PanelBase>().LastOrDefault(static panel => panel is { visible: true, isCard: true }) is { } card) card.onTryClose();
         else Close();
     }
 

@@ -7,6 +7,15 @@ using setting.battle;
 public abstract partial class TeamWindow
 {
     PanelDeck? deckPanel;
+    /// <summary>Which of the teams the saved ones are for, if there are two.</summary>
+    int deckTeam;
+
+    /// <summary>Whom the player has put together when he saves a new team.</summary>
+    protected static Formation? teamAtHand => marking is not { added: true } window ? null : new()
+    {
+        monsters = [.. window.slotsOf(window.deckTeam).Select(static slot => slot.ally is { aidData: null } own ? own.id : 0)],
+        leaderIndex = window.leaderOf(window.deckTeam),
+    };
 
     protected void bindList(DataListVirtual list, Callback<Monster> onClick)
     {
@@ -128,14 +137,14 @@ public abstract partial class TeamWindow
         View.open(WINDOW_ID.MONBAG, new MonbagData { title = title, monsters = monsters, status = place, callback = onPick });
 
     /// <summary>Saved teams, beside the button that asked for them.</summary>
-    /// <param name="team">Which team it takes over, if there are two.</param>
     protected void showDecks(Button button, Deck[] decks, int team = 0)
     {
         if (deckPanel == null) PrefabUtil.register<PanelDeck>(PREFAB_TYPE.PANEL, "panel_deck");
         deckPanel ??= PrefabUtil.get<PanelDeck>();
         if (deckPanel == null) return;
+        deckTeam = team;
         deckPanel.setParent(node);
-        deckPanel.onDeckSelect = deck => setDeck(deck, team);
+        deckPanel.onDeckSelect = setDeck;
         deckPanel.popup();
         deckPanel.showDeck(decks);
         ((Box)deckPanel.node).standBy(button);
@@ -144,8 +153,14 @@ public abstract partial class TeamWindow
     /// <summary>Where not everybody may fight, saved teams come without those who may not.</summary>
     protected virtual bool staysAway(Monster monster) => false;
 
-    void setDeck(Deck deck, int team)
+    void setDeck(Deck deck)
     {
+        if (deck.empty)
+        {
+            View.open(WINDOW_ID.DECK, deck);
+            return;
+        }
+        int team = deckTeam;
         foreach (var ally in slotsOf(team).Select(static slot => slot.ally).OfType<Monster>().ToArray()) removeMonster(ally);
         for (int i = 0; i < deck.monsters.Length; i++)
         {

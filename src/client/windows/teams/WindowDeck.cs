@@ -42,12 +42,13 @@ public sealed class WindowDeck : TeamWindow
 
     protected override void onOpen()
     {
+        var atHand = teamAtHand;
         openTeam();
         blocker!.active = false;
         reserveBtn.node.active = Runtime.monster.getReserveList().Count > 0;
         monsterList.fill(Runtime.monster.getMainList());
         listenToSlots();
-        if (initParam is Deck deck && describe(deck) is var (name, count, scene)) setCurDeck(deck, name, count, scene);
+        if (initParam is Deck deck && describe(deck) is var (name, count, scene)) setCurDeck(deck, name, count, scene, atHand);
         else
         {
             View.prompt(DBC.text.expedition_strange);
@@ -57,7 +58,7 @@ public sealed class WindowDeck : TeamWindow
 
     protected override void onClose() => closeTeam();
 
-    void setCurDeck(Deck deck, string name, int count, BATTLE_SCENE scene)
+    void setCurDeck(Deck deck, string name, int count, BATTLE_SCENE scene, Formation? atHand)
     {
         curDeck = deck;
         string number = strutil.prezero(deck.id, 2);
@@ -66,10 +67,10 @@ public sealed class WindowDeck : TeamWindow
         leaderBtn!.node.active = isRift;
         leaderLabel.setScene(scene);
         _builder = new(scene, count, MONPLACE.DECK, isRift ? deck.monsters.Length : 0);
-        curFormation = new() { monsters = deck.monsters };
+        curFormation = deck.empty && atHand?.monsters.Length == deck.monsters.Length ? atHand : new() { monsters = deck.monsters, leaderIndex = deck.leader };
         updateFormation();
         if (!isRift) return;
-        setLeader(0, deck.leader);
+        setLeader(0, curFormation.leaderIndex);
         onTeamChanged();
     }
 
