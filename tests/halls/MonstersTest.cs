@@ -76,7 +76,11 @@ public sealed class MonstersTest : MainClient
         t.run(0.5);
         t.find("yesBtn").get<Button>()!.onClick!();
         Assert.Equal([$"{monster.id}"], heard);
-        View.close(WINDOW_ID.MONSTER);
+        // Nothing has come of it yet, so whoever goes now is asked.
+        View.getOpenedWindow(WINDOW_ID.MONSTER)!.Escape();
+        t.run(0.5);
+        Assert.Equal(4, first.level);
+        t.find("yesBtn").get<Button>()!.onClick!();
         t.run(0.5);
         Assert.Equal(0, first.level + higher.level);
     }

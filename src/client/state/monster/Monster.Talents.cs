@@ -80,6 +80,9 @@ public sealed partial class Monster
         refreshTalent();
     }
 
+    /// <summary>The player has tried out talents, and neither learned them nor taken them back.</summary>
+    public bool isTryingTalents => talents?.Values.Any(static talent => talent.level != talent.serverLevel) == true;
+
     /// <summary>Takes back what the player has tried out. Refresh afterwards.</summary>
     public void revertTalent()
     {

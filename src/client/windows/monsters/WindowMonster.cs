@@ -148,6 +148,13 @@ public sealed partial class WindowMonster : WindowBase, IGuideAnswers
         else base.Escape();
     }
 
+    /// <summary>What was only tried out goes with the window.</summary>
+    public override void Close()
+    {
+        if (isOwn && Runtime.monster.bag.Any(static monster => monster.isTryingTalents)) View.confirm(DBC.text.unsave_dialog, Handler.make(close));
+        else close();
+    }
+
     void share()
     {
         if (curMonster != null) View.open(WINDOW_ID.SHARE, ChatShareData.of(curMonster));
