@@ -46,6 +46,11 @@ public sealed partial class Monster
     public int exp => stat.exp;
     public Physique physique => stat.physique;
     public bool isAwaken => star == MonsterHelper.topStar;
+    /// <summary>More has gone into it than anybody gives away by mistake. Glowmotes grow to be given away.</summary>
+    public bool isFarGrown => template.familyId != DBC.monsterConstants.rainbowmonFamily
+        && (isAwaken || star > Math.Max(template.defaultStar, MonsterHelper.topStar / 2) && level == maxLevel);
+    /// <summary>For the question whether it may really go.</summary>
+    public string farewellName => strutil.warp(strutil.aside(name, strutil.param(DBC.text.n_star, star)), Config.color.getSchoolTextColor(template.school));
     public bool inDefence => inArena || inAiarena || inGwar || inSiege;
 
     /// <summary>Depends on the star it was born with.</summary>

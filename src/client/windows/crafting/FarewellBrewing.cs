@@ -75,7 +75,10 @@ sealed class FarewellBrewing : Brewing
     {
         if (_curDecompose is not { } row) return;
         var leaving = _selectedMonsters;
+        var grown = leaving.Select(static picked => Runtime.monster.get(picked.monsterId)).Where(static monster => monster?.isFarGrown == true).ToList();
+        string question = grown.Count == 0 ? DBC.text.decompose_disappear_confirm
+            : strutil.param(DBC.text.material_rare_confirm, string.Join(" ", grown.Select(static monster => monster!.farewellName)));
         if (leaving.Count == 0) View.prompt(DBC.text.monster_not_set_yet);
-        else if (canPay()) View.confirm(DBC.text.decompose_disappear_confirm, Handler.make(() => brew(() => sys.dispatch(CraftEvent.DECOMPOSE_MONSTER, row.id, leaving))));
+        else if (canPay()) View.confirm(question, Handler.make(() => brew(() => sys.dispatch(CraftEvent.DECOMPOSE_MONSTER, row.id, leaving))));
     }
 }

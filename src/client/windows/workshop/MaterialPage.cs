@@ -14,15 +14,16 @@ public abstract class MaterialPage : WorkshopPage
         return false;
     }
 
-    /// <summary>Asks once more for those who were born with many stars.</summary>
+    /// <summary>Asks once more for those who were born with many stars, or have won many.</summary>
     protected void confirmValuable(Callback then)
     {
         var good = materials.used.Select(static slot => slot.monster?.template ?? slot.storedMonster?.template).OfType<dbc.MonsterTemplate>()
             .Where(static template => template.defaultStar >= goodBornStar).ToList();
         var rare = good.Where(static template => template.defaultStar >= MonsterHelper.bestBornStar || template.school is SCHOOL.SCH_LIGHT or SCHOOL.SCH_DARK).Distinct().ToList();
-        if (rare.Count > 0)
-            ask(strutil.param(texts.material_rare_confirm,
-                string.Join(" ", rare.Select(static template => strutil.warp(template.name, Config.color.getSchoolTextColor(template.school))))), then);
+        var grown = materials.used.Select(static slot => slot.monster).OfType<Monster>().Where(static monster => monster.isFarGrown).ToList();
+        string[] names = [.. rare.Except(grown.Select(static monster => monster.template))
+            .Select(static template => strutil.warp(template.name, Config.color.getSchoolTextColor(template.school))), .. grown.Select(static monster => monster.farewellName)];
+        if (names.Length > 0) ask(strutil.param(texts.material_rare_confirm, string.Join(" ", names)), then);
         else if (good.Count > 0) ask(texts.nat4_material_confirm, then);
         else then();
     }
