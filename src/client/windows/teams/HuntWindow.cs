@@ -10,6 +10,8 @@ public abstract partial class HuntWindow : TeamWindow
     [Part] protected DataListVirtual monsterList, doubleMonsterList, aidList;
     [Part] protected Button startBtn, reserveBtn, doubleReserveBtn, settingBtn, supportBtn, strategyBtn;
     [Part] Text costLabel;
+    /// <summary>Where there are more places than monsters may come.</summary>
+    [Part] Text? linesLabel;
     [Part] protected Button costStat;
 
     protected abstract BATTLE_TYPE battleType { get; }
@@ -75,7 +77,12 @@ public abstract partial class HuntWindow : TeamWindow
         onTeamChanged();
     }
 
-    protected override void showFigures() => updateEnergyLabel();
+    protected override void showFigures()
+    {
+        updateEnergyLabel();
+        linesLabel?.text = strutil.param(_team2 == null ? DBC.text.lines_taken : DBC.text.two_teams_taken,
+            teams.Sum(static team => team.getCount()), BattleHelper.getMonsterMax(leaderLabel._scene));
+    }
 
     /// <summary>In tenths of a point.</summary>
     protected virtual int getDeciCost() => BattleHelper.reduceCost(averageCost, battleType);
