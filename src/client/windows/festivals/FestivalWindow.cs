@@ -6,6 +6,7 @@ public abstract partial class FestivalWindow : WindowBase
     [Part] Text titleLabel, remainTimeLabel, todayLabel, accumulatedLabel, remainLabel;
     [Part] VerticalGroup[] layoutGroups;
     [Part] DataListVirtual questList, dailyRewardList, progressRewardList;
+    [Part] Button battleBtn;
 
     protected FestivalVO? festival => Runtime.festival?.getFestival(festivalId);
 
@@ -18,6 +19,15 @@ public abstract partial class FestivalWindow : WindowBase
     {
         base.onAwake();
         createShop();
+        battleBtn.onClick = openBattles;
+    }
+
+    /// <summary>Most errands are done there. Before the festival has its place on the map, nobody would find it.</summary>
+    void openBattles()
+    {
+        if (festival?.template is not { } row) return;
+        if (WindowWorldmap.isReached(row.requireScenarioId)) View.open(row.battleWindowId);
+        else View.prompt(strutil.param(texts.unlock_after_n_scenario, DBC.scenarios[row.requireScenarioId].name));
     }
 
     protected override void onOpen()
@@ -41,6 +51,7 @@ public abstract partial class FestivalWindow : WindowBase
     {
         if (festival == null) return;
         titleLabel.text = festival.template.name;
+        battleBtn.node.active = !festival.endTime.expired;
         (todayLabel.text, accumulatedLabel.text, remainLabel.text) = ($"{festival.pointToday}", $"{festival.pointAccumulated}", $"{festival.pointRemain}");
     }
 

@@ -11,7 +11,7 @@ public sealed partial class WindowWorldmap
     Button? getFestivalBtn(int festivalId) =>
         DBC.festivals.GetValueOrDefault(festivalId) is { worldmapBtnIndex: > 0 } row ? holidayBtns.ElementAtOrDefault(row.worldmapBtnIndex) : null;
 
-    static bool isReached(int scenarioId) => scenarioId < 1 || Runtime.scenario.isChapterClear(scenarioId);
+    public static bool isReached(int scenarioId) => scenarioId < 1 || Runtime.scenario.isChapterClear(scenarioId);
 
     public void activeFestival()
     {
@@ -74,8 +74,10 @@ public sealed partial class WindowWorldmap
 
     void doEnterMovie(FestivalVO festival)
     {
-        View.open(WINDOW_ID.VIDEO, new MoviePlaybackData { id = festival.template.movie, handler = Handler.make(highlightFestivalSpot, festival) });
         block(false, festival);
+        // Whoever goes on to the next battle only passes the map. The film waits until he looks at it.
+        if (View.getFirstWindowId() is not (WINDOW_ID.WORLDMAP or WINDOW_ID.WORLDUI)) initParamChecked = false;
+        else View.open(WINDOW_ID.VIDEO, new MoviePlaybackData { id = festival.template.movie, handler = Handler.make(highlightFestivalSpot, festival) });
     }
 
     void highlightFestivalSpot(FestivalVO festival)
