@@ -67,7 +67,6 @@ public sealed partial class WindowSummon
         curScroll = scroll;
         if (scroll == null) return;
         (exclusiveGroup.active, wishGroup.active, poolGroup.active) = (scroll.isSpecial, scroll.isWish, scroll.poolId > 0);
-        descLabel.text = scroll.description;
         costLabel.text = priceOf(scroll.costGold);
         cost10Label.text = priceOf(10 * scroll.costGold);
         costRow.active = cost10Row.active = scroll.costGold > 0;
@@ -116,7 +115,11 @@ public sealed partial class WindowSummon
 
     void checkCanRepeat()
     {
-        if (curScroll is { } scroll) summon10Obj.active = scroll.canX10 && Runtime.summon.getScrollCount(scroll.id) >= 10 && !Runtime.summon.hasAttachScroll(scroll.id);
+        if (curScroll is not { } scroll) return;
+        bool hasTen = scroll.canX10 && Runtime.summon.getScrollCount(scroll.id) >= 10;
+        var older = DBC.scrollAttaches.GetValueOrDefault(scroll.id, []).FirstOrDefault(static id => Runtime.summon.getScrollCount(id) > 0);
+        summon10Obj.active = hasTen && older == 0;
+        descLabel.text = hasTen && older != 0 ? strutil.param(DBC.text.summon_older_first, Runtime.summon.getScrollCount(older), DBC.scrolls[older].name) : scroll.description;
     }
 
     void onTryFusePiece(int piece)

@@ -18,7 +18,7 @@ public sealed partial class EvolvePage
         foreach (var monster in materials.getMotes(star))
             if (materials.hasRoom) materials.addMaterial(monster);
         while (materials.hasRoom && findPlan(star) is { } plan) materials.addMaterialGroup(plan);
-        if (!materials.any) View.prompt(texts.strengthen_no_material);
+        if (!materials.any) View.prompt(texts.strengthen_no_motes);
     }
 
     /// <summary>Says so if only bottles are missing.</summary>

@@ -167,6 +167,6 @@ public sealed partial class PowerupPage : MaterialPage
             materials.addMaterial(monster);
             need -= Feeding.worth(monster);
         }
-        if (!materials.any) View.prompt(missingExp > 0 ? texts.strengthen_no_material : texts.strengthen_material_no_up);
+        if (!materials.any) View.prompt(missingExp > 0 ? texts.strengthen_no_motes : texts.strengthen_material_no_up);
     }
 }
