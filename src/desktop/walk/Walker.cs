@@ -25,7 +25,8 @@ sealed class Walker(WalkHost host, Loop loop, double patience)
         {
             Thread.Sleep(double.IsFinite(pace) ? breath : 0);
             double now = clock.Elapsed.TotalSeconds;
-            loop.frame(Math.Min((now - last) * pace, longest));
+            // No time at an endless pace would be no number, and the game's clock would never be one again.
+            loop.frame(now > last ? Math.Min((now - last) * pace, longest) : 0);
             last = now;
         }
     }
