@@ -184,6 +184,7 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
         foreach (int floor in new[] { 3, 10 })
             Assert.Equal(saltworks, last(new DungeonModule(new(1)), (int)DUNGEON_TYPE.DUNG_DRAGON, floor).others[0].moves.Select(static move => move.template));
         var shrine = last(new ReligeonModule(new(1)), 1, 1);
+        Assert.All(shrine.others[0].moves, static move => Assert.Equal(move.row.maxLevel, move.level));
         Assert.NotEqual(DBC.religeonConstants.bossExtraSpell, Choice.move(shrine.others[0], [.. shrine.own, shrine.others[0]]).template);
     }
 

@@ -101,7 +101,7 @@ static class Muster
         {
             var template = DBC.monsters[enemy.template];
             var strength = MonsterHelper.calcBaseAttr(template, new Physique(), enemy.star, enemy.level, noTalents);
-            var fighter = new Fighter(id(2, group, i + 1), 2, i + 1, template, enemy.star, enemy.level, strength, [], enemy.bossExtraSpell, whole) { type = enemy.type, stage = stage };
+            var fighter = new Fighter(id(2, group, i + 1), 2, i + 1, template, enemy.star, enemy.level, strength, enemy.type == UNIT_TYPE.UNIT_BOSS ? masterly : [], enemy.bossExtraSpell, whole) { type = enemy.type, stage = stage };
             if (enemy.level < levelForPassives || enemy.type is UNIT_TYPE.UNIT_NORMAL or UNIT_TYPE.UNIT_WARD) fighter.unlearnPassives();
             return fighter;
         })];
@@ -114,4 +114,6 @@ static class Muster
         [.. own.Zip(rivals).Select((teams, i) => new Round(team(teams.First, scene, 1, i + 1), team(teams.Second, scene, 2, i + 1)))];
 
     static readonly Dictionary<int, int> noTalents = [];
+    /// <summary>Bosses have learned all that there is to each of their skills.</summary>
+    static readonly int[] masterly = [.. Enumerable.Repeat(int.MaxValue, mostInGroup)];
 }
