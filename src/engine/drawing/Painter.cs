@@ -24,7 +24,7 @@ static class Painter
         do paintAll();
         while (Atlas.receive());
         Atlas.end();
-        bool resized = Screen.size != shownSize;
+        bool resized = shownSize != default && Screen.size != shownSize;
         shownSize = Screen.size;
         if (Atlas.missing && !resized && Time.real - Stage.lastDebut < longestDebut)
         {
@@ -54,6 +54,7 @@ static class Painter
     {
         list.clear();
         before.clear();
+        shownSize = default;
     }
 
     static void paint(Camera camera)

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace tests.engine.drawing;
 
 /// <summary>What a frame sends to the renderer, without a renderer.</summary>
-public sealed class FrameTest
+public sealed class FrameTest : IDisposable
 {
     /// <summary>Counts textures and keeps where their pictures lie.</summary>
     sealed class Counter : IRenderer
@@ -48,6 +48,8 @@ public sealed class FrameTest
         loop = new(host);
         root.add<Canvas>();
     }
+
+    public void Dispose() => Render.patience = Timeout.Infinite;
 
     Box show(float size, Node? under = null)
     {
@@ -129,6 +131,39 @@ public sealed class FrameTest
         Assert.Equal((2, 2), (shown(), renderer.painted));
         slow.gate.Set();
         Assert.True(SpinWait.SpinUntil(() => shown() == 2 && renderer.painted == 3, 10_000));
+    }
+
+    [Fact]
+    public void a_view_that_is_held_back_never_keeps_a_size_that_is_gone()
+    {
+        Render.patience = 1;
+        var slow = new Slow();
+        show(30);
+        show(40).get<Show>()!.sprite = slow;
+        int shown()
+        {
+            loop.frame(0);
+            return renderer.last!.all.Length / 4;
+        }
+        Assert.True(SpinWait.SpinUntil(() => shown() == 0 && renderer.painted == 1, 10_000));
+        host.size = new(1280, 1024);
+        Assert.Equal(1, shown());
+        slow.gate.Set();
+    }
+
+    [Fact]
+    public void nobody_looks_through_a_landscape_that_is_still_painted()
+    {
+        Render.patience = 1;
+        var slow = new Slow();
+        var ground = new Box("ground", root) { anchorMin = default, anchorMax = Vector2.One, sizeDelta = default }.add<Image>();
+        (ground.sprite, ground.hit) = (slow, true);
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            loop.frame(1);
+            return renderer.last!.all.Length == 4;
+        }, 10_000));
+        slow.gate.Set();
     }
 
     [Fact]

@@ -143,6 +143,14 @@ public sealed partial class WindowGuildwar
         scrollTo(0);
     }
 
+    /// <summary>The view has its new size a moment later.</summary>
+    void onResized() => delayCall(() =>
+    {
+        resetBackground();
+        setMapWidth();
+        setLane(viewBtn.selected ? allyY : enemyPosY);
+    });
+
     void setMapWidth()
     {
         (toAllyObj.active, toEnemyObj.active) = (!viewBtn.selected, viewBtn.selected);

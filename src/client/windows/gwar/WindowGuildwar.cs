@@ -46,6 +46,7 @@ public sealed partial class WindowGuildwar : ChatWindow
         update();
         updatePhase();
         phaseTimer = UIClock.repeat(0, phaseTick, -1, updatePhase);
+        Screen.resized += onResized;
         showTallyResult();
     }
 
@@ -53,6 +54,7 @@ public sealed partial class WindowGuildwar : ChatWindow
     {
         releaseKeeps();
         UIClock.clear(phaseTimer);
+        Screen.resized -= onResized;
     }
 
     protected override void onShow() => mapScroller.node.active = true;
