@@ -12,6 +12,9 @@ public class RiftTemplate
     [Localized] public string description;
     [Refers(DBCFiles.SCENE_TEMPLATE, needed = true)] public int sceneId;
     [Refers(DBCFiles.RUNE_TEMPLATE)] public int[] runeTypes = [];
+
+    /// <summary>The best stones of a kind that come out of rifts, for the best ranks.</summary>
+    public static RUNE_QUALITY bestOf(STONE_TYPE stone) => stone == STONE_TYPE.STONE_CONVERTER ? RUNE_QUALITY.RQ_LEGEND : RUNE_QUALITY.RQ_RADIANT;
 }
 
 public class RiftSequence

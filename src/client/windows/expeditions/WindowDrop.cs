@@ -50,16 +50,16 @@ public sealed class WindowDrop : WindowBase
         var (text, sprites) = (DBC.text, Config.sprite);
         (title1Label.text, title2Label.text, title3Label.text) = (text.converter, strutil.aside(text.reforger, text.low_chance), strutil.aside(text.reseter, text.low_chance));
         (icon1Image.sprite, icon2Image.sprite, icon3Image.sprite) = (sprites.converters[0], sprites.reforgers[0], sprites.reseters[0]);
-        show(grid1, STONE_TYPE.STONE_CONVERTER, RUNE_QUALITY.RQ_LEGEND);
-        show(grid2, STONE_TYPE.STONE_REFORGER, RUNE_QUALITY.RQ_RADIANT);
-        show(grid3, STONE_TYPE.STONE_RESETER, RUNE_QUALITY.RQ_RADIANT);
+        show(grid1, STONE_TYPE.STONE_CONVERTER);
+        show(grid2, STONE_TYPE.STONE_REFORGER);
+        show(grid3, STONE_TYPE.STONE_RESETER);
         vGroup.layout();
         foreach (var group in hgroups) group.layout();
         scroller.position = Vector2.One;
     }
 
-    void show(DataListVirtual grid, STONE_TYPE type, RUNE_QUALITY best) =>
-        grid.fill([.. _rift!.runeTypes.Select(rune => new Stone(type, rune, RUNE_QUALITY.RQ_MAGIC) { quality2 = best })]);
+    void show(DataListVirtual grid, STONE_TYPE type) =>
+        grid.fill([.. _rift!.runeTypes.Select(rune => new Stone(type, rune, RUNE_QUALITY.RQ_MAGIC) { quality2 = RiftTemplate.bestOf(type) })]);
 
     void showDropItem(object? item)
     {

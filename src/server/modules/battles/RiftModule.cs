@@ -100,22 +100,23 @@ sealed class RiftModule(Random random) : Expedition(BATTLE_TYPE.BTL_RIFT, random
     {
         WeeklyModule.count(player, WEEKLY_QUEST_CONDITION.WQC_RIFT_ENTER_TIMES, start.Id);
         if (battle.winner == 1) remember(player, start, clearMs);
-        rank(player, start.Id, battle);
-        var best = (RUNE_QUALITY)Math.Clamp((int)rankOf(battle) - 1, (int)RUNE_QUALITY.RQ_MAGIC, (int)RUNE_QUALITY.RQ_LEGEND);
-        int[] runes = DBC.rifts[start.Id].runeTypes;
+        judge(player, start.Id, battle);
+        var rank = rankOf(battle);
+        Stone make(STONE_TYPE type) => spoils.stone(type, DBC.rifts[start.Id].runeTypes,
+            (RUNE_QUALITY)Math.Clamp((int)rank - 1, (int)RUNE_QUALITY.RQ_MAGIC, (int)RiftTemplate.bestOf(type)));
         for (int finds = spoils.finds; finds > 0; finds--)
         {
-            spoils.add(spoils.stone(STONE_TYPE.STONE_CONVERTER, runes, best));
+            spoils.add(make(STONE_TYPE.STONE_CONVERTER));
             if (!spoils.chance(extraStoneChance)) continue;
             var (stone, buff) = spoils.chance(50) ? (STONE_TYPE.STONE_REFORGER, USERBUFF_TYPE.UBT_STONE_REFORGE_DROP_INCREASE_BY_RIFT)
                 : (STONE_TYPE.STONE_RESETER, USERBUFF_TYPE.UBT_STONE_RESET_DROP_INCREASE_BY_RIFT);
-            spoils.add(spoils.stone(stone, runes, best));
-            if (player.profits(buff, start.Id) && spoils.chance(player.bonus(buff))) spoils.add(spoils.stone(stone, runes, best));
+            spoils.add(make(stone));
+            if (player.profits(buff, start.Id) && spoils.chance(player.bonus(buff))) spoils.add(make(stone));
         }
     }
 
     /// <summary>Only a better rank counts, or the same with a higher score. The client judges alike.</summary>
-    void rank(Player player, int boss, Battle battle)
+    void judge(Player player, int boss, Battle battle)
     {
         var (now, points) = (rankOf(battle), score(battle));
         change(player, boss, record =>
