@@ -14,6 +14,7 @@ public sealed class ReplayService : ServiceBase
     {
         if (isDone(answer, answer.Result)) return;
         if (answer.Result == S_PLAY.Types.ERROR_CODE.EXPIRED) View.alert(DBC.text.replay_expired);
+        else View.prompt(getReason(answer, answer.Result));
         sys.dispatch(ReplayNotification.ENTER_FAILED);
     }
 }
