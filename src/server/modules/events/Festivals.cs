@@ -74,11 +74,11 @@ static class Festivals
             }
     }
 
-    /// <summary>Boxes with runes to choose from. The client has no note for them, so they are shown as they are.</summary>
+    /// <summary>A box with runes to choose from. The client has no note for it, so it is shown as it is.</summary>
     public static void give(Player player, FestivalTagteamReward row)
     {
         var goods = new Goods(player, LOOT_FROM.LF_BATTLE);
-        goods.addRuneBoxes(row.rewardRuneType, row.rewardRuneQuality, row.rewardPickCount);
+        goods.addRuneBox(row.rewardRuneType, row.rewardRuneQuality, row.rewardPickCount);
         player.thenTell(pb_loot.S_PACK.CreateBuilder().SetLoot(goods.loot).Build());
     }
 

@@ -58,12 +58,9 @@ sealed partial class Goods
     }
 
     /// <summary>Runes of one kind; 0 for any.</summary>
-    public void addRuneBoxes(int type, RUNE_QUALITY quality, int count)
-    {
-        for (int i = 0; i < count; i++)
-            addBox(box => box.AddRangeLootRune(Enumerable.Range(1, thingsInBox)
-                .Select(id => LootRune.CreateBuilder().SetId(id).SetData(RuneRules.create(random, type > 0 ? type : runeType, runeStar, quality)).Build())));
-    }
+    public void addRuneBox(int type, RUNE_QUALITY quality, int things) =>
+        addBox(box => box.AddRangeLootRune(Enumerable.Range(1, things)
+            .Select(id => LootRune.CreateBuilder().SetId(id).SetData(RuneRules.create(random, type > 0 ? type : runeType, runeStar, quality)).Build())));
 
     void addScrollBoxes(ScrollChest row, int count)
     {
