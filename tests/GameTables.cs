@@ -3,17 +3,9 @@ using commdef;
 namespace tests;
 
 /// <summary>The tables that the game ships with: for a whole class of tests as its fixture, or for one by <see cref="load"/>.</summary>
-public sealed class GameTables : IDisposable
+public sealed partial class GameTables
 {
     public static readonly string content = Path.Combine(AppContext.BaseDirectory, "bundles");
-
-    public GameTables()
-    {
-        read(LANGUAGE_TYPE.LANG_EN);
-        FreshRegistries.keepTables();
-    }
-
-    public void Dispose() => FreshRegistries.forgetTables();
 
     /// <summary>With what the client needs besides to show views.</summary>
     public static void load(LANGUAGE_TYPE language = LANGUAGE_TYPE.LANG_EN)

@@ -3,10 +3,8 @@ using System.Diagnostics;
 namespace tests;
 
 /// <summary>Waits for what other threads do. A test that passes never waits as long as it might, however busy the machine is.</summary>
-static class Patience
+static partial class Patience
 {
-    public const int seconds = 120, milliseconds = seconds * 1000;
-
     /// <param name="run">What has to go on meanwhile.</param>
     public static void until(Func<bool> done, Action run, Func<string>? missing = null)
     {

@@ -19,7 +19,7 @@ static class AnswersMeasure
     /// <summary>The share of 100 ms that the slowest answer takes. The first battle of each is left out: there the server compiles its rules.</summary>
     public static double run()
     {
-        _ = new GameTables();
+        GameTables.load();
         string folder = Directory.CreateTempSubdirectory("answers").FullName;
         try
         {

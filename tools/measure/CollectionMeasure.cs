@@ -25,7 +25,7 @@ static class CollectionMeasure
     /// <summary>The worst share of a budget: 250 ms for the login, 5 ms for a list.</summary>
     public static double run()
     {
-        _ = new GameTables();
+        GameTables.load();
         double worst = logIn() / buildBudget;
         RuneHelper.init(new() { subProp = RUNE_ATTR.RA_SPEED_VALUE, subProp2 = RUNE_ATTR.RA_CRIT_RATE100 });
         RelicHelper.init(new() { affix1 = RELIC_AFFIX_TYPE.RAT_ATTR_ATTACK });

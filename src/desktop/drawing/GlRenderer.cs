@@ -190,6 +190,9 @@ sealed unsafe class GlRenderer : IRenderer
         return pixels;
     }
 
+    /// <summary>Waits until the picture is complete; for measurements.</summary>
+    public void wait() => gl.Finish();
+
     /// <summary>Call it before the buffers are swapped: afterwards their content is undefined.</summary>
     public void save(string picture)
     {

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace tests.engine.drawing;
 
 /// <summary>What a frame sends to the renderer, without a renderer.</summary>
-public sealed class FrameTest : IDisposable
+public sealed class FrameTest
 {
     /// <summary>Counts textures and keeps where their pictures lie.</summary>
     sealed class Counter : IRenderer
@@ -48,8 +48,6 @@ public sealed class FrameTest : IDisposable
         loop = new(host);
         root.add<Canvas>();
     }
-
-    public void Dispose() => Render.patience = Timeout.Infinite;
 
     Box show(float size, Node? under = null)
     {
