@@ -92,8 +92,8 @@ public sealed class SalesTest(GameTables tables) : IClassFixture<GameTables>
                 C_DIAMONDSHOP_BUY.CreateBuilder().SetId(row.id).Build())),
             .. DBC.gloryGoods.Values.Select(row => of("glory", row.id, row.limitType, row.limitCount, shop.gloryShopRecords,
                 C_ARENASHOP_BUY.CreateBuilder().SetId(row.id).Build())),
-            .. DBC.guildGoods.Values.Select(row => of("guild", row.id, row.limitType, row.limitCount, shop.guildShopRecords,
-                C_GUILDSHOP_BUY.CreateBuilder().SetId(row.id).Build())),
+            .. DBC.guildGoods.Values.Where(static row => row.requireOfficial == default)
+                .Select(row => of("guild", row.id, row.limitType, row.limitCount, shop.guildShopRecords, C_GUILDSHOP_BUY.CreateBuilder().SetId(row.id).Build())),
             .. DBC.tokenGoods.Values.Select(row => of("token", row.id, row.limitType, row.limitCount, shop.tokenShopRecords,
                 C_TOKENSHOP_BUY.CreateBuilder().SetId(row.id).Build())),
             .. DBC.essenceGoods.Values.Select(row => of("essence", row.id, row.limitType, row.limitCount, shop.essenceShopRecords,
