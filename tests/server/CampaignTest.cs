@@ -4,6 +4,7 @@ using pb_common;
 using pb_scenario;
 using protocol;
 using server.game;
+using server.modules.monsters;
 
 namespace tests.server;
 
@@ -13,8 +14,8 @@ public sealed class CampaignTest(GameTables tables) : IClassFixture<GameTables>,
 
     public void Dispose() => game.Dispose();
 
-    C_SINGLE_START request(int floor) => C_SINGLE_START.CreateBuilder().SetBattleId(floor)
-        .AddRangeMonster(game.player.all<pb_monster.RawMonster>().Take(3)
+    C_SINGLE_START request(int floor, int size = 3) => C_SINGLE_START.CreateBuilder().SetBattleId(floor)
+        .AddRangeMonster(game.player.all<pb_monster.RawMonster>().Take(size)
             .Select(static (m, i) => FormationMonster.CreateBuilder().SetPosition(i + 1).SetMonsterId(m.Key).Build())).Build();
 
     /// <summary>Strong enough to win for sure.</summary>
@@ -70,13 +71,53 @@ public sealed class CampaignTest(GameTables tables) : IClassFixture<GameTables>,
         })];
         Assert.True(won.Count(static floors => floors >= 3) >= players * 0.9, string.Join(' ', won));
         Assert.True(won.Count(static floors => floors < 7) >= players * 0.5, string.Join(' ', won));
+    }
 
-        bool win(int floor)
+    bool win(int floor, int size = 3)
+    {
+        Assert.Equal(default, game.ask<S_SINGLE_START>(request(floor, size), last: false).Result);
+        fight();
+        return game.send(C_CONTINUE.DefaultInstance).OfType<S_SINGLE_RESULT>().Single().Result.Result == BATTLE_RESULT.BR_WIN;
+    }
+
+    /// <summary>
+    /// The first evenings without luck: the friends of the introduction and one with four stars, who got a Glowmote. They fight by themselves, and
+    /// whoever loses feeds each of them once.
+    /// </summary>
+    [Fact]
+    public void the_road_rises_slowly_and_an_early_battle_can_be_lost()
+    {
+        const int players = 30, lumbrels = 501, kinds = 5, glow = 1620, size = 4, orchard = 105;
+        int[] floors = [101, 102, 103, 104, orchard, 106, 107, 201, 202, 203, 204], won = new int[floors.Length];
+        for (int seed = 1; seed <= players; seed++)
         {
-            Assert.Equal(default, game.ask<S_SINGLE_START>(request(floor), last: false).Result);
-            fight();
-            return game.send(C_CONTINUE.DefaultInstance).OfType<S_SINGLE_RESULT>().Single().Result.Result == BATTLE_RESULT.BR_WIN;
+            game.Dispose();
+            game = new(seed);
+            game.give(player => player.obtain(MonsterRecords.body(lumbrels + seed % kinds), 4, 11));
+            for (int i = 0; i < floors.Length; i++)
+            {
+                game.give(static player => player.gainEnergy(100));
+                if (win(floors[i], size))
+                {
+                    won[i]++;
+                    continue;
+                }
+                int meals = 0;
+                do
+                {
+                    Assert.True(++meals < 5, $"{floors[i]} is a wall.");
+                    game.give(static player =>
+                    {
+                        foreach (var (id, monster) in player.all<pb_monster.RawMonster>().ToList())
+                            player.all<pb_monster.RawMonster>().put(id, MonsterRules.feed(monster, glow).monster);
+                    });
+                }
+                while (!win(floors[i], size));
+            }
         }
+        string told = string.Join(", ", floors.Zip(won, static (floor, count) => $"{floor}: {count}"));
+        TestContext.Current.TestOutputHelper?.WriteLine(told);
+        Assert.True(floors.Zip(won).All(static each => each.First == orchard ? each.Second is > players / 3 and < players - 1 : each.Second > players * 4 / 5), told);
     }
 
     [Fact]
