@@ -69,7 +69,7 @@ public sealed class BalanceTest(GameTables tables) : IClassFixture<GameTables>
         var (story, dungeon, tall) = (new ScenarioModule(random), new DungeonModule(random), new TowerModule(random));
         (string name, double turnCount, double won, (double won, double turnCount) now)[] places =
         [
-            ("story 107", 29, 1, fight(story, 107, 0, 20, [4], 3, many)),
+            ("story 107", 26, 1, fight(story, 107, 0, 20, [4], 3, many)),
             ("story 203", 20, 1, fight(story, 203, 0, 30, [4], 3, many)),
             ("story 307", 55, 0.26, fight(story, 307, 0, 50, [4], 5, many)),
             ("dungeon 1", 28, 1, fight(dungeon, giant, 1, 20, [5], 3, many)),

@@ -197,17 +197,17 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
     [InlineData(101, 1, 95, 100)]
     [InlineData(102, 5, 95, 100)]
     [InlineData(103, 6, 95, 100)]
-    [InlineData(106, 8, 25, 75)]
-    [InlineData(107, 8, 5, 50)]
-    [InlineData(106, 20, 80, 100)]
-    [InlineData(107, 20, 80, 100)]
-    public void three_beginners_win_the_first_floors_and_have_to_grow_for_the_last(int floor, int level, int least, int most)
+    [InlineData(104, 8, 75, 100)]
+    [InlineData(105, 8, 5, 50)]
+    [InlineData(105, 20, 80, 100)]
+    [InlineData(107, 12, 60, 95)]
+    public void four_beginners_win_the_first_floors_and_have_to_grow_for_the_orchard(int floor, int level, int least, int most)
     {
         var battles = Enumerable.Range(0, 100).Select(seed => start(new(seed), DBC.scenarioEnemies[floor], monster(101, 2, level), monster(202, 3, level),
-            monster(403, 3, level))).ToList();
+            monster(403, 3, level), monster(301, 3, level))).ToList();
         foreach (var battle in battles) battle.playOut();
         Assert.InRange(battles.Count(static battle => battle.winner == 1), least, most);
-        Assert.InRange(battles.Average(static battle => battle.turnCount), 8, 32);
+        Assert.InRange(battles.Average(static battle => battle.turnCount), 8, 34);
     }
 
     [Fact]

@@ -81,19 +81,19 @@ public sealed class CampaignTest(GameTables tables) : IClassFixture<GameTables>,
     }
 
     /// <summary>
-    /// The first evenings without luck: the friends of the introduction and one with four stars, who got a Glowmote. They fight by themselves, and
-    /// whoever loses feeds each of them once.
+    /// The first evenings without any luck: the friends of the introduction and one more with three stars, who got a Glowmote. They fight by
+    /// themselves, and whoever loses feeds each of them once.
     /// </summary>
     [Fact]
     public void the_road_rises_slowly_and_an_early_battle_can_be_lost()
     {
-        const int players = 30, lumbrels = 501, kinds = 5, glow = 1620, size = 4, orchard = 105;
+        const int players = 30, brambucks = 201, kinds = 5, glow = 1620, size = 4, orchard = 105;
         int[] floors = [101, 102, 103, 104, orchard, 106, 107, 201, 202, 203, 204], won = new int[floors.Length];
         for (int seed = 1; seed <= players; seed++)
         {
             game.Dispose();
             game = new(seed);
-            game.give(player => player.obtain(MonsterRecords.body(lumbrels + seed % kinds), 4, 11));
+            game.give(player => player.obtain(MonsterRecords.body(brambucks + seed % kinds), 3, 11));
             for (int i = 0; i < floors.Length; i++)
             {
                 game.give(static player => player.gainEnergy(100));
@@ -117,7 +117,7 @@ public sealed class CampaignTest(GameTables tables) : IClassFixture<GameTables>,
         }
         string told = string.Join(", ", floors.Zip(won, static (floor, count) => $"{floor}: {count}"));
         TestContext.Current.TestOutputHelper?.WriteLine(told);
-        Assert.True(floors.Zip(won).All(static each => each.First == orchard ? each.Second is > players / 3 and < players - 1 : each.Second > players * 4 / 5), told);
+        Assert.True(floors.Zip(won).All(static each => each.First == orchard ? each.Second is > players / 4 and < players * 3 / 4 : each.Second > players * 2 / 3), told);
     }
 
     [Fact]
