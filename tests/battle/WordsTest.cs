@@ -3,7 +3,8 @@ using samples;
 
 namespace tests.battle;
 
-public sealed class WordsTest : IDisposable
+/// <summary>What players read in a battle, and what it speaks of.</summary>
+public sealed class WordsTest
 {
     readonly TestHost host = new();
 
@@ -11,12 +12,6 @@ public sealed class WordsTest : IDisposable
     {
         ContentFolder.load(Path.Combine(Project.folder, "content"));
         SampleGame.load(GameTables.content, LANGUAGE_TYPE.LANG_EN);
-    }
-
-    public void Dispose()
-    {
-        Loop.reset();
-        TemplateClasses.reset();
     }
 
     /// <summary>Its letters: lines are higher than these.</summary>
@@ -54,5 +49,27 @@ public sealed class WordsTest : IDisposable
             }
         }
         Assert.True(most >= 12, $"Only {most} words were seen at once.");
+    }
+
+    [Fact]
+    public void a_lesson_shines_on_its_subjects_also_in_a_window_of_another_size()
+    {
+        var loop = new Loop(host);
+        void run(double seconds)
+        {
+            for (double passed = 0; passed < seconds; passed += 1 / 30.0) loop.frame(1 / 30.0);
+        }
+        static Vector2 middle(Box box) => box.toScreen(box.rect.center);
+        SampleView.all["fightLesson"].play();
+        do run(0.5);
+        while (Samples.steps > 0);
+        run(1);
+        host.size = new(1280, 1024);
+        run(0.5);
+        var canvas = ((CanvasBattle)FramePlayer.canvas!).node;
+        var rings = canvas.below<IntroMasker>().Single().node.children.OfType<Box>().Where(static box => box.shown && box.name == "borders").ToList();
+        var subjects = canvas.below<UnitBar>().Select(static bar => bar.getAttrRect()).OfType<Box>().Select(middle).ToList();
+        Assert.Equal(2, rings.Count);
+        Assert.All(rings, ring => Assert.Contains(subjects, subject => Vector2.Distance(subject, middle(ring)) < 2));
     }
 }
