@@ -30,4 +30,21 @@ public sealed class NewsTest : WindowClient
         sys.dispatch(UserNotification.UPDATE);
         Assert.Contains(View.getFirstWindow()!.node.below<CurrencyBox>().SelectMany(static box => box.node.below<Text>()), static label => label.text.Contains("140"));
     }
+
+    [Fact]
+    public void the_next_mission_comes_into_view()
+    {
+        (Runtime.user, Runtime.newbie, Runtime.quest) = (new() { name = "Fennel" }, new(), new());
+        int[] missions = [.. DBC.missionByGroup[1].Select(static mission => mission.id)];
+        Runtime.quest.mission = new(pb_quest.MissionData.CreateBuilder().SetQuestId(missions[2]).Build());
+        View.open(WINDOW_ID.MISSION);
+        t.run(0.6);
+        Runtime.quest.mission.setCurrent(missions[9]);
+        sys.dispatch(QuestNotification.MISSION_REFRESH);
+        t.run(1);
+        var scroller = t.find("scrollView").get<ScrollView>()!;
+        var row = scroller.node.below<MissionRenderer>().Single(row => row.data == Runtime.quest.mission.curQuest);
+        float middle = scroller.view.fromWorld(row.node.position).X;
+        Assert.InRange(middle, scroller.view.rect.x, scroller.view.rect.right);
+    }
 }

@@ -89,6 +89,24 @@ public sealed class ResultTest : WindowClient
 
     string text(string label) => t.find("itemAnchor").below<Text>().First(text => text.node.name == label).text;
 
+    /// <summary>One thing at a time, and only when it would help.</summary>
+    [Theory]
+    [InlineData(BR_WIN, 5, 901, "result_onward")]
+    [InlineData(BR_WIN, 30, 901, "result_feed")]
+    [InlineData(BR_LOSE, 5, 901, "result_feed")]
+    [InlineData(BR_LOSE, 5, 102, "result_advice")]
+    public void a_hard_battle_reminds_of_feeding(BATTLE_RESULT result, int turns, int other, string expected)
+    {
+        const int nerrow = 101;
+        Runtime.monster.bag.add(new(nerrow, 5, 2) { id = 1 });
+        Runtime.monster.bag.add(new(other, 1, 3) { id = 2 });
+        (Runtime.battle.info.scenarioFloorId, Runtime.battle.allyTurnCount, Runtime.battle.usingMonsters) = (stage, turns, [new(Runtime.monster.bag.get(1)!)]);
+        open(BTL_SCENARIO, run(result));
+        tap();
+        tap();
+        Assert.Equal(strutil.param((string)DBC.text.GetType().GetField(expected)!.GetValue(DBC.text)!, DBC.monsters[nerrow].name), t.find("exitLabel").get<Text>()!.text);
+    }
+
     [Fact]
     public void only_a_better_time_is_kept()
     {

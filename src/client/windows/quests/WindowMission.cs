@@ -31,9 +31,18 @@ public sealed class WindowMission : WindowBase
         updateGroupReward();
         questList.fill(mission.groupDict.GetValueOrDefault(shownGroup) ?? []);
         updateProgress();
-        questList.scrollTo(Math.Min(mission.getProgress(shownGroup), questList.length - 1));
+        questList.scrollTo(current);
         origin = scrollView.position.X;
         updateArrows();
+    }
+
+    int current => Math.Min(mission.getProgress(shownGroup), questList.length - 1);
+
+    /// <summary>Another mission has begun: it comes into view.</summary>
+    public void follow()
+    {
+        origin = questList.getScrollNormalizedPosition(current);
+        goBack();
     }
 
     void updateProgress() => totalLabel.text = $"{mission.getProgress(shownGroup)}/{questList.length}";

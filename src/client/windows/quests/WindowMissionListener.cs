@@ -16,5 +16,6 @@ public sealed class WindowMissionListener : ListenerBase
     {
         view.refreshQuestList();
         view.updateGroupReward();
+        view.follow();
     }
 }

@@ -58,7 +58,7 @@ public sealed partial class WindowResult
         townBtn.node.active = true;
         // The first lesson leads home, and the player has seen no map yet.
         backBtn.node.active = info.trainId != DBC.clientConstants.beginnerTrain;
-        exitLabel.text = isWon ? DBC.text.result_onward : DBC.text.result_advice;
+        exitLabel.text = ResultAdvice.find(isWon);
         openExits();
         refreshChat();
         GuideManager.delayRefresh();
