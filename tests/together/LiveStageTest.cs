@@ -24,6 +24,17 @@ public sealed class LiveStageTest(GameTables tables) : IClassFixture<GameTables>
     }
 
     [Fact]
+    public void duels_of_a_single_favourite_can_be_chosen()
+    {
+        _ = tables;
+        using var town = new Neighbours();
+        var fennel = town.join("Fennel");
+        fennel.run(static () => View.open(WINDOW_ID.SPECTATE));
+        foreach (string step in (string[])["tabArea/list/item_2", "replayTypeBtn", "replayTypeList/item_3", "subTypeBtn", "followerList/item_1"]) fennel.tap(step);
+        Assert.Empty(fennel.takeFaults());
+    }
+
+    [Fact]
     public void residents_fight_on_the_stage_of_their_room()
     {
         _ = tables;

@@ -35,12 +35,13 @@ static class Choices
         list.fill(rows);
     }
 
-    /// <summary>Opens a menu by its button. A list in a menu stands directly in its frame.</summary>
+    /// <summary>Opens a menu by its button. A list in a menu stands directly in its frame, or in a scroll view that does.</summary>
     public static void popup(this DataListVirtual list, Button from)
     {
         // Who takes what is chosen already is done, too.
         if (list.type == LIST_SELECT_TYPE.ONE_SELECT) list.onClick ??= static _ => View.hidePopui();
-        popup((Box)list.node.parent!, from);
+        var scroller = list.node.above<ScrollView>();
+        popup((Box)(scroller?.content == list.node.parent ? scroller!.node : list.node).parent!, from);
     }
 
     public static void popup(this Box menu, Button from)
