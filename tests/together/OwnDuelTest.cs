@@ -1,5 +1,6 @@
 using commdef;
 using pb_rtawatch;
+using server.game;
 using tests.boot;
 
 namespace tests.together;
@@ -89,22 +90,38 @@ public sealed class OwnDuelTest(GameTables tables) : IClassFixture<GameTables>
     }
 
     [Fact]
+    public void a_rival_who_comes_before_a_battle_has_begun_needs_no_words()
+    {
+        _ = tables;
+        using var town = new Neighbours();
+        var fennel = town.joinArmed("Fennel");
+        seek(town, fennel);
+        fennel.run(static () => View.open(WINDOW_ID.PREPARE, DBC.dungeonFloors[DUNGEON_TYPE.DUNG_GIANT][1]));
+        fennel.tap("monsterList/item_1");
+        fennel.tap("startBtn");
+        town.setClock(DateTime.Now.AddMilliseconds(Now.shift + 9000));
+        town.wait(fennel, isChoosing);
+        Assert.False(fennel.ask(static () => View.isOpen(WINDOW_ID.ALERT)));
+    }
+
+    static void seek(Neighbours town, Neighbour player)
+    {
+        player.run(static () =>
+        {
+            View.open(WINDOW_ID.RTA);
+            View.open(WINDOW_ID.RTAUI);
+        });
+        town.runUntil(() => player.ask(static () => View.isAnimateOpen(WINDOW_ID.RTAUI)));
+        player.run(static () => sys.dispatch(RTAEvent.FIND));
+        town.runUntil(() => player.ask(static () => Runtime.rta.isFinding));
+    }
+
+    [Fact]
     public void whoever_has_a_rival_is_asked_for_nothing_else()
     {
         _ = tables;
         using var town = new Neighbours();
         Neighbour fennel = town.joinArmed("Fennel"), marrow = town.joinArmed("Marrow");
-        static void seek(Neighbours town, Neighbour player)
-        {
-            player.run(static () =>
-            {
-                View.open(WINDOW_ID.RTA);
-                View.open(WINDOW_ID.RTAUI);
-            });
-            town.runUntil(() => player.ask(static () => View.isAnimateOpen(WINDOW_ID.RTAUI)));
-            player.run(static () => sys.dispatch(RTAEvent.FIND));
-            town.runUntil(() => player.ask(static () => Runtime.rta.isFinding));
-        }
         seek(town, fennel);
         fennel.run(static (long id) => sys.dispatch(RTAEvent.FRIENDLY_REQUEST, id), marrow.id);
         town.runUntil(() => marrow.ask(static () => Runtime.chat?.confirmList.Count) == 1 && fennel.ask(static () => View.isOpen(WINDOW_ID.WAIT)));

@@ -75,6 +75,8 @@ public sealed partial class GameHandler : HandlerBase
     void onEnterBattleFailed(object reason)
     {
         View.masker.opening(0.1f);
+        // A rival has come first, and the choice for that duel opens by itself.
+        if (Runtime.rta.isInDuel) return;
         alert(strutil.param(DBC.text.enter_battle_failed_reason_x, DBC.getErrorMsg(reason.ToString()!)), null);
     }
 
@@ -82,6 +84,7 @@ public sealed partial class GameHandler : HandlerBase
     void onDuplicateBattle()
     {
         View.masker.opening(0.1f);
+        if (Runtime.rta.isInDuel) return;
         alert(DBC.text.dup_battle_reconnect, static () => View.masker.cover(1, static () => sys.dispatch(BattleEvent.RECOVER)));
     }
 
