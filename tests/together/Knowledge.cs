@@ -119,6 +119,8 @@ static class Knowledge
             case Delegate or Node or Component: return;
             // How far it had come matters no more.
             case MissionQuestVO { claimed: true }: known[path] = "claimed"; return;
+            // The client judges it anew, and the server hears of it only when it is collected.
+            case ChallengeVO { template.isClientCondition: true } judged: known[path] = $"claimed: {judged.freeReward.claimed}, {judged.payReward.claimed}"; return;
             // It stays until the next login.
             case runtime.reward.CheckinInfo { endTime.expired: true }: return;
         }

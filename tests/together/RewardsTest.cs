@@ -25,6 +25,9 @@ public sealed class RewardsTest(GameTables tables) : IClassFixture<GameTables>
         town.runUntil(() => fennel.ask(static () => Runtime.guild.inGuild));
         town.leave(fennel);
         fennel = town.join("Fennel");
+        fennel.run(static () => View.open(WINDOW_ID.STRATEGY, DUNGEON_TYPE.DUNG_GIANT));
+        town.runUntil(() => fennel.ask(static () => View.isAnimateOpen(WINDOW_ID.STRATEGY)));
+        fennel.run(static () => View.closeAll());
         for (int left; (left = takeAll(town, fennel)) != 0;)
         {
             var mission = DBC.missions[left];
@@ -124,17 +127,21 @@ public sealed class RewardsTest(GameTables tables) : IClassFixture<GameTables>
         foreach (var venue in (BATTLE_TYPE[])[BATTLE_TYPE.BTL_DUNGEON, BATTLE_TYPE.BTL_ATTRGEON])
             player.all<pb_religeon.S_INIT>().put((int)venue,
                 pb_religeon.S_INIT.CreateBuilder().AddRangeProgress(Enumerable.Range(1, 5)
-                    .Select(static place => pb_religeon.Progress.CreateBuilder().SetId(place).SetFloor(10).Build())).Build());
+                    .Select(static place => pb_religeon.Progress.CreateBuilder().SetId(place).SetFloor(10).Build()))
+                    .AddEnemyFocus(pb_religeon.EnemyFocus.CreateBuilder().SetId((int)DUNGEON_TYPE.DUNG_GIANT).AddBossFocus(FOCUS_TARGET_TYPE.FTT_WARD_LEFT)).Build());
         player.set(player.get<pb_tower.S_INIT>().ToBuilder().SetNormalProgress(100).SetNormalProgressHistory(100).Build());
         player.set(player.get<pb_shop.S_INIT>().ToBuilder()
             .AddRangeArenatech(DBC.gloryTeches.Keys.Select(static id => pb_common.Tech.CreateBuilder().SetId(id).SetLevel(10).Build()))
             .AddRangeArenashopBuyRecord(DBC.gloryGoods.Keys.Select(static id => pb_shop.BuyRecord.CreateBuilder().SetId(id).SetBuyCount(1).Build())).Build());
+        int orders = DBC.challenges.Values.Single(static row => row.condition.type == CHALLENGE_TARGET.CT_CLIENT_SET_MONSTER_AI_SITUATION).condition.param3;
         foreach (var body in DBC.monsters.Values.Where(static monster => monster.canObtain).Take(15))
         {
             var monster = player.obtain(MonsterRecords.body(body.id), 6, 60);
             int[] worn = [.. DBC.runeSchools.Values.SelectMany(static school => school.types).Distinct().Where(static type => type != 0).Order().Take(6)
                 .Select((type, slot) => player.obtain(RuneRules.create(random, type, 6, RUNE_QUALITY.RQ_EPIC, (RUNE_SLOT)(slot + 1)).ToBuilder().SetLevel(15).Build()).Id)];
             player.all<RawMonster>().put(monster.Id, monster.ToBuilder().AddRangeRune(worn).Build());
+            player.all<pb_common.MonsterAI>().put(monster.Id, pb_common.MonsterAI.CreateBuilder().SetId(monster.Id).SetIsActive(true)
+                .AddRangeSpell(Enumerable.Range(1, 3).Select(number => pb_common.SpellAI.CreateBuilder().SetNumber(number).SetSituation(orders).Build())).Build());
         }
         foreach (int pass in DBC.battlepasses.Keys) player.all<S_BATTLEPASS_ADD>().put(pass, S_BATTLEPASS_ADD.CreateBuilder().SetBattlepass(pass).Build());
         foreach (var quest in DBC.weeklyQuests.Values) WeeklyModule.count(player, quest.conditionType, quest.conditionParam, quest.conditionCount);
