@@ -13,6 +13,7 @@ public sealed class WindowWelfare : WindowBase
     [Part] AreaTab tabs;
     [Part] ScrollView scrollView;
     [Part] DataListVirtual itemList;
+    [Part] Button allBtn;
 
     PanelGoods goodsPanel;
     TAB_INDEX tab;
@@ -23,6 +24,7 @@ public sealed class WindowWelfare : WindowBase
         goodsPanel = PanelBase.createModal<PanelGoods>("panel_goods", node);
         tabs.onChange = onTabSelect;
         itemList.onClick = index => onSelect(itemList.datas![index]!);
+        allBtn.onClick = takeAll;
     }
 
     protected override void onOpen()
@@ -52,6 +54,15 @@ public sealed class WindowWelfare : WindowBase
     public void refresh()
     {
         itemList.fill(tab == TAB_INDEX.MISC ? others() : gifts((WELFARE_REFRESH_TYPE)(tab + 1)));
+        allBtn.node.active = waiting.Count() > 1;
+    }
+
+    /// <summary>What this page still has to give.</summary>
+    IEnumerable<WelfareItem> waiting => itemList.datas!.OfType<WelfareItem>().Where(static gift => !gift.isGetted);
+
+    void takeAll()
+    {
+        foreach (var gift in waiting.ToList()) sys.dispatch(WelfareEvent.GET, gift.id);
     }
 
     static List<WelfareItem> gifts(WELFARE_REFRESH_TYPE period)
@@ -82,6 +93,7 @@ public sealed class WindowWelfare : WindowBase
     public void showGetted(WelfareItem item)
     {
         itemList.update(item);
+        allBtn.node.active = waiting.Count() > 1;
         refreshHint();
     }
 
