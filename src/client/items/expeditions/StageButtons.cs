@@ -1,5 +1,6 @@
 using commdef;
 using dbc;
+using pb_continuous;
 using runtime.user;
 
 /// <summary>What the buttons of all stages do.</summary>
@@ -8,7 +9,18 @@ static class StageButtons
     /// <summary>While battles repeat by themselves, no other one can be prepared.</summary>
     public static bool isBusy => Runtime.continuous?.isRunning == true;
 
-    public static void explainBusy() => View.alert(DBC.text.continuous_prevent_new_battle);
+    public static void explainBusy()
+    {
+        if (!offerResults()) View.alert(DBC.text.continuous_prevent_new_battle);
+    }
+
+    /// <summary>A team that is back only waits for somebody who looks at what it has found.</summary>
+    public static bool offerResults()
+    {
+        if (Runtime.continuous is not { isBackgroundRunning: true, stopReason: not STOP_REASON.SR_NONE }) return false;
+        View.confirm(DBC.text.continuous_results_first, Handler.make(static () => View.open(WINDOW_ID.BACKGROUND)));
+        return true;
+    }
 
     public static void open(WINDOW_ID window, object? stage)
     {

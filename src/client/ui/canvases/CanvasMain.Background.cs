@@ -18,7 +18,7 @@ public partial class CanvasMain
     {
         backgroundBtn.setDrag(onBackgroundDrag);
         backgroundBtn.setEndDrag(onBackgroundDropped);
-        backgroundBtn.onClick = onBackgroundClick;
+        backgroundBtn.onClick = static () => View.open(WINDOW_ID.BACKGROUND);
     }
 
     static bool isPlaced => Setting.device is { backgroundX: not 0, backgroundY: not 0 };
@@ -43,16 +43,10 @@ public partial class CanvasMain
         Setting.device.save();
     }
 
-    void onBackgroundClick()
-    {
-        buttonBox.active = false;
-        View.open(WINDOW_ID.BACKGROUND);
-    }
-
     public void checkBackground()
     {
         var run = Runtime.continuous;
-        buttonBox.active = run is { isBackgroundRunning: true } && !View.isOpen(WINDOW_ID.BACKGROUND) && View.backgroundComp != BACKGROUND_COMPATIBLE.INVISIBLE;
+        buttonBox.active = run is { isBackgroundRunning: true } && View.backgroundComp != BACKGROUND_COMPATIBLE.INVISIBLE;
         if (!buttonBox.active) return;
         if (!isPlaced) buttonBox.anchored = inBorder(new(besideTitle, float.MaxValue));
         backgroundDone.text = DBC.text.completed;

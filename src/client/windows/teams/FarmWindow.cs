@@ -86,7 +86,7 @@ public abstract partial class FarmWindow : HuntWindow
 
     protected override bool isReady()
     {
-        if (hasOtherRow) return refuse(DBC.text.continuous_prevent_new_battle);
+        if (hasOtherRow) return !StageButtons.offerResults() && refuse(DBC.text.continuous_prevent_new_battle);
         return base.isReady() && (_mfRate >= 0 || refuse(DBC.text.fm_under_zero)) && hasRoom();
     }
 
