@@ -18,7 +18,9 @@ public sealed partial class EvolvePage
         foreach (var monster in materials.getMotes(star))
             if (materials.hasRoom) materials.addMaterial(monster);
         while (materials.hasRoom && findPlan(star) is { } plan) materials.addMaterialGroup(plan);
-        if (!materials.any) View.prompt(texts.strengthen_no_motes);
+        if (materials.any) return;
+        View.prompt(texts.strengthen_no_motes);
+        workshop.showHelpers();
     }
 
     /// <summary>Says so if only bottles are missing.</summary>

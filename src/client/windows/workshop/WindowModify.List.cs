@@ -52,6 +52,9 @@ public sealed partial class WindowModify
         foreach (var monster in Runtime.monster.bag) monster.getPowerupData().isLock = page.isLocked(monster);
     }
 
+    /// <summary>The first one who could help may stand far behind.</summary>
+    public void showHelpers() => list.scrollTo(Math.Max(0, shown.FindIndex(monster => monster != curMonster && !monster.getPowerupData().isLock)));
+
     /// <summary>Those in the bank can help as well. Who lies in a place already is chosen there.</summary>
     void onBankClick()
     {
