@@ -151,6 +151,10 @@ public sealed class FirstBattleTest : IDisposable
         client.runUntil(() => Runtime.battle.operatingUnit != null && offersSkills);
         client.tap("settingBtn");
         foreach (string button in (string[])["autoBtn", "autoBtn", "speedBtn"]) client.tap(button);
+        // A lesson that has just been learned waits until the menu has closed.
+        sys.dispatch(IntroEvent.DISPLAY, DBC.battleIntros.Values.First());
+        client.goBack();
+        client.runUntil(static () => WholeClient.find("continueObj") != null && WholeClient.find("abandonBtn") == null);
         Assert.Equal((true, 0), (Runtime.battle.isPause, EffectConfig.speed));
         client.goBack();
         client.runUntil(() => offersSkills);

@@ -158,10 +158,10 @@ public sealed partial class CanvasBattle
     void showBossPower(PowerBuff power) => explain(power.template.name, strutil.format(power.template.description), Config.color.fontBlue);
     void hideBossSkill() => bossSkillObj.active = false;
 
-    /// <summary>A blow can be a lesson in two ways; one waits until the other has been read.</summary>
+    /// <summary>A blow can be a lesson in two ways; one waits until the other has been read, and until the player closes the menu.</summary>
     void onDisplayIntro(BattleIntro intro)
     {
-        if (introMasker.node.active)
+        if (introMasker.node.active || settingBtn.selected)
         {
             lessons.Enqueue(intro);
             return;
@@ -175,7 +175,7 @@ public sealed partial class CanvasBattle
         }
     }
 
-    void onIntroRead()
+    void showNextIntro()
     {
         if (lessons.TryDequeue(out var next)) onDisplayIntro(next);
     }

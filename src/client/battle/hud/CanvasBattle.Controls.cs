@@ -13,6 +13,7 @@ public sealed partial class CanvasBattle
         if (settingBtn.selected)
         {
             sys.dispatch(BattleEvent.RESUME);
+            showNextIntro();
             return;
         }
         menu.open();

@@ -45,7 +45,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
         BattleHelper.canvas = surface;
         BattleHelper.floatingLayer = floatingLayer;
         introMasker.reset();
-        introMasker.onRead = onIntroRead;
+        introMasker.onRead = showNextIntro;
         attrBtn.tooltip = new() { position = TOOLTIP_POSITION.BOTTOM, text = DBC.text.attr_advantage_tooltip };
         pauseMask.onClick = settingBtn.onClick = onSettingClick;
         chat.button = chatBtn;

@@ -142,6 +142,7 @@ public sealed class WindowCraft : WindowBase
     {
         currencyArea.update();
         if (kettleGroup.active) redraw();
+        else goodslist.refresh();
     }
 
     public void showDecomposeResult() => farewell.forget();
