@@ -1,3 +1,4 @@
+using commdef;
 using pb_battle;
 using pb_common;
 using pb_festival;
@@ -144,10 +145,8 @@ public sealed class FestivalsTest(GameTables tables) : IClassFixture<GameTables>
         game.give(player => Festivals.change(player, snow, static info => info.SetSurvivalBattle(info.SurvivalBattle.ToBuilder().SetAccumulateWave(36))));
         Now.shift += (date.end - 2 - Now.seconds) * 1000;
         game.tick();
-        int scrolls = game.player.all<ScrollInfo>().Sum(static scroll => scroll.Value.Count);
         Now.shift += (date.end - Now.seconds) * 1000;
-        game.tick();
-        Assert.Equal(scrolls + 4, game.player.all<ScrollInfo>().Sum(static scroll => scroll.Value.Count));
+        Assert.Equal(4, letters().Where(static item => item.Type == MAIL_ITEM_TYPE.MI_SCROLL).Sum(static item => item.Count));
         Assert.Equal(S_SURVIVAL_REWARD_COLLECT.Types.ERROR_CODE.NOT_ENOUGH_WAVE,
             game.ask<S_SURVIVAL_REWARD_COLLECT>(C_SURVIVAL_REWARD_COLLECT.CreateBuilder().SetBattleId(14).Build()).Result);
         Assert.Equal(S_START_BATTLE.Types.ERROR_CODE.FESTIVAL_END, game.ask<S_START_BATTLE>(enter(14)).Result);
@@ -169,8 +168,28 @@ public sealed class FestivalsTest(GameTables tables) : IClassFixture<GameTables>
         Assert.Contains(game.tick().OfType<S_UPDATE>(), static update => update is { HasTagteamBattle: true, TagteamBattle.ClearStage: 0 });
     }
 
+    /// <summary>What comes by mail now.</summary>
+    IEnumerable<pb_mail.MailItem> letters() => game.tick().OfType<pb_mail.S_ADD>().SelectMany(static letters => letters.MailDataList).SelectMany(static letter => letter.ItemList);
+
     [Fact]
-    public void a_day_whose_reward_was_not_taken_waits()
+    public void what_was_earned_and_not_collected_comes_by_mail()
+    {
+        var date = begin(tents, 10);
+        game.give(static player => Festivals.change(player, tents, static info => info.SetPointGainToday(60)
+            .SetQuest(0, info.GetQuest(0).ToBuilder().SetCurValue(3)).SetQuest(2, info.GetQuest(2).ToBuilder().SetCurValue(5))));
+        game.ask<S_POINT_DAILY_REWARD_COLLECT>(C_POINT_DAILY_REWARD_COLLECT.CreateBuilder().SetId(1).Build());
+        Now.shift += day;
+        // For 60 points of the day, and for the day itself.
+        Assert.Equal([(MAIL_ITEM_TYPE.MI_DIAMOND, 10), (MAIL_ITEM_TYPE.MI_GOLD, 10000)], letters().Select(static item => (item.Type, item.Count)));
+        Assert.Equal(2, state(tents).PointRewardProgress.Day);
+        Now.shift += (date.rewards - Now.seconds) * 1000;
+        // No letter holds the two keys that come with those of the first day.
+        Assert.Contains((MAIL_ITEM_TYPE.MI_GOLD, 10000), letters().Select(static item => (item.Type, item.Count)));
+        Assert.Equal(4, state(tents).Key);
+    }
+
+    [Fact]
+    public void a_day_whose_reward_was_not_earned_waits()
     {
         begin(tents, 10);
         game.give(static player => Festivals.change(player, tents, static info => info.SetPointGainToday(50)));

@@ -56,6 +56,27 @@ public sealed class FlashEventsTest(GameTables tables) : IClassFixture<GameTable
     }
 
     [Fact]
+    public void what_was_done_and_not_collected_comes_by_mail()
+    {
+        _ = tables;
+        game.tick();
+        int id = Calendar.flash(Now.week).id;
+        var quests = DBC.flasheventQuests.Values.Where(row => row.eventId == id).ToList();
+        var bounty = DBC.flasheventBounties.Values.First(row => row.eventId == id && row.reward.type == FLASHEVENT_QUEST_REWARD_TYPE.FQRT_DIAMOND);
+        game.give(player => FlashEvents.change(player, id, flash =>
+        {
+            for (int i = 0; i < quests.Count; i++) flash.SetQuest(i, flash.GetQuest(i).ToBuilder().SetCurrentValue(quests[i].condition.count * quests[i].maxCollectCount));
+            flash.SetBounty(0, flash.GetBounty(0).ToBuilder().SetQuestId(bounty.id).SetCurrentValue(bounty.condition.count));
+        }));
+        Now.shift += (state(id).RewardUtc - Now.seconds) * 1000;
+        var items = game.tick().OfType<pb_mail.S_ADD>().SelectMany(static letters => letters.MailDataList).SelectMany(static letter => letter.ItemList).ToList();
+        Assert.Contains(items, item => item.Type == MAIL_ITEM_TYPE.MI_DIAMOND && item.Count == bounty.reward.count);
+        // The points of the quests reach the first step.
+        Assert.Contains(items, static item => item is { Type: MAIL_ITEM_TYPE.MI_GOLD, Count: 20000 });
+        Assert.Empty(game.tick().OfType<pb_mail.S_ADD>());
+    }
+
+    [Fact]
     public void the_market_sells_gear_for_the_marks_that_the_player_wants()
     {
         _ = tables;

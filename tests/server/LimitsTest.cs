@@ -83,4 +83,21 @@ public sealed class LimitsTest(GameTables tables) : IClassFixture<GameTables>, I
         var bottle = game.user.Bottle;
         Assert.Equal((60, before - worth, 4), (newest.Level, bottle.Count * DBC.constants.expBottleCapacity + bottle.Exp, game.user.SoulmonCount));
     }
+
+    /// <summary>Two stars at once ask for the same essences twice.</summary>
+    [Fact]
+    public void nobody_owes_essences()
+    {
+        var scholar = game.give(static player =>
+        {
+            player.gain(gold: 1_000_000);
+            var monster = player.obtain(MonsterRecords.body(nerrow), 6);
+            foreach (var part in DBC.talentEvolves[DBC.monsters[nerrow].school][1].materials.Where(static part => part.id != 0))
+                player.all<pb_common.Essence>().put(part.id, pb_common.Essence.CreateBuilder().SetId(part.id).SetCount(part.count).Build());
+            return monster;
+        });
+        S_TALENT_EVOLVE raise(int star) => game.ask<S_TALENT_EVOLVE>(C_TALENT_EVOLVE.CreateBuilder().SetMonsterId(scholar.Id).SetTargetStar(star).Build(), last: false);
+        Assert.Equal(S_TALENT_EVOLVE.Types.ERROR_CODE.NOT_ENOUGH_MATERIAL, raise(2).Result);
+        Assert.Equal(1, raise(1).StarAfter);
+    }
 }

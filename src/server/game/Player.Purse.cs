@@ -82,10 +82,10 @@ sealed partial class Player
 
     public bool payEssences(IEnumerable<EssenceEntity> price, int times = 1)
     {
-        // A price may have empty places.
-        var parts = price.Where(static part => part.id != 0).ToList();
-        if (parts.Exists(part => (all<Essence>().find(part.id)?.Count ?? 0) < part.count * times)) return false;
-        foreach (var part in parts) gainEssence(part.id, -part.count * times);
+        // A price may have empty places, and name the same essence for several steps.
+        var parts = price.Where(static part => part.id != 0).GroupBy(static part => part.id, static part => part.count).Select(part => (id: part.Key, count: part.Sum() * times)).ToList();
+        if (parts.Exists(part => (all<Essence>().find(part.id)?.Count ?? 0) < part.count)) return false;
+        foreach (var (id, count) in parts) gainEssence(id, -count);
         return true;
     }
 

@@ -1,6 +1,7 @@
 using commdef;
 using pb_festival;
 using server.game;
+using FestivalReward = dbc.FestivalReward;
 using FestivalSurvivalLoopReward = dbc.FestivalSurvivalLoopReward;
 using FestivalTagteamReward = dbc.FestivalTagteamReward;
 
@@ -41,13 +42,13 @@ static class FestivalDays
         return info.Build();
     }
 
-    /// <summary>The reward of a day moves on only when it was taken, so who stays away loses none.</summary>
+    /// <summary>The reward of a day moves on only when it was earned, so who stays away loses none.</summary>
     static FestivalInfo beginDay(FestivalInfo before, FestivalDate date)
     {
         int passed = Now.day - Now.dayOf(before.DayEndUtc) + 1;
         var info = before.ToBuilder().SetKey(Math.Max(before.Key, Math.Min(date.row.keyMax, before.Key + passed * keysADay))).SetDay(before.Day + passed).SetDayEndUtc(Now.tomorrow)
             .SetPointGainToday(0).SetPointRewardDaily(PointRewardDaily.DefaultInstance);
-        if (before.PointRewardProgress.TodayCollected)
+        if (before.PointRewardProgress.TodayCollected || rewardOfDay(before) != null)
             info.SetPointRewardProgress(PointRewardProgress.CreateBuilder().SetDay(before.PointRewardProgress.Day + 1).SetTodayCollected(false));
         if (before.HasTagteamBattle) info.SetTagteamBattle(FestivalTagteamBattle.CreateBuilder().SetId(before.TagteamBattle.Id).SetClearStage(0));
         if (before.HasSurvivalBattle)
@@ -82,11 +83,25 @@ static class FestivalDays
         return battle.ToBuilder().SetRewardRound(taken / rows).SetRewardCollectedTimes(taken % rows).Build();
     }
 
-    /// <summary>What a player had won in the battles and can take no more.</summary>
-    public static (IEnumerable<FestivalSurvivalLoopReward> waves, IEnumerable<FestivalTagteamReward> stages) lost(FestivalInfo kept, FestivalInfo now)
+    static IEnumerable<FestivalReward> questsToCollect(FestivalInfo info) => info.QuestList.Where(static quest => !quest.IsCollected)
+        .Select(static quest => (quest, row: DBC.festivalQuests[quest.Id])).Where(static one => one.quest.CurValue >= one.row.conditionCount).SelectMany(static one => one.row.rewards);
+
+    static IEnumerable<FestivalReward> pointsToCollect(FestivalInfo info) => DBC.festivalPointDailyRewards.Values
+        .Where(row => row.festivalId == info.Id && row.requirePoint <= info.PointGainToday && !info.PointRewardDaily.CollectedList.Contains(row.id)).Select(static row => row.reward);
+
+    /// <summary>Null if it was taken, or is still to be earned.</summary>
+    static FestivalReward? rewardOfDay(FestivalInfo info) => info.PointRewardProgress.TodayCollected ? null
+        : DBC.festivalPointProgressRewards.GetValueOrDefault(info.Id)?.Find(row => row.day == info.PointRewardProgress.Day && row.requirePoint <= info.PointGainToday)?.reward;
+
+    /// <summary>What a player had earned and can take no more.</summary>
+    public static (IEnumerable<FestivalReward> rewards, IEnumerable<FestivalTagteamReward> stages) lost(FestivalInfo kept, FestivalInfo now)
     {
-        bool isSame = kept.RewardUtc == now.RewardUtc, isOpen = isSame && kept.DayEndUtc == now.DayEndUtc;
-        return (wavesToCollect(kept).SkipLast(isSame ? wavesToCollect(now).Count() : 0),
-            stagesToCollect(kept).Except(isOpen ? stagesToCollect(now) : []).Select(stage => DBC.festivalTagteamRewards[kept.TagteamBattle.Id][stage]));
+        bool isSame = kept.RewardUtc == now.RewardUtc, isToday = isSame && kept.DayEndUtc == now.DayEndUtc;
+        return ([
+            .. wavesToCollect(kept).SkipLast(isSame ? wavesToCollect(now).Count() : 0).Select(static wave => wave.reward),
+            .. isSame ? [] : questsToCollect(kept),
+            .. isToday ? [] : pointsToCollect(kept),
+            .. !isToday && rewardOfDay(kept) is { } reward ? [reward] : Array.Empty<FestivalReward>(),
+        ], stagesToCollect(kept).Except(isToday ? stagesToCollect(now) : []).Select(stage => DBC.festivalTagteamRewards[kept.TagteamBattle.Id][stage]));
     }
 }

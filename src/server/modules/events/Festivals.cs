@@ -35,8 +35,8 @@ static class Festivals
             player.all<FestivalInfo>().put(now.Id, now);
             if (kept != null && kept.RewardUtc != now.RewardUtc) FestivalShop.beginAnew(player, now.Id);
             if (kept == null) continue;
-            var (waves, stages) = FestivalDays.lost(kept, now);
-            foreach (var wave in waves) give(player, now.Id, wave.reward);
+            var (rewards, stages) = FestivalDays.lost(kept, now);
+            forward(player, now.Id, rewards);
             foreach (var stage in stages) give(player, stage);
         }
     }
@@ -59,6 +59,14 @@ static class Festivals
             if (row.conditionType == done && (row.conditionParam1 == 0 || row.conditionParam1 == battle))
                 info.SetQuest(i, quest.ToBuilder().SetCurValue(quest.CurValue + times));
         }
+    }
+
+    /// <summary>What nobody has come for. No letter holds keys and chests.</summary>
+    static void forward(Player player, int festival, IEnumerable<FestivalReward> rewards)
+    {
+        var all = rewards.ToLookup(static reward => reward.type is FESTIVAL_REWARD_TYPE.FRT_FESTIVAL_KEY or FESTIVAL_REWARD_TYPE.FRT_FESTIVAL_CHEST);
+        Prizes.forward(player, all[false]);
+        give(player, festival, all[true]);
     }
 
     public static void give(Player player, int festival, params IEnumerable<FestivalReward> rewards)

@@ -18,11 +18,37 @@ static class FlashDays
                     .Select(static quest => EventQuestData.CreateBuilder().SetQuestId(quest.id).SetCurrentValue(0).SetCollectTimes(0).Build()))
                 .AddRangeBounty((DBC.flasheventBountySlots.GetValueOrDefault(row.id)?.Keys ?? Enumerable.Empty<int>())
                     .Select(slot => BountyData.CreateBuilder().SetSlot(slot).SetNextUtc(begin).Build())).Build();
+        if (Now.seconds >= flash.RewardUtc) return close(flash);
         var now = flash.ToBuilder();
         for (int i = 0; i < flash.BountyCount; i++) now.SetBounty(i, next(flash.GetBounty(i), row.id, end, player, now.BountyList));
-        if (Now.seconds >= flash.RewardUtc) now.AddRangeCollectProgressReward(stepsToCollect(flash).Select(static step => step.point));
         return now.Build();
     }
+
+    /// <summary>Nobody can collect anything there any more, so whatever was done counts as collected: quests first, since their points may reach another step.</summary>
+    public static Flashevent close(Flashevent flash)
+    {
+        var (closed, points) = (flash.ToBuilder(), 0);
+        for (int i = 0; i < flash.QuestCount; i++)
+        {
+            var (quest, row) = (flash.GetQuest(i), DBC.flasheventQuests[flash.GetQuest(i).QuestId]);
+            int times = Math.Min(row.maxCollectCount, quest.CurrentValue / row.condition.count);
+            points += (times - quest.CollectTimes) * row.rewardPoint;
+            closed.SetQuest(i, quest.ToBuilder().SetCollectTimes(times));
+        }
+        for (int i = 0; i < flash.BountyCount; i++)
+        {
+            var bounty = flash.GetBounty(i);
+            if (bounty.Collected || !DBC.flasheventBounties.TryGetValue(bounty.QuestId, out var row) || bounty.CurrentValue < row.condition.count) continue;
+            points += row.rewardPoint;
+            closed.SetBounty(i, bounty.ToBuilder().SetCollected(true));
+        }
+        gain(closed, points);
+        return closed.AddRangeCollectProgressReward(stepsToCollect(closed.Build()).Select(static step => step.point)).Build();
+    }
+
+    /// <summary>Beyond the last step points bring nothing.</summary>
+    public static void gain(Flashevent.Builder flash, int points) =>
+        flash.SetAccumulatePoint(Math.Min(flash.AccumulatePoint + points, Math.Max(flash.AccumulatePoint, DBC.flasheventProgressRewards[flash.Id].Keys.Max())));
 
     /// <summary>One that is not collected waits, so that nobody loses it.</summary>
     static BountyData next(BountyData bounty, int id, long end, long player, IEnumerable<BountyData> all)
@@ -44,7 +70,15 @@ static class FlashDays
         return random.GetItems(others.Length == 0 ? all : others, 1)[0];
     }
 
-    public static IEnumerable<FlasheventProgressReward> stepsToCollect(Flashevent flash) =>
+    /// <summary>What a player had earned and can take no more.</summary>
+    public static (IEnumerable<FlashQuestReward> bounties, IEnumerable<FlasheventProgressReward> steps) lost(Flashevent kept, Flashevent now)
+    {
+        var last = kept.EndUtc == now.EndUtc ? now : close(kept);
+        return (kept.BountyList.Zip(last.BountyList).Where(static pair => !pair.First.Collected && pair.Second.Collected).Select(static pair => DBC.flasheventBounties[pair.First.QuestId].reward),
+            last.CollectProgressRewardList.Except(kept.CollectProgressRewardList).Select(point => DBC.flasheventProgressRewards[kept.Id][point]));
+    }
+
+    static IEnumerable<FlasheventProgressReward> stepsToCollect(Flashevent flash) =>
         (DBC.flasheventProgressRewards.GetValueOrDefault(flash.Id)?.Values ?? Enumerable.Empty<FlasheventProgressReward>())
             .Where(step => step.point <= flash.AccumulatePoint && !flash.CollectProgressRewardList.Contains(step.point));
 }

@@ -32,7 +32,7 @@ static class FlashEvents
 
     public static void tell(Player player) => player.follow(told(player), changes);
 
-    /// <summary>Writes down what time has brought. Steps that were reached and not taken are the player's all the same.</summary>
+    /// <summary>Writes down what time has brought. What was earned and not taken is the player's all the same.</summary>
     public static void renew(Player player)
     {
         foreach (int week in weeks)
@@ -41,9 +41,10 @@ static class FlashEvents
             if (now.Equals(kept)) continue;
             player.all<Flashevent>().put(now.Id, now);
             if (kept == null) continue;
-            bool isNew = kept.EndUtc != now.EndUtc;
-            if (isNew) Shelf.flash.forget(player, id => DBC.flashGoods.GetValueOrDefault(id)?.eventId == now.Id);
-            foreach (var step in FlashDays.stepsToCollect(kept).Where(step => isNew || now.CollectProgressRewardList.Contains(step.point)))
+            if (kept.EndUtc != now.EndUtc) Shelf.flash.forget(player, id => DBC.flashGoods.GetValueOrDefault(id)?.eventId == now.Id);
+            var (bounties, steps) = FlashDays.lost(kept, now);
+            Prizes.forward(player, bounties);
+            foreach (var step in steps)
             {
                 if (choice(step) is not { Length: > 0 } monsters) Prizes.forward(player, reward(player, step));
                 else Leavings.take(player, MonsterRecords.body(monsters[Random.Shared.Next(monsters.Length)]));
@@ -74,9 +75,7 @@ static class FlashEvents
         player.all<Flashevent>().put(id, flash.Build());
     }
 
-    /// <summary>Beyond the last step points bring nothing.</summary>
-    public static void gain(Player player, int id, int points) => change(player, id, flash =>
-        flash.SetAccumulatePoint(Math.Min(flash.AccumulatePoint + points, Math.Max(flash.AccumulatePoint, DBC.flasheventProgressRewards[id].Keys.Max()))));
+    public static void gain(Player player, int id, int points) => change(player, id, flash => FlashDays.gain(flash, points));
 
     /// <summary>Whoever lets players bring something to a level or a star says so here.</summary>
     public static void reach(Player player, FLASHEVENT_CONDITION done, int before, int now) =>
