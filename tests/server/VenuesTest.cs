@@ -279,7 +279,11 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
         Assert.Equal(pb_dungeon.S_SET_HEROIC_OPTION.Types.ErrorCode.INVALID_OPTION, game.ask<pb_dungeon.S_SET_HEROIC_OPTION>(choice(9)).Result);
         Assert.Equal(default, game.ask<pb_dungeon.S_SET_HEROIC_OPTION>(choice(1, 2)).Result);
         Assert.Equal([1, 2], game.initial.OfType<pb_dungeon.S_INIT>().Single().HeroicInfoList.Single(static info => info.Enable).OptionList);
-        var news = fight(pb_dungeon.C_SINGLE_START.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_GIANT).SetFloor(11).AddRangeMonster(team()).Build());
+        // A fifth of the finds goes missing: somebody without any luck has none to lose.
+        var start = pb_dungeon.C_SINGLE_START.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_GIANT).SetFloor(11).AddRangeMonster(team());
+        Assert.Equal(pb_dungeon.S_SINGLE_START.Types.ErrorCode.MF_LOWER_ZERO, game.ask<pb_dungeon.S_SINGLE_START>(start.Build()).Result);
+        game.give(static player => player.user = player.user.ToBuilder().SetLuckycharm(1).Build());
+        var news = fight(start.SetUseLuckycharm(true).Build());
         Assert.Equal(11, news.OfType<pb_dungeon.S_ENTER_BATTLE>().Single().Floor);
     }
 

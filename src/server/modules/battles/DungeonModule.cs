@@ -79,6 +79,14 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
         if (!new RuneGear().hasRoom(player, 1)) throw new Refused(S_SINGLE_START.Types.ErrorCode.RUNE_BAG_FULL);
     }
 
+    /// <summary>Nobody gives away more luck than he has.</summary>
+    protected override void checkTeam(Player player, Start start)
+    {
+        base.checkTeam(player, start);
+        if (lostLuck(start) is > 0 and var lost && Terms.luck(player, start, teams(player, start).SelectMany(team => Muster.team(team, scene)), schoolOf(start), kind) < lost)
+            throw new Refused(S_SINGLE_START.Types.ErrorCode.MF_LOWER_ZERO);
+    }
+
     protected override int lostLuck(Start start) => Heroics.lostLuck(start);
 
     public override IReadOnlyList<Round> rounds(Encounter met)
