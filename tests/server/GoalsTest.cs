@@ -47,6 +47,14 @@ public sealed class GoalsTest(GameTables tables) : IClassFixture<GameTables>, ID
 
         game.give(static player => player.all<Checkin>().put(1, player.all<Checkin>().find(1)!.ToBuilder().SetEndUtc(Now.seconds).Build()));
         Assert.Empty(game.initial.OfType<pb_reward.S_INIT>().Single().CheckinList);
+
+        // The page that he has not taken comes by mail on the next day, and so does the gift for what he has paid.
+        var thanks = DBC.paymentPointRewards[Now.weekday];
+        game.give(player => player.set(player.get<pb_payment.S_INIT>().ToBuilder().SetPointReward(pb_payment.PointReward.CreateBuilder().SetDay(thanks.day).SetTodayPoint(thanks.needPoint)).Build()));
+        Now.shift += timeutil.DAY_SECOND * 1000L;
+        var letters = game.tick().OfType<S_ADD>().SelectMany(static letters => letters.MailDataList).Select(static letter => letter.ItemList.Single().Count).Order();
+        Assert.Equal([thanks.items[0].count, DBC.checkins[1].rewards![0].rewardCount], letters);
+        Assert.Empty(game.tick().OfType<S_ADD>());
     }
 
     [Fact]
@@ -190,6 +198,9 @@ public sealed class GoalsTest(GameTables tables) : IClassFixture<GameTables>, ID
             Errands.count(player, shared.condition.type, times: shared.condition.count);
             FairQuests.count(player, fair.conditionType, times: fair.conditionCount);
         });
+        // Whoever goes has done it all the same.
+        game.tick();
+        Assert.Equal(default, game.ask<pb_guild.S_QUIT>(pb_guild.C_QUIT.DefaultInstance, last: false).Result);
         Now.shift += 8 * 86_400_000L;
         game.restart();
         var items = game.initial.OfType<pb_mail.S_INIT>().Single().MailDataList.SelectMany(static letter => letter.ItemList).ToList();

@@ -1,6 +1,7 @@
 using pb_reward;
 using protocol;
 using server.game;
+using server.modules.quests;
 using static pb_reward.S_CHECKIN_COLLECT.Types.ERROR_CODE;
 
 namespace server.modules;
@@ -43,8 +44,18 @@ sealed class VisitModule : IServerModule
         var reward = DBC.punchins[day];
         Goods.give(player, reward.rewardType, reward.rewardParam, reward.rewardCount);
         foreach (var (id, book) in player.all<Checkin>().ToList())
-            if (isOpen(book) && book.Day < DBC.checkins[id].durationDay) player.all<Checkin>().put(id, book.ToBuilder().SetDay(book.Day + 1).Build());
+            if (!isOpen(book)) close(player, book);
+            else if (book.Day < DBC.checkins[id].durationDay) player.all<Checkin>().put(id, book.ToBuilder().SetDay(book.Day + 1).Build());
         return true;
+    }
+
+    /// <summary>What he has not taken comes by mail.</summary>
+    static void close(Player player, Checkin book)
+    {
+        int[] left = [.. Enumerable.Range(1, book.Day).Except(book.CollectedDayList)];
+        if (left.Length == 0 || !DBC.checkins.TryGetValue(book.Id, out var row) || player.user.Level < row.requireLevel) return;
+        player.all<Checkin>().put(book.Id, book.ToBuilder().AddRangeCollectedDay(left).Build(), silent: true);
+        Prizes.forward(player, row.rewards!.Where(reward => left.Contains(reward.day)));
     }
 
     static S_CHECKIN_COLLECT collect(Player player, C_CHECKIN_COLLECT request)

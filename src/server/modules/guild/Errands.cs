@@ -186,10 +186,9 @@ static class Errands
         var week = player.get<ErrandWeek>();
         if (week.Week != Now.week)
         {
-            if (now == null) return null;
             Prizes.forward(player, notCollected(player, week, guilds.find(week.GuildId)));
             foreach (int errand in player.all<GuildQuestData>().Select(static errand => errand.Key).ToList()) player.all<GuildQuestData>().remove(errand);
-            week = ErrandWeek.CreateBuilder().SetWeek(Now.week).SetGuildId(now.id).Build();
+            player.set(week = ErrandWeek.CreateBuilder().SetWeek(Now.week).SetGuildId(now?.id ?? 0).Build());
         }
         var home = guilds.find(week.GuildId) ?? now;
         if (home == null) return null;

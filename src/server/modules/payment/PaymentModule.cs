@@ -4,8 +4,10 @@ using pb_kept;
 using pb_payment;
 using protocol;
 using server.game;
+using server.modules.quests;
 using server.store;
 using static pb_payment.S_VOUCHER_BUY.Types.ERROR_CODE;
+using PaymentPointReward = dbc.PaymentPointReward;
 using S_INIT = pb_payment.S_INIT;
 using S_UPDATE = pb_payment.S_UPDATE;
 
@@ -70,6 +72,7 @@ sealed class PaymentModule(Purchases purchases) : IServerModule
         if (player.get<PointDay>().Day != Now.day)
         {
             player.set(PointDay.CreateBuilder().SetDay(Now.day).Build());
+            if (giftOf(state.PointReward) is { } gift) Prizes.forward(player, gift.items);
             state = state.ToBuilder().SetPointReward(PointReward.CreateBuilder().SetDay(Now.weekday).SetTodayPoint(0).SetTodayGetted(false)).Build();
         }
         player.set(state);
@@ -94,13 +97,16 @@ sealed class PaymentModule(Purchases purchases) : IServerModule
         return S_PAY_TEST.DefaultInstance;
     }
 
+    /// <summary>Null if it was taken, or is still to be earned.</summary>
+    static PaymentPointReward? giftOf(PointReward day) =>
+        !day.TodayGetted && DBC.paymentPointRewards.TryGetValue(day.Day, out var row) && day.TodayPoint >= row.needPoint ? row : null;
+
     static S_GET_POINT_REWARD takeGift(Player player, C_GET_POINT_REWARD request)
     {
         var state = player.get<S_INIT>();
         var today = state.PointReward;
         if (today.TodayGetted) throw new Refused(S_GET_POINT_REWARD.Types.ERROR_CODE.ALREADY_GETTED);
-        if (!DBC.paymentPointRewards.TryGetValue(today.Day, out var row) || today.TodayPoint < row.needPoint)
-            throw new Refused(S_GET_POINT_REWARD.Types.ERROR_CODE.NOT_ENOUGH_POINT);
+        var row = giftOf(today) ?? throw new Refused(S_GET_POINT_REWARD.Types.ERROR_CODE.NOT_ENOUGH_POINT);
         player.set(state.ToBuilder().SetPointReward(today.ToBuilder().SetTodayGetted(true)).Build());
         var gift = new Goods(player, LOOT_FROM.LF_PAYMENT);
         foreach (var item in row.items) gift.add(item.type, item.param, item.count);
