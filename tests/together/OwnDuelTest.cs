@@ -11,8 +11,8 @@ public sealed class OwnDuelTest(GameTables tables) : IClassFixture<GameTables>
     static bool isChoosing()
     {
         View.loadingScreen.removeBlock();
-        return Runtime.rta is { isInDuel: true, match.phase: BP_PHASE.PICK } && View.isAnimateOpen(WINDOW_ID.PRERTA) && LevelManager.curScene == SCENE.UI
-            && !Array.Exists([WINDOW_ID.BANPICK, WINDOW_ID.RESULT, WINDOW_ID.ALERT, WINDOW_ID.WAIT], View.isOpen);
+        return Runtime.rta is { isInDuel: true, match.phase: BP_PHASE.PICK } && View.isAnimateOpen(WINDOW_ID.PRERTA) && View.getFirstWindowId() == WINDOW_ID.PRERTA
+            && LevelManager.curScene == SCENE.UI;
     }
 
     static bool isShowing()
@@ -62,7 +62,8 @@ public sealed class OwnDuelTest(GameTables tables) : IClassFixture<GameTables>
             fennel.run(static () => sys.dispatch(RTAEvent.FIND));
             town.runUntil(() => fennel.ask(static () => Runtime.rta.isFinding));
             watch();
-            if (shown != "choice")
+            if (shown == "choice") fennel.run(static () => View.open(WINDOW_ID.COUNT, new runtime.common.CountingData { max = 2 }));
+            else
             {
                 fennel.tap("touchObj");
                 town.runUntil(() => fennel.ask(isShowing), () => fennel.ask(Duellists.describe));

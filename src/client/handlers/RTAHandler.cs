@@ -88,13 +88,18 @@ public sealed partial class RTAHandler : HandlerBase
     }
 
     /// <summary>
+    /// Questions would lie above the choice. An alert may tell how something ended that was watched, and would lead back from there later.
+    /// </summary>
+    static readonly WINDOW_ID[] ended = [WINDOW_ID.CONFIRM, WINDOW_ID.ITEMCONFIRM, WINDOW_ID.VERIFY, WINDOW_ID.COUNT, WINDOW_ID.ALERT,
+        WINDOW_ID.BANPICK, WINDOW_ID.RESULT];
+
+    /// <summary>
     /// The player's own duel begins, whatever he looks at: a replay, others, or how his last battle went. The server has ended that
     /// for him, so there is nothing to say, and nothing that was asked about it matters any more.
     /// </summary>
     static void leaveStage()
     {
-        // An alert may tell how something ended that was watched, and would lead back from there later.
-        foreach (var over in (WINDOW_ID[])[WINDOW_ID.CONFIRM, WINDOW_ID.ALERT, WINDOW_ID.BANPICK, WINDOW_ID.RESULT])
+        foreach (var over in ended)
             while (View.isOpen(over)) View.close(over);
         LevelManager.leaveBattle();
         if (View.hasStack()) View.releaseStack();
