@@ -23,8 +23,8 @@ sealed partial class Traveller
             {
                 if (!Runtime.battle.isAuto && Sight.find("autoBtn") is { } auto) walker.tap(auto);
                 else if (View.isAnimateOpen(WINDOW_ID.DIALOG)) walker.tap(0.6f, 0.2f);
-                // Lessons are for fingers, and so are their hints.
-                else if (Runtime.battle.isTrain && enemy is { } at) walker.tap(at);
+                // Lessons are for fingers, and so are their hints, also one about the last blow.
+                else if (Runtime.battle.isTrain) walker.tap(enemy ?? Screen.size / 2);
                 isOver = View.isAnimateOpen(WINDOW_ID.RESULT);
                 int before = turn;
                 turn = Runtime.battle.allyTurnCount;

@@ -11,7 +11,7 @@ static class ResultAdvice
         string usual = isWon ? DBC.text.result_onward : DBC.text.result_advice;
         if (isWon && Runtime.battle.allyTurnCount < longBattle || Runtime.battle.usingMonsters is not { } all) return usual;
         var team = all.FindAll(static fighter => !fighter.isAid && !fighter.isBottle && !isFood(fighter.templateId));
-        if (Runtime.monster.bag.Any(static monster => isFood(monster.templateId)) && team.FindAll(canGrow).MinBy(static fighter => fighter.level) is { } pupil) return about(DBC.text.result_feed, pupil);
+        if (Runtime.monster.bag.Any(Feeding.isSpareMote) && team.FindAll(canGrow).MinBy(static fighter => fighter.level) is { } pupil) return about(DBC.text.result_feed, pupil);
         return Runtime.rune.bag.count > 0 && team.Find(isBare) is { } bare ? about(DBC.text.result_dress, bare) : usual;
     }
 

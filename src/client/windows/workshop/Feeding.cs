@@ -11,6 +11,10 @@ static class Feeding
         return total;
     }
 
+    /// <summary>A Glowmote that nobody needs. Those that have grown far are worth more as something else.</summary>
+    public static bool isSpareMote(Monster monster) => monster.template.familyId == DBC.monsterConstants.rainbowmonFamily
+        && monster.level <= 10 * (monster.star - 1) && !monster.hasGear && MonsterDuties.checkCanConsume(monster) == null;
+
     public static int worth(Monster monster) => (int)(DBC.monsterConstants.monsterPowerupMaterialExpPct * (upTo(monster.level) + monster.exp) / 100f + monster.bornExp);
 
     public static int worth(MonslotMaterial slot) =>

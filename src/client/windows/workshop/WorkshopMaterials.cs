@@ -116,14 +116,13 @@ public sealed class WorkshopMaterials : Component
             if (which?.Invoke(slot) != false) slot.clear();
     }
 
-    /// <summary>Glowmotes that nobody needs, the smallest first. Those that have grown far are worth more as something else.</summary>
+    /// <summary>The smallest first.</summary>
     /// <param name="star">0 for any.</param>
     public List<Monster> getMotes(int star = 0)
     {
         var inUse = getInuseMonsters();
-        return [.. Runtime.monster.bag.Where(monster => monster.template.familyId == DBC.monsterConstants.rainbowmonFamily
-            && (star == 0 || monster.star == star) && monster.level <= 10 * (monster.star - 1)
-            && !monster.hasGear && !inUse.Contains(monster.id) && MonsterDuties.checkCanConsume(monster) == null).OrderBy(Feeding.worth).ThenBy(static monster => monster.id)];
+        return [.. Runtime.monster.bag.Where(monster => (star == 0 || monster.star == star) && !inUse.Contains(monster.id) && Feeding.isSpareMote(monster))
+            .OrderBy(Feeding.worth).ThenBy(static monster => monster.id)];
     }
 
     public List<int> getInuseMonsters() => [workshop.curMonster?.id ?? 0, .. materialSlots.SelectMany(static slot => slot.getUsingList())];
