@@ -100,4 +100,13 @@ public sealed class LimitsTest(GameTables tables) : IClassFixture<GameTables>, I
         Assert.Equal(S_TALENT_EVOLVE.Types.ERROR_CODE.NOT_ENOUGH_MATERIAL, raise(2).Result);
         Assert.Equal(1, raise(1).StarAfter);
     }
+
+    [Fact]
+    public void whoever_never_opens_his_boxes_still_gets_into_the_game()
+    {
+        game.give(static player => { for (int i = 0; i < 500; i++) new Goods(player).addRuneBox(0, RUNE_QUALITY.RQ_LEGEND, 3); });
+        var told = game.initial.ToList();
+        Assert.All(told, static message => Assert.InRange(message.SerializedSize, 0, Framing.longest));
+        Assert.Equal(500, told.OfType<pb_loot.S_INIT>().Single().PickingCount + told.OfType<pb_loot.S_ADD>().Sum(static more => more.PickingCount));
+    }
 }

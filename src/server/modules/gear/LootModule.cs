@@ -10,6 +10,8 @@ namespace server.modules.gear;
 /// <summary>Boxes from which the player takes one thing, or sells it; then the rest is gone.</summary>
 sealed class LootModule : IServerModule
 {
+    const int inFrame = 100;
+
     public void register(Router router)
     {
         router.tell<Picking>(static (_, before, after) => before == null ? S_ADD.CreateBuilder().AddPicking(after!).Build() : null);
@@ -17,9 +19,11 @@ sealed class LootModule : IServerModule
         router.on<C_SELL>(sell);
     }
 
+    /// <summary>Some never open theirs, and no message holds that many.</summary>
     public IEnumerable<Message> initial(Player player)
     {
-        yield return S_INIT.CreateBuilder().AddRangePicking(player.all<Picking>().Select(static p => p.Value)).Build();
+        yield return S_INIT.CreateBuilder().AddRangePicking(player.all<Picking>().Select(static box => box.Value).Take(inFrame)).Build();
+        foreach (var batch in player.all<Picking>().Select(static box => box.Value).Skip(inFrame).Chunk(inFrame)) yield return S_ADD.CreateBuilder().AddRangePicking(batch).Build();
     }
 
     static S_PICK pick(Player player, C_PICK request)
