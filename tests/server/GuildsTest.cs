@@ -120,12 +120,7 @@ public sealed class GuildsTest(GameTables tables) : IClassFixture<GameTables>, I
     public void errands_and_bosses_go_on_for_a_week()
     {
         int week = Now.week + 1;
-        goTo(week, 5 * day);
-        game.give(static player =>
-        {
-            foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon).Take(5)) player.obtain(MonsterRecords.body(row.id), 4, 40);
-        });
-        join(lateRisers);
+        moveIn(week);
 
         var errand = DBC.guildQuests.Values.First(static errand => errand.condition.type == GUILDQUEST_CONDITION_TYPE.GQCT_ENTER_ARENA_N_TIMES);
         Reward collect() => game.ask<S_GET_QUEST_REWARD>(C_GET_QUEST_REWARD.CreateBuilder().SetQuestId(errand.id).Build(), last: false).Result;
@@ -158,6 +153,32 @@ public sealed class GuildsTest(GameTables tables) : IClassFixture<GameTables>, I
         Assert.Equal(damage, fresh.LastContribution.ContributionList.Single(member => member.UserId == game.player.id).Damage);
         Assert.All(errands.QuestList, static errand => Assert.Equal(0, errand.CollectTimes));
         Assert.Equal(0, errands.CollectedProgressRewardCount);
+    }
+
+    /// <summary>The others go on meanwhile, and the guild has forgotten what it did weeks ago.</summary>
+    [Fact]
+    public void whoever_is_away_for_weeks_finds_his_share_of_what_he_has_done()
+    {
+        int week = Now.week + 1;
+        moveIn(week);
+        using var neighbour = game.join("Neighbour");
+        neighbour.send(C_JOIN.CreateBuilder().SetGuildId(lateRisers).Build());
+        var errand = DBC.guildQuests.Values.First(static errand => errand.condition.type == GUILDQUEST_CONDITION_TYPE.GQCT_ENTER_ARENA_N_TIMES);
+        game.give(player => Errands.count(player, errand.condition.type, times: errand.condition.count));
+        Assert.InRange(attack(DBC.guildbosses.Keys.First(), restart: false), DBC.guildbossConstants.rewardDamage, int.MaxValue);
+        int scrolls() => game.player.scrolls(DBC.guildbossConstants.tallyKillScrollId) + game.player.scrolls(DBC.guildbossConstants.tallyNokillScrollId);
+        int before = scrolls();
+        game.world.leave(game.player);
+        for (int passed = 1; passed <= 3; passed++)
+        {
+            goTo(week + passed, day);
+            neighbour.tick();
+        }
+        game.restart();
+        Assert.Contains(Errands.reward(errand, week, 1)!.count,
+            game.initial.OfType<pb_mail.S_INIT>().Single().MailDataList.SelectMany(static letter => letter.ItemList).Select(static item => item.Count));
+        Assert.Single(game.tick().OfType<S_GUILDBOSS_TALLY>());
+        Assert.Equal(before + DBC.guildbossConstants.tallyScrollCount, scrolls());
     }
 
     [Fact]
@@ -204,6 +225,17 @@ public sealed class GuildsTest(GameTables tables) : IClassFixture<GameTables>, I
         game.restart();
         game.tick();
         Assert.Empty(game.initial.OfType<pb_social.S_INIT>().Single().FriendRequestList);
+    }
+
+    /// <summary>With a team for the bosses, late in a week.</summary>
+    void moveIn(int week)
+    {
+        goTo(week, 5 * day);
+        game.give(static player =>
+        {
+            foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon).Take(5)) player.obtain(MonsterRecords.body(row.id), 6, 60);
+        });
+        join(lateRisers);
     }
 
     C_START start(int boss) => C_START.CreateBuilder().SetBossId(boss)

@@ -14,8 +14,6 @@ namespace server.modules.guild;
 static class Errands
 {
     const int minute = 60, rareOnes = 2;
-    /// <summary>Where a guild keeps the week before this one.</summary>
-    const int last = 1;
     /// <summary>Each resident runs so many of them himself, and brings in a day this part of what all are to do together.</summary>
     const int byResident = 3, daysForAll = 20;
 
@@ -37,7 +35,8 @@ static class Errands
         if (week.Week != Now.week)
         {
             // Members who come later still have to hear what it has brought them.
-            if (week.Week > 0) guild.all<ErrandWeek>().put(last, count(guild, week, Math.Min(Now.seconds, Calendar.begin(week.Week + 1))));
+            if (week.Week > 0) guild.all<ErrandWeek>().put(week.Week, count(guild, week, Math.Min(Now.seconds, Calendar.begin(week.Week + 1))));
+            PastWeeks.forget<ErrandWeek>(guild);
             foreach (int member in guild.all<MemberContribution>().Select(static member => member.Key).ToList()) guild.all<MemberContribution>().remove(member);
             week = ErrandWeek.CreateBuilder().SetWeek(Now.week).SetCountedUtc(Calendar.begin(Now.week)).Build();
         }
@@ -162,7 +161,7 @@ static class Errands
         if (home == null) return [];
         // If nobody has come since, that week still stands in the place of this one.
         of(home);
-        if (home.all<ErrandWeek>().find(last) is not { } shared || shared.Week != own.Week) return [];
+        if (home.all<ErrandWeek>().Select(static week => week.Value).FirstOrDefault(week => week.Week == own.Week) is not { } shared) return [];
         var all = shared.ToBuilder();
         foreach (var deed in own.DeedList) add(all, deed.Kind, deed.Times);
         var (week, earned) = (all.Build(), new List<object>());

@@ -151,7 +151,7 @@ sealed class GuildbossModule(Guilds guilds, Recordings recordings, Random random
         return S_BATTLE_RESULT.CreateBuilder().SetError(S_BATTLE_RESULT.Types.ERROR_CODE.OK).SetDamage(damage).Build();
     }
 
-    /// <summary>Once for each week, as soon as it is counted. Whoever is in no guild by then gets nothing, nor does who stays away for a week.</summary>
+    /// <summary>Once for each week, as soon as it is counted and he is there. Whoever is in no guild by then gets nothing.</summary>
     public override void tick(Player player)
     {
         int counted = Hunts.phase == GLOBAL_PHASE.GP_WEEK_TALLY ? Now.week : Now.week - 1;
@@ -159,9 +159,12 @@ sealed class GuildbossModule(Guilds guilds, Recordings recordings, Random random
         if (week.Shared >= counted) return;
         player.set(week.ToBuilder().SetShared(counted).Build());
         if (guilds.of(player.id) is not { } guild) return;
-        var all = Hunts.of(guild, counted);
-        if (!all.Any(summary => summary.UserId == player.id)) return;
-        var tally = GuildbossTally.CreateBuilder();
+        foreach (int hunted in Hunts.weeksOf(guild, player.id).Where(hunted => hunted > week.Shared && hunted <= counted)) share(player, guild, hunted);
+    }
+
+    static void share(Player player, Guild guild, int week)
+    {
+        var (all, tally) = (Hunts.of(guild, week), GuildbossTally.CreateBuilder());
         foreach (int boss in DBC.guildbosses.Keys)
         {
             int own = Hunts.find(all, player.id, boss)?.TotalDamage ?? 0, together = Hunts.damage(all, boss);

@@ -43,7 +43,7 @@ static class Hunts
     public static IReadOnlyList<BattleSummary> of(Guild guild, int week)
     {
         var hunts = guild.all<Hunt>();
-        foreach (int old in hunts.Select(static hunt => hunt.Key).Where(static old => old < Now.week - 1).ToList()) hunts.remove(old);
+        PastWeeks.forget<Hunt>(guild);
         var known = hunts.find(week) ?? Hunt.DefaultInstance;
         var more = new List<BattleSummary>();
         foreach (int member in guild.members.Select(static member => member.Key))
@@ -55,6 +55,10 @@ static class Hunts
         if (more.Count > 0) hunts.put(week, known = known.ToBuilder().AddRangeSummary(more).Build());
         return known.SummaryList;
     }
+
+    /// <summary>The weeks in which somebody has hunted for his guild.</summary>
+    public static List<int> weeksOf(Guild guild, long userId) =>
+        [.. guild.all<Hunt>().Where(hunt => hunt.Value.SummaryList.Any(summary => summary.UserId == userId)).Select(static hunt => hunt.Key)];
 
     public static BattleSummary? find(IEnumerable<BattleSummary> summaries, long userId, int boss) =>
         summaries.FirstOrDefault(summary => (summary.UserId, summary.BossId) == (userId, boss));
