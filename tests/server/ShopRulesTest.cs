@@ -27,7 +27,7 @@ public sealed class ShopRulesTest(GameTables tables) : IClassFixture<GameTables>
         int gems = 0, days = DBC.subscribes[1].durationDays, share = DBC.subscribes[1].items[0].count;
         void read(IEnumerable<Message> told) =>
             gems += told.OfType<S_ADD>().SelectMany(static letters => letters.MailDataList).SelectMany(static letter => letter.ItemList)
-                .Sum(static item => item.Count);
+                .Where(static item => item.Type == commdef.MAIL_ITEM_TYPE.MI_DIAMOND).Sum(static item => item.Count);
         read(game.send(C_PAY_TEST.CreateBuilder().SetPaymentId(monthCard).Build()));
         Assert.Equal(share, gems);
         pass(3);
