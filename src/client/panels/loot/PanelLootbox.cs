@@ -5,7 +5,7 @@ public sealed class PanelLootbox : PanelBase
 {
     [Part] Box lootAnim, operateGroup;
     [Part] LootPage lootPage;
-    [Part] Button quitBtn, powerupBtn, sellBtn, buybackBtn, claimBtn, claimAllBtn;
+    [Part] Button quitBtn, keepBtn, powerupBtn, sellBtn, buybackBtn, claimBtn, claimAllBtn;
     [Part] RuneReward runePanel;
     [Part] GemReward gemPanel;
     [Part] RelicReward relicPanel;
@@ -19,7 +19,7 @@ public sealed class PanelLootbox : PanelBase
         base.onAwake();
         itemPanel.setOperate(false);
         monsterPanel.hasMax = false;
-        quitBtn.onClick = static () => sys.dispatch(LootNotification.LOOT_CLOSED);
+        quitBtn.onClick = keepBtn.onClick = static () => sys.dispatch(LootNotification.LOOT_CLOSED);
         claimBtn.onClick = onClaim;
         claimAllBtn.onClick = lootPage.claimAll;
         powerupBtn.onClick = onPowerup;
@@ -85,6 +85,7 @@ public sealed class PanelLootbox : PanelBase
                 sellBtn.node.active = !data.isSold;
                 break;
         }
+        keepBtn.node.active = !claimBtn.node.active;
     }
 
     PanelItem showItem()
