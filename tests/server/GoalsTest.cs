@@ -140,6 +140,10 @@ public sealed class GoalsTest(GameTables tables) : IClassFixture<GameTables>, ID
         var profile = game.ask<S_QUERY_PROFILE>(C_QUERY_PROFILE.CreateBuilder().SetUserId(game.player.id).Build()).Profile;
         Assert.Equal(1, profile.TrophyList.Single().Id);
         Assert.Empty(game.tick().OfType<S_NEW_TROPHY>());
+        // Others take the place of this one.
+        game.give(static player => { player.user = player.user.ToBuilder().SetLevel(DBC.userMaxLevel).Build(); });
+        game.tick();
+        Assert.Equal(DBC.trophies.Values.Where(static row => row.groupId == 1).MaxBy(static row => row.priority)!.id, TrophyModule.shown(game.player).Single().Id);
     }
 
     /// <summary>A rune may lie in the bag or still in its box: to sell it is the same. Who has it back has done nothing.</summary>

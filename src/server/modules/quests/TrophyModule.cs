@@ -51,6 +51,8 @@ sealed class TrophyModule : IServerModule
         return S_SET_PROFILE_TROPHY.CreateBuilder().AddRangeTrophy(request.TrophyList).Build();
     }
 
-    /// <summary>What others see of them.</summary>
-    public static IEnumerable<Trophy> shown(Player player) => player.get<C_SET_PROFILE_TROPHY>().TrophyList.Select(player.all<Trophy>().find).OfType<Trophy>();
+    /// <summary>What others see of them. A better one has taken the place of the one that was chosen.</summary>
+    public static IEnumerable<Trophy> shown(Player player) => player.get<C_SET_PROFILE_TROPHY>().TrophyList.Select(DBC.trophies.GetValueOrDefault).OfType<TrophyTemplate>()
+        .Select(chosen => player.all<Trophy>().Select(static trophy => trophy.Value).Where(trophy => DBC.trophies.GetValueOrDefault(trophy.Id)?.groupId == chosen.groupId)
+            .MaxBy(static trophy => DBC.trophies[trophy.Id].priority)).OfType<Trophy>();
 }
