@@ -1,3 +1,4 @@
+using pb_rtawatch;
 using server.game;
 
 namespace tests.together;
@@ -71,5 +72,14 @@ public sealed class LiveStageTest(GameTables tables) : IClassFixture<GameTables>
             fennel.run(static () => sys.dispatch(RTALobbyEvent.CLOSE_RESULT));
             return fennel.ask(static () => !View.isOpen(WINDOW_ID.RESULT));
         }, () => fennel.ask(describe));
+        // Whoever goes in the middle of a replay hears no more of it.
+        fennel.run(static () => sys.dispatch(RTAEvent.GET_REPLAY_LIST_BY_TYPE, REPLAY_SOURCE.RS_RECOMMEND));
+        town.runUntil(() => fennel.ask(static () => Runtime.rtawatch.replaysRecommend?.list.Count > 0 && LevelManager.unloadComplete()));
+        fennel.run(static () => sys.dispatch(ReplayEvent.ENTER_RTA, Runtime.rtawatch.replaysRecommend!.list[0]));
+        fennel.tap("touchObj");
+        waitFor(town, fennel, static () => LevelManager.curScene == SCENE.BATTLE && Runtime.battle.isReplay && Runtime.battle.getStage(Runtime.battle.myStageId)?.turn > 0);
+        fennel.run(static () => View.getOpenedWindow(WINDOW_ID.LIVEROOM)!.Close());
+        town.runUntil(() => fennel.ask(static () => !View.isOpen(WINDOW_ID.LIVEROOM) && Runtime.rta.match == null), () => fennel.ask(describe));
+        Assert.False(fennel.ask(static () => View.isOpen(WINDOW_ID.RESULT)));
     }
 }

@@ -38,6 +38,8 @@ public sealed partial class BattleHandler
 
     void onShowResult()
     {
+        // Whoever only watched may have gone before its end was told.
+        if (battle.isWatch && LevelManager.getBattleLevels().Count == 0) return;
         AudioManager.skillMute();
         if (battle.results is { Length: > 0 } results && battle.info.battleType == BATTLE_TYPE.BTL_TOWER && Runtime.tower.repeatInfo is { } climb)
             checkTower(climb, results[0]);
