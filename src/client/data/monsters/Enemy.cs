@@ -10,6 +10,10 @@ public class Enemy
     public int star, level;
     [Derived] public UNIT_TYPE type;
     [Derived] public int bossExtraSpell;
+
+    public const int levelForPassives = 20;
+    /// <summary>Only those who lead the others use their passive skills, and among beginners not even they.</summary>
+    public bool usesPassives => level >= levelForPassives && type is not (UNIT_TYPE.UNIT_NORMAL or UNIT_TYPE.UNIT_WARD);
 }
 
 /// <summary>An enemy of a heroic dungeon with the skills that the chosen options change. Built before a battle.</summary>

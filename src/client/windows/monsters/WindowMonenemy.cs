@@ -17,6 +17,8 @@ public sealed class WindowMonenemy : WindowBase
     [Part] ScrollView descScroller;
 
     Monster? curMonster;
+    /// <summary>Passive skills that it has, but leaves at home.</summary>
+    int[] idleSkills = [];
 
     protected override void onAwake()
     {
@@ -30,6 +32,7 @@ public sealed class WindowMonenemy : WindowBase
     protected override void onOpen()
     {
         immuneBtn.node.active = stanceBtn.selected = false;
+        idleSkills = [];
         curMonster = initParam switch
         {
             int id when DBC.monsters.TryGetValue(id, out var template) => grown(template),
@@ -63,6 +66,7 @@ public sealed class WindowMonenemy : WindowBase
     Monster meet(Enemy enemy)
     {
         var monster = new Monster(enemy.template, enemy.level, enemy.star);
+        if (!enemy.usesPassives) idleSkills = [.. monster.skills.Where(static skill => skill.template.isPassive).Select(static skill => skill.templateId)];
         if (enemy.type == UNIT_TYPE.UNIT_BOSS)
         {
             monster.maximunSkill();
@@ -78,6 +82,7 @@ public sealed class WindowMonenemy : WindowBase
     Monster meet(HeroicEnemy enemy)
     {
         var monster = meet(enemy.info);
+        idleSkills = [.. idleSkills.Except(enemy.newSkills)];
         foreach (int skill in enemy.newSkills) monster.addSkill(skill);
         foreach (var (number, skill) in enemy.replaceSkills) monster.replaceSkill(number, skill);
         return monster;
@@ -116,6 +121,7 @@ public sealed class WindowMonenemy : WindowBase
             case Skill skill:
                 skillNameLabel.text = skill.template.uiName;
                 skillDescLabel.text = strutil.format(skill.flatCooldownDesc == "" ? skill.flatDescription : $"{skill.flatDescription}\n[{skill.flatCooldownDesc}]");
+                if (idleSkills.Contains(skill.templateId)) skillDescLabel.text += "\n" + strutil.param(DBC.text.passive_at_home, Enemy.levelForPassives);
                 cast = skill.template;
                 break;
             case LeaderEffect leader: (skillNameLabel.text, skillDescLabel.text) = (DBC.text.leader_skill, leader.description); break;

@@ -12,8 +12,6 @@ namespace server.modules.battles;
 static class Muster
 {
     const int mostInGroup = 10;
-    /// <summary>Below it even elites and bosses leave their passive skills at home, as all others do.</summary>
-    const int levelForPassives = 20;
 
     /// <summary>No two fighters of a battle have the same number.</summary>
     static int id(int camp, int group, int position) => (2 * (group - 1) + camp - 1) * mostInGroup + position;
@@ -102,7 +100,7 @@ static class Muster
             var template = DBC.monsters[enemy.template];
             var strength = MonsterHelper.calcBaseAttr(template, new Physique(), enemy.star, enemy.level, noTalents);
             var fighter = new Fighter(id(2, group, i + 1), 2, i + 1, template, enemy.star, enemy.level, strength, enemy.type == UNIT_TYPE.UNIT_BOSS ? masterly : [], enemy.bossExtraSpell, whole) { type = enemy.type, stage = stage };
-            if (enemy.level < levelForPassives || enemy.type is UNIT_TYPE.UNIT_NORMAL or UNIT_TYPE.UNIT_WARD) fighter.unlearnPassives();
+            if (!enemy.usesPassives) fighter.unlearnPassives();
             return fighter;
         })];
 
