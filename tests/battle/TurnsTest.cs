@@ -37,9 +37,10 @@ public sealed class TurnsTest
     /// <summary>Plays a turn, and tells how many seconds it took.</summary>
     double turn(params CastShoot[] shots) => turn(role(attacker).unit.skills[0].templateId, shots);
 
-    double turn(int skill, CastShoot[] shots)
+    /// <param name="chosen">0 if the skill finds somebody by itself.</param>
+    double turn(int skill, CastShoot[] shots, int chosen = victim)
     {
-        var cast = new runtime.battle.Cast(CastInfo.CreateBuilder().SetCasterId(attacker).SetSpellId(skill).SetManualTarget(victim).AddRangeShoot(shots).Build());
+        var cast = new runtime.battle.Cast(CastInfo.CreateBuilder().SetCasterId(attacker).SetSpellId(skill).SetManualTarget(chosen).AddRangeShoot(shots).Build());
         foreach (var part in (TurnAction[])[new() { unitId = attacker, start = new() }, new() { cast = new() { casts = [cast] } }, new() { unitId = attacker, end = new() { acted = true } }])
             queue.addFrame(new(1, false) { action = part });
         double seconds = 0;
@@ -68,12 +69,14 @@ public sealed class TurnsTest
     void onHit(int unit, UnitUpdate1 update) => hits.Add((unit, BattleClock.getTime, Vector3.Distance(role(attacker).node.position, role(unit).node.position)));
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void who_strikes_twice_stands_before_the_target_each_time(bool byRune)
+    [InlineData(false, victim)]
+    [InlineData(true, victim)]
+    [InlineData(false, 0)]
+    public void who_strikes_twice_stands_before_the_target_each_time(bool byRune, int chosen)
     {
         sys.listen(BattleEvent.UPDATE_UNIT_1, onHit);
-        turn(hit(victim), byRune ? hit(victim).ToBuilder().SetFlag(SHOOT_FLAG.SF_RUNE_ADDITIONAL).Build() : hit(victim));
+        turn(role(attacker).unit.skills[0].templateId,
+            [hit(victim), byRune ? hit(victim).ToBuilder().SetFlag(SHOOT_FLAG.SF_RUNE_ADDITIONAL).Build() : hit(victim)], chosen);
         Assert.Equal(2, hits.Count);
         Assert.All(hits, static hit => Assert.InRange(hit.reach, 0.5f, 2.5f));
         Assert.Equal(role(attacker).originWorldPosition, role(attacker).node.position);

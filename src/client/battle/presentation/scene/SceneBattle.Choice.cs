@@ -24,20 +24,17 @@ public sealed partial class SceneBattle
         showIndicators();
     }
 
+    /// <summary>Most kinds of targets begin with the side on which they are; only who wants somebody special there has a line here.</summary>
     public static SKILL_SELECT_TARGET[] kindsOf(SPELL_TARGET target) => target switch
     {
-        ST_TRIGGER_TARGET or ST_BIG_BOSS or ST_SELF => [ALLY_SELF],
-        ST_ENEMY or ST_ENEMY_MOST_STEP or ST_ENEMY_ALL or ST_ENEMY_RANDOM or ST_ENEMY_WITH_LEAST_HP_ALLY or ST_ENEMY_RANDOM_NEW_TARGET
-            or ST_ENEMY_RANDOM_NEW_TARGET_WITH_SELECT_SCHOOL or ST_ENEMY_RANDOM_NEW_TARGET_FIRST => [ENEMY],
-        ST_ALL => [ENEMY, ALLY],
-        ST_ALLY or ST_ALLY_ALL or ST_ALLY_LEAST_HP or ST_ALLY_LEAST_HP_TWO => [ALLY],
+        ST_ALL or ST_ALLY_OR_ENEMY => [ENEMY, ALLY],
+        ST_ALLY_OR_ENEMY_EXCEPT_SELF => [ALLY_OTHER, ENEMY],
         ST_ALLY_EXCEPT_SELF or ST_ALLY_ALL_EXCEPT_SELF => [ALLY_OTHER],
         ST_ALLY_CAN_RESURRECT or ST_ALLY_ALL_DEAD => [ALLY_DIED],
-        ST_ALLY_OR_ENEMY_EXCEPT_SELF => [ALLY_OTHER, ENEMY],
-        ST_ALLY_OR_ENEMY => [ALLY, ENEMY],
         ST_ENEMY_CAN_RESURRECT => [ENEMY_DIED],
         ST_ENEMY_EXCEPT_BOSS => [ENEMY_NONBOSS],
-        _ => [],
+        _ => [target.ToString() is var name && name.StartsWith("ST_ENEMY", StringComparison.Ordinal) ? ENEMY
+            : name.StartsWith("ST_ALLY", StringComparison.Ordinal) ? ALLY : ALLY_SELF],
     };
 
     void onSwapSelected(bool canSwap)

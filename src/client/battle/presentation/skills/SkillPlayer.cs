@@ -47,7 +47,9 @@ public sealed partial class SkillPlayer(ISceneBattle scene)
         nameSkill();
         if (Runtime.battle.getStage(caster.unit.stageId) is { } stage)
             (casterCamp, enemyCamp) = caster.unit.camp == BATTLE_CAMP.ALLY ? (stage.camps.ally, stage.camps.enemy) : (stage.camps.enemy, stage.camps.ally);
-        target = cast.targetId == 0 ? null : scene.getRole(cast.targetId);
+        // A skill that finds somebody by itself goes to the first whom it reaches.
+        int meant = cast.targetId != 0 ? cast.targetId : cast.hits.SelectMany(static group => group).FirstOrDefault()?.unitId ?? 0;
+        target = meant == 0 ? null : scene.getRole(meant);
         playNext();
     }
 
