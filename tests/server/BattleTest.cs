@@ -52,6 +52,20 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         Assert.Equal([], met.missing);
     }
 
+    /// <summary>Clients take the own skills of an outcome first, and would then let the wrong one of them rest.</summary>
+    [Fact]
+    public void who_comes_to_itself_does_not_rest_for_the_other_figure()
+    {
+        _ = tables;
+        var own = team(monster(202, 6, 60));
+        var ground = new Ground(new Random(1), Rules.usual) { fighters = [.. own, .. team(monster(301, 6, 60))] };
+        ground.add(own[0], BUFF_TYPE.DEBUFF_SHEEP, 1, out _);
+        own[0].become(DBC.monsters[101]);
+        var marks = new Turns(ground).end(own[0], own[0].moves[1], true).outcomes.Select(static outcome => outcome.marks.Select(static mark => mark.kind).ToList()).ToList();
+        Assert.Contains(marks, static kinds => kinds.Contains(MarkKind.reshaped));
+        Assert.DoesNotContain(marks, static kinds => kinds.Contains(MarkKind.reshaped) && kinds.Contains(MarkKind.recovering));
+    }
+
     /// <summary>What of a blow reaches the HP of somebody who has such an effect.</summary>
     [Theory]
     [InlineData(BUFF_TYPE.DEBUFF_BRANDING, 1)]

@@ -19,6 +19,6 @@ enum MarkKind
     worn,
     died, revived, dropped, droppedScroll, reflected, poisoned, scorched, frostbitten,
 
-    changed, lost, recovering, stacked, reshaped,
+    changed, lost, reshaped, recovering, stacked,
     staysDown, escorted, outright, stuck, stunRune, answerRune, echoRune, cooldownRune
 }
