@@ -34,6 +34,7 @@ namespace tests.framework
             [Inject] readonly Model model = null!;
             readonly Model other = null!;
             public override void start() => Told.say(this, model, other);
+            public void serve() => said.Add("served");
         }
 
         public sealed class GreedyService : ServiceBase
@@ -78,7 +79,7 @@ namespace tests.framework
             sys.dispatch(ViewEvent.REMOVED, view);
             sys.dispatch("ping");
             sys.dispatch(ViewEvent.ADDED, view);
-            Assert.Equal(["Model()", "Service(Model nothing)", "ViewListener(View Service Model)", "Duplicate ViewListener", "pong", "ViewListener(View Service Model)"], said);
+            Assert.Equal(["Model()", "Service(Model nothing)", "ViewListener(View Service Model)", "Duplicate ViewListener", "pong", "served", "ViewListener(View Service Model)"], said);
         }
 
         static void crash(string text) => said.Add(text);
@@ -97,6 +98,7 @@ namespace module.listener
         {
             tests.framework.GameContextTest.Told.say(this, view, service, model);
             sys.listen("ping", ping);
+            sys.listen("ping", service.serve);
         }
 
         void ping() => tests.framework.GameContextTest.Told.pong();

@@ -55,7 +55,8 @@ public sealed class GameContext
             }
             field.SetValue(actor, field.Name == "view" && !isActor(field.FieldType) ? view : find(field.FieldType));
         }
-        actor.start();
+        if (actor is ListenerBase) sys.events!.subscribeFor(actor, actor.start);
+        else actor.start();
         return actor;
     }
 

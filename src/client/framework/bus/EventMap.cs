@@ -9,6 +9,7 @@ public sealed partial class EventMap
     readonly Dictionary<string, List<Delegate>> listeners = [];
     readonly Dictionary<object, List<EventCallback>> callbacksByTarget = new(ReferenceEqualityComparer.Instance);
     readonly HashSet<object> blockList = new(ReferenceEqualityComparer.Instance);
+    object? subscriber;
 
     /// <summary>All subscriptions there are.</summary>
     public int count => listeners.Values.Sum(static list => list.Count);
@@ -22,7 +23,24 @@ public sealed partial class EventMap
         reportClosure(name, callback);
         if (!listeners.TryGetValue(name, out var list)) listeners[name] = list = [];
         list.Add(callback);
-        if (callback.Target is { } target) addToList(name, target, callback);
+        // Services stay when the listener of a view goes.
+        object? owner = callback.Target is null or module.ServiceBase ? subscriber ?? callback.Target : callback.Target;
+        if (owner != null) addToList(name, owner, callback);
+    }
+
+    /// <summary>Methods of services that are subscribed meanwhile belong to this object, and end with it.</summary>
+    public void subscribeFor(object owner, Action subscribe)
+    {
+        object? before = subscriber;
+        subscriber = owner;
+        try
+        {
+            subscribe();
+        }
+        finally
+        {
+            subscriber = before;
+        }
     }
 
     /// <summary>Drops the oldest subscription of the same method of the same object.</summary>

@@ -20,8 +20,8 @@ public static class sys
     }
 
     /// <summary>
-    /// Subscribes a method of the subscriber. A lambda belongs to a hidden object, and a service's method to the service, so that
-    /// <see cref="unlistenOf"/> would never find them.
+    /// Subscribes a method of the subscriber, or, when a listener starts, one of its view or of a service. A lambda belongs to a
+    /// hidden object, so that <see cref="unlistenOf"/> would never find it.
     /// </summary>
     public static void listen(string name, Delegate callback) => events?.listen(name, callback);
 
