@@ -37,6 +37,18 @@ public sealed class MessageGeneratorTest
         Assert.Contains(word, error.GetMessage());
     }
 
+    [Theory]
+    [InlineData("message S_ADD", "RUNE_S_ADD = 1; RUNE_C_SELL = 2;", "opcode.proto")]
+    [InlineData("message C_SELL {} message S_ADD", "RUNE_S_ADD = 1;", "pb_rune.proto")]
+    [InlineData("message C_SELL {} message S_ADD", "RUNE_S_ADD = 1; RUNE_C_SELL = 2;", null)]
+    public void a_message_and_its_number_need_each_other(string messages, string numbers, string? faulty)
+    {
+        var opcodes = new Schema("opcode.proto", $"package op; enum OPCODE {{ NONE = 0; {numbers} }}");
+        var errors = generate(shared, feature.with("message S_ADD", messages), opcodes).GetRunResult().Diagnostics;
+        Assert.Equal(faulty == null ? [] : [faulty], errors.Select(static error => error.Location.GetLineSpan().Path));
+        Assert.All(errors, static error => Assert.Contains("RUNE_C_SELL", error.GetMessage()));
+    }
+
     [Fact]
     public void only_what_a_change_touches_is_written_again()
     {

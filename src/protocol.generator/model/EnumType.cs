@@ -6,7 +6,7 @@ internal sealed class EnumType(string name, string fullName, string className)
     public string name { get; } = name;
     public string fullName { get; } = fullName;
     public string className { get; } = className;
-    public List<(string name, int value)> values { get; } = [];
+    public List<(string name, int value, int line)> values { get; } = [];
 
     public DeclaredType declaration => new(fullName, className, memberPattern());
 

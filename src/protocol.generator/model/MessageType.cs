@@ -1,9 +1,10 @@
 namespace protocol.generator;
 
 /// <summary>A message as its schema declares it. Fields are in the order of their numbers.</summary>
-internal sealed class MessageType(string name, string fullName, string className)
+internal sealed class MessageType(string name, string fullName, string className, int line)
 {
     public string name { get; } = name;
+    public int line { get; } = line;
 
     /// <summary>`pb_common.Monster.TalentLevelEntry`</summary>
     public string fullName { get; } = fullName;

@@ -19,7 +19,7 @@ internal sealed class SchemaReader(string text)
                 case "package": schema.package = tokens.name(); tokens.expect(";"); break;
                 // Types are found by their full names, whatever file they stand in.
                 case "import": tokens.take(); tokens.expect(";"); break;
-                case "message": schema.messages.Add(readMessage(schema.package, schema.package)); break;
+                case "message": schema.messages.Add(readMessage(schema.package, schema.package, line)); break;
                 case "enum": schema.enums.Add(readEnum(schema.package, schema.package)); break;
                 case var other: throw new SchemaException(line, $"Expected a message or an enumeration and found '{other}'.");
             }
@@ -28,10 +28,10 @@ internal sealed class SchemaReader(string text)
 
     /// <param name="scope">Name of the package or message that declares it, as schemas give it.</param>
     /// <param name="classScope">The same as the generated code gives it.</param>
-    MessageType readMessage(string scope, string classScope)
+    MessageType readMessage(string scope, string classScope, int start)
     {
         string name = tokens.name();
-        var message = new MessageType(name, $"{scope}.{name}", $"{classScope}.{name}");
+        var message = new MessageType(name, $"{scope}.{name}", $"{classScope}.{name}", start);
         string nestedScope = message.className + ".Types";
         tokens.expect("{");
         while (!tokens.takeIf("}"))
@@ -39,7 +39,7 @@ internal sealed class SchemaReader(string text)
             int line = tokens.line;
             switch (tokens.take())
             {
-                case "message": message.messages.Add(readMessage(message.fullName, nestedScope)); break;
+                case "message": message.messages.Add(readMessage(message.fullName, nestedScope, line)); break;
                 case "enum": message.enums.Add(readEnum(message.fullName, nestedScope)); break;
                 case "optional": add(message, readField(message, line, repeated: false)); break;
                 case "repeated": add(message, readField(message, line, repeated: true)); break;
@@ -93,7 +93,7 @@ internal sealed class SchemaReader(string text)
             foreach (var other in type.values)
                 if (other.value == value || other.name == member)
                     throw new SchemaException(line, $"{type.fullName} has the value {other.name} = {other.value} already.");
-            type.values.Add((member, value));
+            type.values.Add((member, value, line));
         }
         return type;
     }
