@@ -33,27 +33,27 @@ public sealed class ActionsTest
     [Fact]
     public void nobody_waits()
     {
-        play<Summoned>(0, BATTLE_TYPE.BTL_SCENARIO, "field4");
-        play<Failed>(2, BATTLE_TYPE.BTL_ARENA_CHALLENGE, "field4");
-        play<Swapped>(AnyBattle.day, BATTLE_TYPE.BTL_RTA_FRIENDLY, "field4");
-        play<Crossed>(AnyBattle.raid, BATTLE_TYPE.BTL_RAID, "fieldRaid");
-        play<Followed>(AnyBattle.endless, BATTLE_TYPE.BTL_SCENARIO, "field4");
+        play(0, BATTLE_TYPE.BTL_SCENARIO, "field4", typeof(Summoned));
+        play(2, BATTLE_TYPE.BTL_ARENA_CHALLENGE, "field4", typeof(Failed));
+        play(AnyBattle.day, BATTLE_TYPE.BTL_RTA_FRIENDLY, "field4", typeof(Swapped), typeof(Dawned));
+        play(AnyBattle.raid, BATTLE_TYPE.BTL_RAID, "fieldRaid", typeof(Crossed), typeof(PhaseBegun));
+        play(AnyBattle.endless, BATTLE_TYPE.BTL_SCENARIO, "field4", typeof(Followed));
         Assert.Equal([], met.missing.Where(static field => field.StartsWith($"{nameof(S_ACTION)}.")));
     }
 
-    /// <summary>A battle of that shape in which such a step comes.</summary>
-    static (List<BattleStep> steps, Rules rules) find<T>(int shape)
+    /// <summary>A battle of that shape in which all these steps come.</summary>
+    static (List<BattleStep> steps, Rules rules) find(int shape, Type[] needed)
     {
         for (int seed = 1; seed < 1000; seed++)
         {
             var (_, rounds, rules) = AnyBattle.meet(new(seed), shape);
             var steps = AnyBattle.play(new(new(seed), rounds, rules)).Where(static step => step is not Awaiting).ToList();
-            if (steps.OfType<T>().Any()) return (steps, rules);
+            if (!needed.Except(steps.Select(static step => step.GetType())).Any()) return (steps, rules);
         }
-        throw new InvalidOperationException($"{typeof(T).Name} never comes.");
+        throw new InvalidOperationException($"{string.Join(" and ", needed.Select(static step => step.Name))} never come.");
     }
 
-    void play<T>(int shape, BATTLE_TYPE type, string field)
+    void play(int shape, BATTLE_TYPE type, string field, params Type[] needed)
     {
         FreshRegistries.restore();
         var loop = new Loop(new TestHost());
@@ -64,7 +64,7 @@ public sealed class ActionsTest
         while (Samples.steps > 0);
         (Runtime.battle.info.battleType, Runtime.battle.isAuto) = (type, true);
 
-        var (steps, rules) = find<T>(shape);
+        var (steps, rules) = find(shape, needed);
         var reporter = new Reporter(1, (Runtime.user.id, 0), keepsPlaces: rules.frontLine > 0);
         var messages = steps.ConvertAll(reporter.tell);
         met.add(messages);
