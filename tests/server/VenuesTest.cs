@@ -249,6 +249,21 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
         Assert.Equal(pb_tower.S_FIGHT.Types.ERROR_CODE.ALREADY_IN_BATTLE, game.ask<pb_tower.S_FIGHT>(request(2)).Result);
     }
 
+    /// <summary>The window names the first one's skill before the duel.</summary>
+    [Fact]
+    public void the_regulars_of_the_arena_have_a_leader_too()
+    {
+        foreach (var npc in DBC.arenaNpcs.Values)
+        {
+            var enemies = npc.getEnemies(1);
+            var meeting = Encounter.CreateBuilder().SetId(1).SetStart(Start.CreateBuilder().SetId(npc.id).SetFloor(1)).AddOwn(Formation.team(enemies)).Build();
+            var last = new ArenaModule(new(1)).rounds(meeting)[^1].others[^1];
+            var alone = Muster.enemies(enemies)[^1];
+            Assert.Equal(MonsterHelper.getLeader(enemies[0].template, enemies[0].star) != 0,
+                (last.maxHp, last.attack, last.defense, last.speed, last.critRate) != (alone.maxHp, alone.attack, alone.defense, alone.speed, alone.critRate));
+        }
+    }
+
     [Fact]
     public void a_regular_of_the_arena_is_beaten_once_a_day_for_glory_to_spend()
     {

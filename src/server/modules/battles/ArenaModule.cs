@@ -3,6 +3,7 @@ using dbc;
 using pb_arena;
 using pb_common;
 using protocol;
+using server.battle;
 using server.game;
 using server.modules.duels;
 using server.modules.quests;
@@ -58,6 +59,7 @@ sealed class ArenaModule(Random random) : Expedition(BATTLE_TYPE.BTL_ARENA_NPC, 
     }
 
     protected override IEnumerable<IEnumerable<Enemy>> waves(Encounter met) => [DBC.arenaNpcs[met.Start.Id].getEnemies(met.Start.Floor)];
+    public override IReadOnlyList<Round> rounds(Encounter met) => Muster.rounds(met.OwnList, waves(met).Select(Formation.team), scene);
 
     protected override bool remember(Player player, Start start, int clearMs)
     {

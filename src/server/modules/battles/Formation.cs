@@ -70,6 +70,11 @@ static class Formation
         return team.Build();
     }
 
+    /// <summary>Of those who belong to nobody, but fight as players do: the first of them leads.</summary>
+    public static Team team(IEnumerable<dbc.Enemy> enemies) => Team.CreateBuilder().SetLeader(1)
+        .AddRangeMember(enemies.Where(static enemy => enemy.template != 0).Select(static (enemy, i) => member(i + 1, Monster.CreateBuilder()
+            .SetBase(MonsterRecords.body(enemy.template)).SetStar(enemy.star).SetLevel(enemy.level).AddRangeSpell(MonsterRecords.spells(enemy.template)).Build()).Build())).Build();
+
     static Team.Builder techs(Player player)
     {
         var learned = player.get<pb_shop.S_INIT>();

@@ -37,7 +37,7 @@ sealed class OldGuardModule(Guilds guilds, GuildWars wars, Random random) : WarV
         if (keeps.AttackedNpcList.Contains(request.Id)) throw new Refused(Fault.ALREADY_ATTACKED);
         var own = teams(player, request.MonsterRound1List, request.MonsterRound2List, Fault.WRONG_FORMATION);
         var enemies = npc.getEnemies(player.user.Level);
-        begin(player, Start.CreateBuilder().SetId(request.Id).AddOption(GuildWars.cycle).Build(), own, [WarTeams.of(enemies.round1), WarTeams.of(enemies.round2)]);
+        begin(player, Start.CreateBuilder().SetId(request.Id).AddOption(GuildWars.cycle).Build(), own, [Formation.team(enemies.round1), Formation.team(enemies.round2)]);
         set(player, GuildWars.cycle, keeps.ToBuilder().AddAttackedNpc(request.Id).Build());
         return S_ENTER_NPC.CreateBuilder().SetNpcId(request.Id).Build();
     }

@@ -43,11 +43,6 @@ static class WarTeams
     static Team team(long userId, IEnumerable<Monster> monsters) =>
         Team.CreateBuilder().SetUserId(userId).SetLeader(1).AddRangeMember(monsters.Select(static (monster, i) => Formation.member(i + 1, monster).Build())).Build();
 
-    /// <summary>Of a guild that nobody leads.</summary>
-    public static Team of(IEnumerable<Enemy> enemies) => team(0, enemies.Where(static enemy => enemy.template != 0).Take(size).Select(static enemy =>
-        Monster.CreateBuilder().SetBase(MonsterRecords.body(enemy.template)).SetStar(enemy.star).SetLevel(enemy.level)
-            .AddRangeSpell(MonsterRecords.spells(enemy.template)).Build()));
-
     public static IEnumerable<int> kinds(Team team) => team.MemberList.Select(static member => member.Monster.Base.Template);
 
     /// <summary>As a rival sees it.</summary>
