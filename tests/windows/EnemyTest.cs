@@ -37,4 +37,19 @@ public sealed class EnemyTest : WindowClient
             return text;
         }
     }
+
+    [Fact]
+    public void plans_show_the_skills_of_a_boss_as_he_has_learned_them()
+    {
+        (Runtime.user, Runtime.religeon, Runtime.quest) = (new(), new(), new());
+        var shrine = DBC.religeons.Values.First();
+        View.open(WINDOW_ID.STRATEGY, shrine);
+        t.run(0.6);
+        var shown = View.getOpenedWindow(WINDOW_ID.STRATEGY)!.node.below<DataList>().First(static list => list.node.name == "skillList").datas!.Cast<runtime.monster.Skill>();
+        var boss = Muster.enemies([new Enemy
+        {
+            template = shrine.bossId, star = 3, level = Enemy.levelForPassives, type = UNIT_TYPE.UNIT_BOSS, bossExtraSpell = DBC.religeonConstants.bossExtraSpell,
+        }])[0];
+        Assert.Equal(boss.moves.Select(static move => (move.template, move.level)), shown.Select(static skill => (skill.templateId, skill.level)));
+    }
 }

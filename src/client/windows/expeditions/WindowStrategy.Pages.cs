@@ -122,6 +122,8 @@ public sealed partial class WindowStrategy
     {
         boss2Group.active = false;
         var boss = new Monster(template, 0, 0);
+        // He has learned all that there is to his skills.
+        boss.maximunSkill();
         (titleLabel.text, nameLabel.text, descLabel.text) = (title, boss.template.name, strutil.format(description));
         (avatarIcon.sprite, attrIcon.sprite) = (MonsterArt.body(boss.display), Config.sprite.getSchoolIcon(boss.template.school));
         List<object?> skills = [.. boss.skills.Where(skill => withHidden || !skill.template.isHidden)];
@@ -135,6 +137,7 @@ public sealed partial class WindowStrategy
         boss2Group.active = true;
         var boss = new Monster(template.id, 0, 0);
         boss.setStance(form.stance);
+        boss.maximunSkill();
         (name2Label.text, desc2Label.text) = (strutil.aside(template.name, form.stanceName), strutil.format(form.description));
         (avatar2Icon.sprite, attr2Icon.sprite) = (Atlas.chara?.get(form.icon), Config.sprite.getSchoolIcon(template.school));
         skill2List.fill(boss.skills);
