@@ -5,6 +5,7 @@ namespace tests.together;
 public sealed class GuildTest(GameTables tables) : IClassFixture<GameTables>
 {
     static bool isIn() => Runtime.guild.inGuild;
+    static bool isSearching() => View.isOpen(WINDOW_ID.NAME);
     static int doors() => Runtime.guild.requestingGuilds.Count;
 
     static void openTab(WindowGuild.TAB_GUILD tab)
@@ -75,8 +76,14 @@ public sealed class GuildTest(GameTables tables) : IClassFixture<GameTables>
         step(() => marrow.ask(doors) == 0);
         knock();
         step(() => marrow.ask(doors) == 1);
+        // Meanwhile he looks for another one.
+        marrow.run(static () => openTab(WindowGuild.TAB_GUILD.LIST));
+        town.runUntil(() => marrow.ask(static () => WholeClient.find("searchBtn") != null));
+        marrow.tap("searchBtn");
+        town.runUntil(() => marrow.ask(isSearching));
         fennel.run(static (long id) => sys.dispatch(GuildEvent.ACCEPT_REQUEST, id), marrow.id);
         step(() => marrow.ask(isIn));
+        town.runUntil(() => !marrow.ask(isSearching));
         Assert.Equal(fennel.id, marrow.ask(static () => Runtime.aid.displayList.Single(static lent => lent.aidData!.type == AID_TYPE.GUILD).aidData!.userId));
         fennel.run(static (long id) => sys.dispatch(GuildEvent.APPOINT_VICELEADER, id), marrow.id);
         step(() => official(marrow, 1));

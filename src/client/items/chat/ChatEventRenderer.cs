@@ -22,6 +22,8 @@ public sealed class ChatEventRenderer : ChatBaseRenderer
         // What stands in the names makes no link.
         string[] parts = text.Split('[', ']') is [_, _, _] linked ? linked : [text, "", ""];
         var (left, center, right) = (fill(parts[0]), fill(parts[1]), fill(parts[2]));
+        // A full stop stands close to the word before it.
+        if (right.Length == 1) (center, right) = (center + right, "");
         linkBtn.node.active = center != "";
         centerLabel.text = strutil.format(center);
         leftLabel.color = rightLabel.color = isHistory ? Config.color.chatHistory : Config.color.chatWorldNotify;

@@ -22,6 +22,7 @@ public sealed class WindowDeftest : WindowBase
     {
         base.onAwake();
         testBtn.onClick = onTestClick;
+        testBtn.onDisableClick = static () => View.prompt(DBC.text.duel_no_defence);
     }
 
     protected override void onOpen()

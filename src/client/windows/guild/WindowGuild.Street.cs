@@ -13,6 +13,7 @@ public partial class WindowGuild
     /// <summary>Those that somebody can look for, and those that a guild can speak.</summary>
     static List<LANGUAGE_TYPE> searchLangs => [LANGUAGE_TYPE.LANG_NONE, .. createLangs];
     static List<LANGUAGE_TYPE> createLangs => [.. Config.lang.getAllTypes(), LANGUAGE_TYPE.LANG_OTHER];
+    InputData? search;
     LANGUAGE_TYPE searchLang;
     int curPage;
 
@@ -22,17 +23,24 @@ public partial class WindowGuild
     {
         languageBtn.onClick = () => chooseLanguage(searchLangs, searchLang, filter);
         languageBtn.label = DBC.text.guild_language;
-        searchBtn.onClick = static () => View.open(WINDOW_ID.NAME, new InputData
+        search = new()
         {
             prompt = DBC.text.enter_guild_name, title = DBC.text.guild_name_search, checkInvalidChar = false, charLimit = DBC.guildConstants.nameLength,
             canClose = true, closeAfterDone = false,
             onYes = static name => sys.dispatch(GuildEvent.SEARCH_NAME, name)
-        });
+        };
+        searchBtn.onClick = () => View.open(WINDOW_ID.NAME, search);
         page1Btn.onClick = () => goTo(0);
         pagePrevBtn.onClick = () => goTo(Math.Max(0, curPage - 1));
         pageNextBtn.onClick = () => goTo(Math.Min(lastPage, curPage + 1));
         pageLastBtn.onClick = () => goTo(lastPage);
         foreach (var button in (Button[])[page1Btn, pagePrevBtn, pageNextBtn, pageLastBtn]) button.onDisableClick = static () => View.prompt(DBC.text.no_more_pages);
+    }
+
+    /// <summary>The search stays open for another name. Whoever is let into a guild meanwhile looks for none.</summary>
+    public void endSearch()
+    {
+        if (guild.inGuild && View.getOpenedWindow(WINDOW_ID.NAME) is { } question && question.initParam == search) question.close();
     }
 
     static void chooseLanguage(List<LANGUAGE_TYPE> languages, LANGUAGE_TYPE chosen, Callback<LANGUAGE_TYPE> onChosen) => View.open(WINDOW_ID.LONGMENU, new MenuData

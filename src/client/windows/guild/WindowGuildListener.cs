@@ -36,6 +36,7 @@ public sealed class WindowGuildListener : ListenerBase
 
     void initHandler()
     {
+        view.endSearch();
         view.refreshTabs();
         view.refreshGuild();
         view.refreshRequestingGuild();
