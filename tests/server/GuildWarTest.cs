@@ -160,6 +160,11 @@ public sealed class GuildWarTest(GameTables tables) : IClassFixture<GameTables>,
         var logs = game.ask<S_QUERY_LOG_WAR_SUMMARY>(C_QUERY_LOG_WAR_SUMMARY.DefaultInstance, last: false).SummaryList;
         Assert.Equal((1, 1), (logs.Count, state.HistoryCurrent.WarWin + state.HistoryCurrent.WarLose + state.HistoryCurrent.WarDraw));
         Assert.True(state.HasWarInfo);
+
+        game.world.leave(game.player);
+        goTo(60L * 7 * 24 * hour);
+        game.logInAgain();
+        Assert.InRange(game.tick().OfType<pb_reward.S_GUILDWAR_TALLY>().Single().Result.ScrollCount, 1, int.MaxValue);
     }
 
     [Fact]

@@ -155,7 +155,7 @@ public sealed class GuildsTest(GameTables tables) : IClassFixture<GameTables>, I
         Assert.Equal(0, errands.CollectedProgressRewardCount);
     }
 
-    /// <summary>The others go on meanwhile, and the guild has forgotten what it did weeks ago.</summary>
+    /// <summary>The others go on for some weeks, and then nobody comes for a year.</summary>
     [Fact]
     public void whoever_is_away_for_weeks_finds_his_share_of_what_he_has_done()
     {
@@ -174,11 +174,30 @@ public sealed class GuildsTest(GameTables tables) : IClassFixture<GameTables>, I
             goTo(week + passed, day);
             neighbour.tick();
         }
+        goTo(week + 60, day);
         game.restart();
         Assert.Contains(Errands.reward(errand, week, 1)!.count,
             game.initial.OfType<pb_mail.S_INIT>().Single().MailDataList.SelectMany(static letter => letter.ItemList).Select(static item => item.Count));
         Assert.Single(game.tick().OfType<S_GUILDBOSS_TALLY>());
         Assert.Equal(before + DBC.guildbossConstants.tallyScrollCount, scrolls());
+    }
+
+    [Fact]
+    public void whoever_closes_his_guild_takes_home_what_its_errands_have_brought_him()
+    {
+        _ = tables;
+        game.give(static player => player.user = player.user.ToBuilder().SetLevel(DBC.guildConstants.createUserLevel).SetGold(DBC.guildConstants.createCostGold).Build());
+        Assert.Equal(default, game.ask<S_MAKE_GUILD>(C_MAKE_GUILD.CreateBuilder().SetName("Shortlived").SetIntroduction("Not for long").Build(), last: false).Result);
+        game.tick();
+        var errand = DBC.guildQuests.Values.First(static errand => errand.condition.type == GUILDQUEST_CONDITION_TYPE.GQCT_ENTER_ARENA_N_TIMES);
+        game.give(player => Errands.count(player, errand.condition.type, times: errand.condition.count));
+        int letters() => game.player.all<pb_mail.MailData>().Count(letter => letter.Value.ItemList.Any(item => item.Count == Errands.reward(errand, Now.week, 1)!.count));
+        int before = letters();
+        Assert.Equal(default, game.ask<S_DISBAND>(C_DISBAND.DefaultInstance, last: false).Result);
+        Assert.Equal(before + 1, letters());
+        Now.shift += 7L * day * 1000;
+        game.tick();
+        Assert.Equal(before + 1, letters());
     }
 
     [Fact]

@@ -109,4 +109,20 @@ public sealed class LimitsTest(GameTables tables) : IClassFixture<GameTables>, I
         Assert.All(told, static message => Assert.InRange(message.SerializedSize, 0, Framing.longest));
         Assert.Equal(500, told.OfType<pb_loot.S_INIT>().Single().PickingCount + told.OfType<pb_loot.S_ADD>().Sum(static more => more.PickingCount));
     }
+    /// <summary>Only while he is there do letters run out.</summary>
+    [Fact]
+    public void letters_wait_for_whoever_was_away_for_months()
+    {
+        Records<pb_mail.MailData> letters() => game.player.all<pb_mail.MailData>();
+        void pass(int days) => Now.shift += days * timeutil.DAY_SECOND * 1000L;
+        int welcome = letters().Single().Key;
+        game.world.leave(game.player);
+        pass(100);
+        game.logInAgain();
+        _ = game.initial.ToList();
+        Assert.NotNull(letters().find(welcome));
+        pass(10);
+        game.tick();
+        Assert.Null(letters().find(welcome));
+    }
 }

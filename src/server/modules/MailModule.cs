@@ -13,7 +13,8 @@ namespace server.modules;
 /// <summary>Letters with something in them.</summary>
 sealed class MailModule : IServerModule
 {
-    const int welcomeText = 1, bedlessText = 2, welcomeGold = 10000, welcomeDiamonds = 50, keptDays = 30;
+    const int welcomeText = 1, bedlessText = 2, welcomeGold = 10000, welcomeDiamonds = 50, keptDays = 30, daysAfterReturn = 7;
+    const long longAway = 7 * timeutil.DAY_SECOND;
 
     readonly RuneGear runes = new();
 
@@ -67,10 +68,19 @@ sealed class MailModule : IServerModule
 
     public IEnumerable<Message> initial(Player player)
     {
+        welcomeBack(player);
         tick(player);
         int seen = player.get<Postmark>().MailId;
         var letters = player.all<MailData>().Select(static mail => mail.Value).ToList();
         yield return S_INIT.CreateBuilder().AddRangeMailData(letters).AddRangeNewMail(letters.Select(static mail => mail.MailId).Where(id => id > seen)).Build();
+    }
+
+    /// <summary>Whoever was away for long could not open what has run out meanwhile, so it waits for him once more.</summary>
+    static void welcomeBack(Player player)
+    {
+        if (Now.seconds - player.seen < longAway) return;
+        foreach (var (id, mail) in player.all<MailData>().Where(static letter => letter.Value.ExpireUtc <= Now.seconds).ToList())
+            player.all<MailData>().put(id, mail.ToBuilder().SetExpireUtc(Now.at(Now.today.AddDays(daysAfterReturn))).Build());
     }
 
     public void tick(Player player)

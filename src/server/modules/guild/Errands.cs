@@ -155,23 +155,37 @@ static class Errands
     public static int progress(Player player, ErrandWeek home, GuildQuestTemplate errand) =>
         isShared(errand.condition.type) ? times(home, errand.condition.type) : of(player, errand).CurrentValue;
 
-    /// <summary>What a week has brought the player beyond that which he has collected. Its chests are for those who still live there.</summary>
-    static List<object> notCollected(Player player, ErrandWeek own, Guild? home)
+    /// <summary>
+    /// Sends the player what a week has brought him beyond that which he has collected. Its chests are for those who still live there, and
+    /// what all have done together goes with a guild that is closed.
+    /// </summary>
+    static void collectAll(Player player, ErrandWeek own, Guild? home)
     {
-        if (home == null) return [];
         // If nobody has come since, that week still stands in the place of this one.
-        of(home);
-        if (home.all<ErrandWeek>().Select(static week => week.Value).FirstOrDefault(week => week.Week == own.Week) is not { } shared) return [];
-        var all = shared.ToBuilder();
+        if (home != null) of(home);
+        var all = (home?.all<ErrandWeek>().Select(static week => week.Value).FirstOrDefault(week => week.Week == own.Week) ?? ErrandWeek.DefaultInstance).ToBuilder();
         foreach (var deed in own.DeedList) add(all, deed.Kind, deed.Times);
         var (week, earned) = (all.Build(), new List<object>());
         foreach (var errand in DBC.guildQuests.Values)
-            for (int times = of(player, errand).CollectTimes + 1; progress(player, week, errand) >= errand.condition.count * times && reward(errand, own.Week, times) is { } reached; times++)
-                earned.Add(reached);
-        if (home.members.find((int)player.id) != null)
-            foreach (var step in DBC.guildQuestProgresses.Where(step => step.point <= week.Point && !own.ChestList.Contains(step.id)))
-                earned.AddRange(DBC.guildChests[step.chestId].items);
-        return earned;
+        {
+            var state = of(player, errand);
+            int times = state.CollectTimes;
+            for (; progress(player, week, errand) >= errand.condition.count * (times + 1) && reward(errand, own.Week, times + 1) is { } reached; times++) earned.Add(reached);
+            if (times > state.CollectTimes) player.all<GuildQuestData>().put(errand.id, state.ToBuilder().SetCollectTimes(times).Build());
+        }
+        if (home?.members.find((int)player.id) != null)
+        {
+            var steps = DBC.guildQuestProgresses.Where(step => step.point <= week.Point && !own.ChestList.Contains(step.id)).ToList();
+            foreach (var step in steps) earned.AddRange(DBC.guildChests[step.chestId].items);
+            player.set(own.ToBuilder().AddRangeChest(steps.Select(static step => step.id)).Build());
+        }
+        Prizes.forward(player, earned);
+    }
+
+    /// <summary>The player is about to close his guild, and can collect nothing there any more.</summary>
+    public static void close(Player player, Guilds guilds, Guild guild)
+    {
+        if (settle(player, guilds, guild) == guild) collectAll(player, player.get<ErrandWeek>(), guild);
     }
 
     /// <summary>
@@ -185,7 +199,7 @@ static class Errands
         var week = player.get<ErrandWeek>();
         if (week.Week != Now.week)
         {
-            Prizes.forward(player, notCollected(player, week, guilds.find(week.GuildId)));
+            collectAll(player, week, guilds.find(week.GuildId));
             foreach (int errand in player.all<GuildQuestData>().Select(static errand => errand.Key).ToList()) player.all<GuildQuestData>().remove(errand);
             player.set(week = ErrandWeek.CreateBuilder().SetWeek(Now.week).SetGuildId(now?.id ?? 0).Build());
         }

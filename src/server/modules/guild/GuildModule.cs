@@ -139,6 +139,7 @@ sealed class GuildModule(Players players, Guilds guilds) : IServerModule
     {
         var guild = guilds.of(player.id) ?? throw new Refused(S_DISBAND.Types.ERROR_CODE.NOT_IN_GUILD);
         if (guild.leader != player.id || guild.members.count > 1) throw new Refused(S_DISBAND.Types.ERROR_CODE.ONLY_LEADER);
+        Errands.close(player, guilds, guild);
         Departure.leave(players, guild, player.id);
         guilds.close(guild);
         return S_DISBAND.DefaultInstance;

@@ -197,8 +197,12 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
                     .ClearLastWeekContribution().AddRangeLastWeekContribution(isLast ? before.ContributionList : []).ClearContribution();
                 if (history.Score > before.Best.Score && fought(history)) next.SetBest(history);
             });
+            if (!fought(history)) continue;
+            // Members who come later still have to get their share.
+            guild.all<WarSeason>().put(week, WarSeason.CreateBuilder().SetLastWeek(history).SetDefenders(count).AddRangeLastWeekContribution(before.ContributionList).Build());
+            PastWeeks.forget<WarSeason>(guild);
         }
     }
 
-    public static bool fought(History history) => history.WarWin + history.WarLose + history.WarDraw > 0;
+    static bool fought(History history) => history.WarWin + history.WarLose + history.WarDraw > 0;
 }

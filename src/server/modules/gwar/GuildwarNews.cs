@@ -159,20 +159,25 @@ sealed class GuildwarNews(Players players, Guilds guilds, GuildWars wars) : ISer
         foreach (var keep in now.AllyKeepList.Except(before.AllyKeepList)) yield return S_ALLY_KEEP_UPDATE.CreateBuilder().SetUserId(keep.UserId).SetHp(keep.Hp).Build();
     }
 
-    /// <summary>On Monday each member gets his share of the last week, once, as soon as he is there.</summary>
+    /// <summary>On Monday each member gets his share of the last week, once, as soon as he is there. Of several weeks the last one is told, with what all have brought.</summary>
     void pay(Player player)
     {
         int counted = player.get<WarWeek>().Week;
         if (counted == Now.week) return;
         player.set(WarWeek.CreateBuilder().SetWeek(Now.week).Build());
-        if (counted == 0 || guilds.of(player.id)?.get<WarSeason>() is not { } season || !GuildWars.fought(season.LastWeek)
-            || !DBC.gwarTiers.TryGetValue(season.LastWeek.Tier, out var tier)) return;
-        int scrolls = season.Defenders * (tier.tallyScrollBase + tier.tallyScrollPerPlayer), points = season.Defenders * tier.tallyGuildpointPerPlayer;
-        player.obtainScrolls(DBC.gwarConstants.tallyScrollId, scrolls);
+        if (counted == 0 || guilds.of(player.id) is not { } guild) return;
+        var (scrolls, points) = (0, 0);
+        foreach (var season in guild.all<WarSeason>().Where(past => past.Key >= counted).Select(static past => past.Value))
+        {
+            if (!DBC.gwarTiers.TryGetValue(season.LastWeek.Tier, out var tier)) continue;
+            scrolls += season.Defenders * (tier.tallyScrollBase + tier.tallyScrollPerPlayer);
+            points += season.Defenders * tier.tallyGuildpointPerPlayer;
+            long all = season.LastWeekContributionList.Sum(static one => (long)one.Guildpoint),
+                own = season.LastWeekContributionList.FirstOrDefault(one => one.UserId == player.id)?.Guildpoint ?? 0;
+            TallyModule.announce(player, S_GUILDWAR_TALLY.CreateBuilder().SetResult(GuildwarTally.CreateBuilder().SetTier(season.LastWeek.Tier).SetRank(season.LastWeek.Rank)
+                .SetContributionRate10000(Rate.of(own, all)).SetScrollCount(scrolls).SetGuildpoint(points)).Build());
+        }
+        if (scrolls > 0) player.obtainScrolls(DBC.gwarConstants.tallyScrollId, scrolls);
         player.gainGuildPoints(points);
-        long all = season.LastWeekContributionList.Sum(static one => (long)one.Guildpoint),
-            own = season.LastWeekContributionList.FirstOrDefault(one => one.UserId == player.id)?.Guildpoint ?? 0;
-        TallyModule.announce(player, S_GUILDWAR_TALLY.CreateBuilder().SetResult(GuildwarTally.CreateBuilder().SetTier(season.LastWeek.Tier).SetRank(season.LastWeek.Rank)
-            .SetContributionRate10000(Rate.of(own, all)).SetScrollCount(scrolls).SetGuildpoint(points)).Build());
     }
 }
