@@ -24,6 +24,7 @@ public class ArabicTest
     [InlineData("ابج 250 Hit", "250 Hit جبا")]
     [InlineData("ابج Two words.", ".Two words جبا")]
     [InlineData("ابج (دهو)", "(وهد) جبا")]
+    [InlineData("ابج: «دهو»", "«وهد» :جبا")]
     [InlineData("ابج. HP", "HP .جبا")]
     [InlineData("ابج\n\nدهو", "جبا\n\nوهد")]
     [InlineData("ابج <color=#F00>12%</color> دهو", "وهد <color=#F00>12%</color> جبا")]

@@ -4,8 +4,8 @@ namespace ArabicTool;
 public sealed class ArabicUtil : RightToLeft<ArabicUtil>, IArabicProfile
 {
     public static bool IsArabicChar(char ch) => IArabicProfile.isLetter(ch) || "()+-[]≤≥".Contains(ch);
-    public static bool IsBeforePunctuation(char ch) => "\"'([{<≤".Contains(ch);
-    public static bool IsAfterPunctuation(char ch) => "\"'):]}>≥".Contains(ch);
-    public static string mirrors => "()[]{}<>≤≥";
+    public static bool IsBeforePunctuation(char ch) => "\"'([{<≤«".Contains(ch);
+    public static bool IsAfterPunctuation(char ch) => "\"'):]}>≥»".Contains(ch);
+    public static string mirrors => "()[]{}<>≤≥«»";
     public static bool linksAlways => true;
 }
