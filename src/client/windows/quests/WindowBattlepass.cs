@@ -57,7 +57,7 @@ public sealed class WindowBattlepass : WindowBase
     {
         foreach (var (tab, subtype) in subtypes.Index())
             tabs.setHint(tab, getChallenges(subtype)
-                .Exists(challenge => challenge.isComplete && !(pass.paymentActive ? challenge.payReward : challenge.freeReward).claimed) ? 1 : 0);
+                .Count(challenge => challenge.isComplete && !(pass.paymentActive ? challenge.payReward : challenge.freeReward).claimed));
     }
 
     public void update(ChallengeVO challenge)
