@@ -132,7 +132,11 @@ public partial class WindowReinforce
         var (usual, most) = RuneHelper.getPowerupPrice(rune.level, level);
         var go = Handler.make(powerupQuick, rune, level);
         if (most <= DBC.runePowerups[rune.level].costGold) go.invoke();
-        else View.confirm(strutil.param(DBC.text.powerup_quick_confirm, level, strutil.grouped(usual), strutil.grouped(most)), go);
+        else
+        {
+            string question = usual < most ? DBC.text.powerup_quick_confirm : DBC.text.powerup_quick_sure;
+            View.confirm(strutil.param(question, level, strutil.grouped(usual), strutil.grouped(most)), go);
+        }
     }
 
     void powerupQuick(Rune rune, int level)
