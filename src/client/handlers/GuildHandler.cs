@@ -71,11 +71,11 @@ public sealed class GuildHandler : HandlerBase
         if (scene == SCENE.UI && hasQuitInBattle) UIClock.callLater(guildQuitHandler);
     }
 
-    /// <summary>A battle that has begun goes on.</summary>
+    /// <summary>A battle that has begun goes on. While it loads, the rooms are parked for it already.</summary>
     void guildQuitHandler()
     {
-        hasQuitInBattle = LevelManager.curScene != SCENE.UI;
-        if (hasQuitInBattle || !Array.Exists(rooms, View.isOpen)) return;
+        hasQuitInBattle = LevelManager.curScene != SCENE.UI || LevelManager.getBattleLevels().Count > 0;
+        if (hasQuitInBattle || Runtime.guild.inGuild || !Array.Exists(rooms, View.isOpen)) return;
         View.closeAll();
         View.open(WINDOW_ID.WORLDMAP);
         View.open(WINDOW_ID.WORLDUI);
