@@ -114,8 +114,27 @@ public sealed class BattlesTest : IClassFixture<GameTables>, IDisposable
         Assert.True(View.isOpen(WINDOW_ID.RESULT));
         Assert.Equal([(BATTLE_RESULT.BR_WIN, 1), (second, 2)], Runtime.battle.results!.Select(static one => (one.result, one.number)));
 
+        // A duel may have closed them early. The next refused battle has nothing to do with them.
+        View.close(WINDOW_ID.RESULT);
+        ask.scenario.singleStart(102);
+        line.answer<pb_scenario.C_SINGLE_START>();
+        Assert.False(View.isOpen(WINDOW_ID.RESULT));
+
         static Message entering(int floor) => pb_tower.S_ENTER_BATTLE.CreateBuilder().SetFloor(floor).Build();
         static Message ended(BATTLE_RESULT result) => pb_tower.S_BATTLE_RESULT.CreateBuilder().SetResult(pb_common.BattleResult.CreateBuilder().SetResult(result)).Build();
+    }
+
+    /// <summary>Somebody's invitation was accepted between two floors.</summary>
+    [Fact]
+    public void a_duel_ends_the_climb()
+    {
+        chooseTeam(BATTLE_SCENE.TOWER);
+        Runtime.tower.repeatInfo = new() { currentFloor = 1, targetFloor = 3 };
+        line.push(pb_tower.S_ENTER_BATTLE.CreateBuilder().SetFloor(1).Build(),
+            pb_tower.S_BATTLE_RESULT.CreateBuilder().SetResult(pb_common.BattleResult.CreateBuilder().SetResult(BATTLE_RESULT.BR_WIN)).Build());
+        Runtime.rta = new() { match = new() };
+        line.run(1.1);
+        Assert.False(View.isOpen(WINDOW_ID.WORLDMAP));
     }
 
     /// <summary>The dungeon shows what the team was before all battles, the story what it was before the last.</summary>

@@ -103,16 +103,29 @@ public sealed partial class BattleHandler
             && result.result == BATTLE_RESULT.BR_WIN && climb.currentFloor < climb.targetFloor;
         if (!goesOn)
         {
-            battle.results = [.. climb.results];
-            openResult();
+            endClimb(climb);
             return;
         }
         climb.currentFloor++;
         View.masker.cover(pause, () => towerNextBattle(climb.difficulty, climb.currentFloor));
     }
 
+    /// <summary>From here on its results are those of the last battle, whether the player sees them to their end or not.</summary>
+    static void endClimb(RepeatInfo climb)
+    {
+        Runtime.tower.repeatInfo = null;
+        battle.results = [.. climb.results];
+        openResult();
+    }
+
     void towerNextBattle(TOWER_DIFFICULTY difficulty, int floor)
     {
+        // Somebody whom he has promised a duel comes first.
+        if (Runtime.rta is { isInDuel: true })
+        {
+            Runtime.tower.repeatInfo = null;
+            return;
+        }
         LevelManager.unloadBattle();
         openMap();
         towerService.enter(difficulty, floor);
@@ -125,11 +138,10 @@ public sealed partial class BattleHandler
         if (climb.results.Count == 0) Runtime.tower.repeatInfo = null;
         else
         {
-            battle.results = [.. climb.results];
             // The map is open since the floor before; the results would lie behind it.
             View.close(WINDOW_ID.WORLDUI);
             View.close(WINDOW_ID.WORLDMAP);
-            openResult();
+            endClimb(climb);
         }
     }
 

@@ -102,8 +102,7 @@ public sealed partial class WindowResult
             case BATTLE_TYPE.BTL_RELIGEON: return further(below(Runtime.religeon.isProgressUpdated()));
             case BATTLE_TYPE.BTL_TOWER:
                 // After several floors the last one decides.
-                if (Runtime.tower.repeatInfo?.results is [.., var last]) _result = last.result;
-                Runtime.tower.repeatInfo = null;
+                if (battle.results is [.., var last]) _result = last.result;
                 return new(true, false, isWon && info.floor < lastTowerFloor, !isWon);
             case BATTLE_TYPE.BTL_TRAIN: return new(null, null, isWon && DBC.trains.GetValueOrDefault(info.trainId)?.invisibleInMap != true, !isWon);
             case BATTLE_TYPE.BTL_RIFT or BATTLE_TYPE.BTL_RAID: return new(true, true, false, true);
