@@ -56,8 +56,10 @@ public sealed class TalkTest
         tap();
         player.run(0.3);
         Assert.Equal(["Yes!", "No."], player.find("replyList").below<Text>().Select(static text => text.text));
+        Assert.Throws<InvalidOperationException>(() => player.find("nextIcon"));
         player.tap("renderer_0");
         Assert.Equal("Splendid.", said);
+        player.find("nextIcon");
         tap();
         Assert.Equal("The lamps wait.", said);
         Assert.Throws<InvalidOperationException>(() => player.find("nameLabel"));

@@ -8,7 +8,7 @@ using runtime.common;
 public sealed partial class WindowDialog : WindowBase
 {
     [Part] Button touchArea;
-    [Part] Box replyGroup;
+    [Part] Box replyGroup, nextIcon;
     [Part] DataList replyList;
 
     DialogTemplate? curDialog;
@@ -63,7 +63,8 @@ public sealed partial class WindowDialog : WindowBase
             line = dialogList[curDialogIndex];
         }
         bool choice = line.branches != null;
-        replyGroup.active = choice;
+        // A tap leads on to the next line only while there is nothing to answer.
+        (replyGroup.active, nextIcon.active) = (choice, !choice);
         if (choice) showReplies(line.branches!);
         else displayContent(line);
     }
