@@ -80,6 +80,18 @@ public sealed class TalkTest
         Assert.False(View.isOpen(WINDOW_ID.DIALOG));
     }
 
+    /// <summary>Battles wait for its end, and open it in the middle of a frame.</summary>
+    [Fact]
+    public void a_talk_that_has_not_come_up_yet_is_not_lost_with_the_escape_key()
+    {
+        (Config.audio, DBC.dialogs, DBC.dialogContents) = (new(), new() { [5] = new() { id = 5 } }, new() { [5] = [line("The lamps wait.")] });
+        player.run();
+        UIClock.callLater(static () => View.open(WINDOW_ID.DIALOG, new DialogSession { dialogId = 5 }));
+        player.press(Key.escape);
+        player.press(Key.escape);
+        Assert.Equal([5], complete);
+    }
+
     [Fact]
     public void the_help_opens_a_page_and_finds_its_section()
     {

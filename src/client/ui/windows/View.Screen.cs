@@ -72,7 +72,8 @@ public sealed partial class View
             sys.dispatch(GameEvent.ESC);
             return;
         }
-        if (!front.canEsc) return;
+        // One that has not come up yet knows nobody whom it would have to tell that it is closed.
+        if (!front.canEsc || !front.added) return;
         AudioManager.playUISound(Config.audio.quitClick);
         front.Escape();
     }
