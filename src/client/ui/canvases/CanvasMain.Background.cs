@@ -52,7 +52,7 @@ public partial class CanvasMain
         backgroundDone.text = DBC.text.completed;
         backgroundIcon.sprite = Config.sprite.getBattleIcon(run!.location!.getBattleType());
         backgroundCount.text = $"{run.curCount}/{run.maxCount}";
-        backgroundBtn.selected = run.stopReason != STOP_REASON.SR_NONE;
+        backgroundBtn.selected = backgroundDone.node.active = run.stopReason != STOP_REASON.SR_NONE;
         backgroundBtn.disabled = View.backgroundComp == BACKGROUND_COMPATIBLE.TRANSPARENT;
     }
 }
