@@ -41,7 +41,7 @@ public sealed class MissionRenderer : ListItem
         endObj.active = isPast || quest.claimed;
         futureObj.active = isFuture;
         litLamp.active = !isFuture;
-        progressObj.active = isOpen;
+        progressObj.active = !isPast && !quest.claimed;
         rewardBtn.node.active = !quest.claimed && (isPast || isCurrent && quest.completed);
         if (rewardBtn.node.active) endObj.active = false;
         if (button == null) return;
