@@ -21,9 +21,9 @@ public sealed class RequestsTest : IDisposable
 
     void onSent(OPCODE opcode) => heard.Add(opcode.ToString());
 
-    /// <summary>Who waits for its answer would wait for ever.</summary>
+    /// <summary>Who waits for its answer would wait for ever. One of a session is sent again on the next line.</summary>
     [Fact]
-    public void a_request_that_fits_into_no_frame_is_not_awaited()
+    public void a_request_that_never_goes_out_is_not_awaited()
     {
         sys.listen(SystemEvent.MSG_SENT, onSent);
         (Network.startCount, Network.clientNumber) = (true, 0);
@@ -31,6 +31,8 @@ public sealed class RequestsTest : IDisposable
         Assert.Equal(0, Network.clientNumber);
         Network.send(OPCODE.USER_C_RENAME, C_RENAME.CreateBuilder().SetName("a").Build());
         Assert.Equal(1, Network.clientNumber);
+        Network.startCount = false;
+        Network.send(OPCODE.USER_C_RENAME, C_RENAME.CreateBuilder().SetName("a").Build());
         Assert.Equal([nameof(OPCODE.USER_C_RENAME)], heard);
         Network.clearCache(1);
     }

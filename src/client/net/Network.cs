@@ -102,7 +102,8 @@ public sealed partial class Network : Component
             caches.Enqueue(new(opcode, message, number));
         }
         if (Log.startProtoLog && opcode != OPCODE.LOGIN_C_PING) Log.printProto($"({number})send {opcode}: {message}");
-        if (opcodeCSet.Contains(opcode)) sys.dispatch(SystemEvent.MSG_SENT, opcode);
+        // Before the first login begins there is no line, and none on its way: nobody would ever end the waiting.
+        if ((counted || type != SERVER_TYPE.NONE) && opcodeCSet.Contains(opcode)) sys.dispatch(SystemEvent.MSG_SENT, opcode);
     }
 
     /// <summary>The server has the requests up to this number.</summary>

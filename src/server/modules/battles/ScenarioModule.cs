@@ -8,9 +8,9 @@ using server.game;
 using server.modules.gear;
 using server.modules.quests;
 using Encounter = pb_kept.Encounter;
+using Start = pb_kept.Start;
 using S_INIT = pb_scenario.S_INIT;
 using S_UPDATE = pb_scenario.S_UPDATE;
-using Start = pb_kept.Start;
 
 namespace server.modules.battles;
 
