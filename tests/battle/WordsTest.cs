@@ -22,6 +22,29 @@ public sealed class WordsTest
         return new Area(low.X, low.Y, high.X - low.X, high.Y - low.Y).grow((low.Y - high.Y) * 0.15f);
     }
 
+    /// <summary>Looks at all words until the last has gone, and tells how many there were at once.</summary>
+    int read(Loop loop, Action? onFirst = null)
+    {
+        int most = 0;
+        for (double passed = 0; passed < 20 && (most == 0 || BattleHelper.floatingLayer!.below<BeatElement>().Any()); passed += 1 / 30.0)
+        {
+            loop.frame(1 / 30.0);
+            if (BattleHelper.floatingLayer is not { alive: true } layer) continue;
+            // Neither coming up nor fading away.
+            var words = layer.below<BeatElement>().Where(static word => word.isShown && word.node.localScale.X is > 0.99f and < 1.01f && word.node.get<Fader>() is { alpha: > 0.9f }).ToList();
+            if (most == 0 && words.Count > 0) onFirst?.Invoke();
+            most = Math.Max(most, words.Count);
+            foreach (var word in words)
+            {
+                var place = seen(word);
+                Assert.True(place.x >= 0 && place.right <= host.size.X && place.top <= host.size.Y, $"{word.label.text} is cut off.");
+                foreach (var other in words)
+                    Assert.True(word == other || place.cut(seen(other)).empty, $"{word.label.text} and {other.label.text} lie on top of each other.");
+            }
+        }
+        return most;
+    }
+
     /// <summary>While the camera moves towards somebody, as it does for great skills.</summary>
     [Theory]
     [InlineData(1920, 1080)]
@@ -30,25 +53,30 @@ public sealed class WordsTest
     public void what_one_skill_does_to_a_whole_team_can_be_read(int width, int height)
     {
         host.size = new(width, height);
-        var (loop, most) = (new Loop(host), 0);
+        var loop = new Loop(host);
         SampleView.all["battleWords"].play();
-        for (double passed = 0; passed < 20 && (most == 0 || BattleHelper.floatingLayer!.below<BeatElement>().Any()); passed += 1 / 30.0)
-        {
-            loop.frame(1 / 30.0);
-            if (BattleHelper.floatingLayer is not { alive: true } layer) continue;
-            // Neither coming up nor fading away.
-            var words = layer.below<BeatElement>().Where(static word => word.isShown && word.node.localScale.X is > 0.99f and < 1.01f && word.node.get<Fader>() is { alpha: > 0.9f }).ToList();
-            if (most == 0 && words.Count > 0) BattleHelper.terrain!.cameraFocusOn(BattleHelper.scene!.getRole(103)!.node.position, []);
-            most = Math.Max(most, words.Count);
-            foreach (var word in words)
-            {
-                var place = seen(word);
-                Assert.True(place.x >= 0 && place.right <= width && place.top <= height, $"{word.label.text} is cut off.");
-                foreach (var other in words)
-                    Assert.True(word == other || place.cut(seen(other)).empty, $"{word.label.text} and {other.label.text} lie on top of each other.");
-            }
-        }
+        int most = read(loop, static () => BattleHelper.terrain!.cameraFocusOn(BattleHelper.scene!.getRole(103)!.node.position, []));
         Assert.True(most >= 12, $"Only {most} words were seen at once.");
+    }
+
+    /// <summary>Enemies come one after the other, and the words of one who still grows would sink onto those beside him.</summary>
+    [Fact]
+    public void what_happens_as_a_battle_begins_can_be_read()
+    {
+        host.size = new(1920, 1080);
+        var loop = new Loop(host);
+        SampleView.all["field4"].play();
+        for (int i = 0; i < 300 && Runtime.battle.frameQueues.Count == 0; i++) loop.frame(1 / 30.0);
+        var frames = Runtime.battle.frameQueues[1].frames;
+        var camps = frames.Find(static frame => frame.init != null)!.init!.data.camps;
+        foreach (var frame in frames)
+        {
+            frame.init?.isRecover = false;
+            frame.enter?.isRecover = false;
+            frame.begin?.bubbles = [.. camps.ally.units.Concat(camps.enemy.units)
+                .Select(static unit => pb_battle.Bubble.CreateBuilder().SetUnitId(unit.id).AddBuff(BUFF_TYPE.SPBUFF_DODGE).AddTriggerSpell(31).Build())];
+        }
+        Assert.Equal(16, read(loop));
     }
 
     [Fact]
