@@ -115,6 +115,8 @@ public abstract partial class TeamWindow : WindowBase
         if (PrefabHelper.inst("renderer", look, container)?.get<PrepareSlot>() is not { } slot) return null;
         (slot.place, slot.slot) = (place, index);
         ((Box)slot.node).anchored = at;
+        // Tall ones reach up to the name of who stands above them, so that name is drawn later.
+        slot.node.index = container.children.Count(other => other != slot.node && other is Box box && box.anchored.Y <= at.Y);
         slot.refresh();
         return slot;
     }
