@@ -14,6 +14,8 @@ public sealed class ResultInfoGboss : Component
         turnLabel.text = strutil.param(DBC.text.boss_turn_n, Runtime.battle.bossTurnCount);
         showDamage(result.damage);
         dpsList.fill(Runtime.recount?.overall.getDamageList());
+        // Nobody counts who did what when a fight is only shown again.
+        dpsList.node.active = dpsList.length > 0;
     }
 
     void showDamage(int damage)
