@@ -59,6 +59,28 @@ public sealed class CanvasesTest : MainClient
         Assert.Throws<InvalidOperationException>(() => t.find("waiter"));
     }
 
+    [Fact]
+    public void however_much_is_won_at_once_each_note_can_be_read()
+    {
+        var canvas = open<CanvasMain>("main");
+        t.run(6);
+        string[] won = [.. Enumerable.Range(1, 12).Select(static count => $"+{count}")];
+        for (int count = 1; count <= won.Length; count++) View.currencyPop(POPITEM_TYPE.GLORY, count);
+        var read = new HashSet<string>();
+        for (int i = 0; i < 120 && read.Count < won.Length; i++)
+        {
+            t.run(0.1);
+            foreach (var note in canvas.node.below<CurrencyPop>())
+            {
+                var row = (Box)note.node.children[0];
+                Assert.InRange(row.toScreen(new(0, row.rect.y)).Y, 0, t.host.size.Y);
+                Assert.InRange(row.toScreen(new(0, row.rect.top)).Y, 0, t.host.size.Y);
+                read.Add(note.node.below<Text>().First().text);
+            }
+        }
+        Assert.Equal(won, read);
+    }
+
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 2)]

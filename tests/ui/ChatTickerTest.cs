@@ -77,4 +77,21 @@ public sealed class ChatTickerTest
         t.run(1.6);
         Assert.Equal("one", shown);
     }
+
+    [Fact]
+    public void long_news_lose_only_their_end()
+    {
+        ((Box)ticker.node).setSize(new(400, 56));
+        var deed = pb_chat.UserEvent.CreateBuilder().SetType(pb_chat.USER_EVENT.UE_TOWER_CLEAR_HARD).SetUserName("Zahra");
+        var share = pb_chat.LobbyShare.CreateBuilder().SetUserName("Zahra").SetContent("Come and play with us tonight!");
+        foreach (var news in (pb_chat.ChannelMessage.Builder[])[pb_chat.ChannelMessage.CreateBuilder().SetUserEvent(deed), pb_chat.ChannelMessage.CreateBuilder().SetLobby(share)])
+        {
+            ticker.play(new ChannelMessage(news.Build()));
+            t.run(0.1);
+            Text[] texts = [.. ticker.node.find("container")!.below<Text>()];
+            Assert.True(texts[^1].lines.cut);
+            Assert.All(texts[..^1], static text => Assert.False(text.lines.cut));
+            t.run(7);
+        }
+    }
 }

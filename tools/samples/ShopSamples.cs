@@ -114,4 +114,16 @@ sealed class ShopSamples : Samples
     public void welfare() => open(WINDOW_ID.WELFARE);
     public void welfareMore() => turn(WINDOW_ID.WELFARE, 3);
     public void welfareGift() => touch(WINDOW_ID.WELFARE, "itemList", 1, 2);
+
+    /// <summary>All gifts of a page were taken at once.</summary>
+    public void welfareAll()
+    {
+        Templates.copy(Templates.find("canvas/main")!);
+        welfare();
+        // The makers show themselves first.
+        later(7, static () =>
+        {
+            foreach (var gift in Runtime.welfare!.items.Values.Take(6)) sys.dispatch(GetItemNotification.WELFARE, gift);
+        });
+    }
 }

@@ -4,13 +4,15 @@ using runtime.chat;
 /// <summary>Something great that a player has done, with a link to it.</summary>
 public sealed class ChatEventRenderer : ChatBaseRenderer
 {
-    [Part] Text leftLabel, centerLabel, rightLabel;
+    [Part] Text leftLabel;
     [Part] Image centerIcon;
-    [Part] Button linkBtn;
+    /// <summary>The ticker has none: there the first text holds the whole sentence, so that a long one loses its end.</summary>
+    [Part] readonly Text? centerLabel = null, rightLabel = null;
+    [Part] readonly Button? linkBtn = null;
 
     WorldNotify? _data;
 
-    protected override void onAwake() => linkBtn.onClick = onClick;
+    protected override void onAwake() => linkBtn?.onClick = onClick;
 
     /// <summary>The text marks its link: "{0} has won [{1}] today". Without such a mark there is nothing to look at.</summary>
     public void setData(WorldNotify notify, bool isHistory, long time)
@@ -21,16 +23,23 @@ public sealed class ChatEventRenderer : ChatBaseRenderer
         string text = DBC.getDefname(DEFNAMES.WORLD_NOTIFY, notify.type);
         // What stands in the names makes no link.
         string[] parts = text.Split('[', ']') is [_, _, _] linked ? linked : [text, "", ""];
-        var (left, center, right) = (fill(parts[0]), fill(parts[1]), fill(parts[2]));
+        var (left, center, right) = (fill(parts[0]), strutil.format(fill(parts[1])), fill(parts[2]));
+        leftLabel.color = isHistory ? Config.color.chatHistory : Config.color.chatWorldNotify;
+        if (linkBtn == null || centerLabel == null || rightLabel == null)
+        {
+            leftLabel.text = left + center + right;
+            return;
+        }
+        (left, right) = (left.Trim(), right.Trim());
         // A full stop stands close to the word before it.
         if (right.Length == 1) (center, right) = (center + right, "");
         linkBtn.node.active = center != "";
-        centerLabel.text = strutil.format(center);
-        leftLabel.color = rightLabel.color = isHistory ? Config.color.chatHistory : Config.color.chatWorldNotify;
+        centerLabel.text = center;
+        rightLabel.color = leftLabel.color;
         if (isHistory) right = aged(right, time);
         (leftLabel.text, rightLabel.text) = Setting.device.isArabic ? (right, left) : (left, right);
 
-        string fill(string part) => part == "" ? "" : strutil.paramList(part, values).Trim();
+        string fill(string part) => part == "" ? "" : strutil.paramList(part, values);
     }
 
     void showIcon(WorldNotify notify)

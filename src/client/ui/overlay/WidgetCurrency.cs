@@ -9,6 +9,8 @@ public sealed class WidgetCurrency : Component
     const double REMOVE_DELAY = 4, firstDelay = 0.01, usualGap = 0.3, shortGap = 0.1;
     const int many = 3;
     const float rowHeight = 124;
+    /// <summary>As many stand above each other on the screen. The next one waits until the first has gone.</summary>
+    const int most = 7;
 
     readonly Queue<CurrencyPopObj> queue = [];
     bool isRunning;
@@ -29,6 +31,11 @@ public sealed class WidgetCurrency : Component
 
     void playNext()
     {
+        if (queue.Count > 0 && node.below<CurrencyPop>().Count() >= most)
+        {
+            later(shortGap, playNext);
+            return;
+        }
         double gap = queue.Count >= many ? shortGap : usualGap;
         if (!queue.TryDequeue(out var next))
         {
