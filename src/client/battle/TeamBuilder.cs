@@ -22,7 +22,10 @@ public sealed partial class TeamBuilder
     /// <param name="capacity">How many slots there are; 0 for one for each monster.</param>
     public TeamBuilder(BATTLE_SCENE scene, int count, MONPLACE place, int capacity = 0)
     {
-        (_scene, length, this.place, _capacity) = (scene, count, place, capacity == 0 ? count : capacity);
+        _scene = scene;
+        length = count;
+        this.place = place;
+        _capacity = capacity == 0 ? count : capacity;
         members = new Monster?[_capacity];
         if (place != MONPLACE.NONE) register();
     }

@@ -21,7 +21,9 @@ public sealed class NoticeRenderer : ListItem
         topObj.active = contentObj.active = notice != null;
         moreBtn.node.active = notice == null;
         if (notice == null) return;
-        (titleLabel.text, dateLabel.text, noticeLabel.text) = (notice.subject, notice.date, notice.brief);
+        titleLabel.text = notice.subject;
+        dateLabel.text = notice.date;
+        noticeLabel.text = notice.brief;
         detailBtn.node.active = notice.content != "" || notice.url != "";
     }
 

@@ -49,7 +49,11 @@ public sealed partial class Network : Component
     /// <summary>Begins a session of the network; it ends with the application's root.</summary>
     public static void startup()
     {
-        (type, env, serverNumber, clientNumber, startCount) = (SERVER_TYPE.NONE, NETWORK_ENV.NONE, 0, 0, false);
+        type = SERVER_TYPE.NONE;
+        env = NETWORK_ENV.NONE;
+        serverNumber = 0;
+        clientNumber = 0;
+        startCount = false;
         caches.Clear();
         // What the last session left unread belongs to actors that are gone.
         while (take(out _)) { }

@@ -29,7 +29,9 @@ public sealed partial class NetworkKeeper
         if (Runtime.console.ping > 0) message.SetLastLag(Runtime.console.ping);
         Network.send(OPCODE.LOGIN_C_PING, message.Build());
         PingChecker.setPing(unchecked((int)Runtime.time.tick), Runtime.time.utc_ms);
-        (waitingPing, waitingPong, waitingLag) = (false, true, true);
+        waitingPing = false;
+        waitingPong = true;
+        waitingLag = true;
         nextPingTime = Time.real + limits.pingIntervalMs / 1000.0;
         highLagTime = Time.real + limits.highLagMs / 1000.0;
         nextPongTime = Time.real + (Network.ignorePong ? ignoredPong : limits.pongLostDelayMs / 1000.0);
@@ -37,7 +39,9 @@ public sealed partial class NetworkKeeper
 
     void onPong(int clientNumber)
     {
-        (waitingPing, waitingPong, waitingLag) = (true, false, false);
+        waitingPing = true;
+        waitingPong = false;
+        waitingLag = false;
         PingChecker.answer();
         Network.clearCache(clientNumber);
         Runtime.console.isLag = false;

@@ -58,7 +58,10 @@ public sealed partial class MonsterInfoRect : Component
     void begin(Monster monster, Growth? growth)
     {
         stopPlaying();
-        (getMonster, this.growth, isPlayEnd, directly) = (monster, growth, growth == null, false);
+        getMonster = monster;
+        this.growth = growth;
+        isPlayEnd = growth == null;
+        directly = false;
         (expGroup.active, starGroup.active) = (growth is { withExp: true }, growth is not { withExp: true });
         stanceBtn.selected = false;
         avatarIcon.sprite = Atlas.chara?.get(monster.display);

@@ -38,8 +38,12 @@ public sealed class SiegeReactorLabel : Component
         rulerLabel.text = DBC.text.siege_base_desc;
     }
 
-    public void setCamp(int color) =>
-        (blueRect.active, redRect.active, yellowRect.active) = (color == (int)SIEGE_CAMP.BLUE, color == (int)SIEGE_CAMP.RED, color == (int)SIEGE_CAMP.YELLOW);
+    public void setCamp(int color)
+    {
+        blueRect.active = color == (int)SIEGE_CAMP.BLUE;
+        redRect.active = color == (int)SIEGE_CAMP.RED;
+        yellowRect.active = color == (int)SIEGE_CAMP.YELLOW;
+    }
 
     public void setName(SIEGE_KEEP_LIMIT limit, int camp, int number)
     {

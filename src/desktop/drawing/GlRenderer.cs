@@ -28,7 +28,9 @@ sealed unsafe class GlRenderer : IRenderer
         (this.gl, this.window) = (gl, window);
         quads = new(gl);
         meshes = new(gl);
-        (scenery, smoother, filter) = (new(gl), new(gl), new(gl));
+        scenery = new(gl);
+        smoother = new(gl);
+        filter = new(gl);
         copyFrame = gl.GenFramebuffer();
     }
 

@@ -82,7 +82,10 @@ public static class Atlas
         queue.forget();
         foreach (var set in new[] { places, earlier }) set.Clear();
         foreach (var set in new[] { pages, earlierPages }) set.Clear();
-        (pageLimit, framesToMove, large, largeLimit) = (1, 0, 0, roomForLarge);
+        pageLimit = 1;
+        framesToMove = 0;
+        large = 0;
+        largeLimit = roomForLarge;
         version++;
     }
 

@@ -51,7 +51,9 @@ public sealed class Canvas : Component
         if (node is not Box box) return;
         var screen = Screen.size;
         scaleFactor = MathF.Pow(screen.X / referenceSize.X, 1 - matchHeight) * MathF.Pow(screen.Y / referenceSize.Y, matchHeight);
-        (box.anchorMin, box.anchorMax, box.pivot) = (new(0.5f), new(0.5f), new(0.5f));
+        box.anchorMin = new(0.5f);
+        box.anchorMax = new(0.5f);
+        box.pivot = new(0.5f);
         (box.anchored, box.sizeDelta) = (default, screen / scaleFactor);
         box.localScale = new(scaleFactor * Screen.unitsHigh / screen.Y);
     }

@@ -23,7 +23,11 @@ sealed unsafe class Painting
 
     public Painting(in PictureKey key, int width, int height, Action<SKCanvas> paint)
     {
-        (this.key, this.width, this.height, this.paint, row) = (key, width, height, paint, width + 2);
+        this.key = key;
+        this.width = width;
+        this.height = height;
+        this.paint = paint;
+        row = width + 2;
         // A letter brings an outline along that lasts for one painting.
         bandHeight = key.of is Sprite ? Math.Min(height, Math.Max(1, pixelsOfBand / width)) : height;
         left = bands = (height + bandHeight - 1) / bandHeight;

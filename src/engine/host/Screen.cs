@@ -45,5 +45,11 @@ public static class Screen
     /// <summary>The size has changed several times in short order: the player is dragging an edge of the window.</summary>
     internal static bool changing => dragging && Time.real - lastChange < restAfterChange;
 
-    internal static void reset() => (resized, lastSize, lastChange, dragging) = (null, default, double.MinValue, false);
+    internal static void reset()
+    {
+        resized = null;
+        lastSize = default;
+        lastChange = double.MinValue;
+        dragging = false;
+    }
 }

@@ -68,7 +68,9 @@ public static class Input
 
     internal static void reset()
     {
-        (released, touched, used) = (null, null, Key.none);
+        released = null;
+        touched = null;
+        used = Key.none;
         pointer.reset();
     }
 }

@@ -55,7 +55,10 @@ sealed class Pointer
     Touch press(Vector2 at)
     {
         hover(null);
-        (isDown, dragging, start, last) = (true, false, at, at);
+        isDown = true;
+        dragging = false;
+        start = at;
+        last = at;
         var touch = new Touch(at, at, default, TouchPhase.began, count);
         pressed = follow(touch);
         select(pressed);
@@ -182,6 +185,10 @@ sealed class Pointer
     {
         inside.Clear();
         fingers.Clear();
-        (isDown, dragging, pressed, hovered, selected) = (false, false, null, null, null);
+        isDown = false;
+        dragging = false;
+        pressed = null;
+        hovered = null;
+        selected = null;
     }
 }

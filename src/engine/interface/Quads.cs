@@ -73,7 +73,11 @@ public sealed class Quads
         else if (rest == restBeforeBuild && shown > 0 && MathF.Abs(shown - scale) > scale * 0.04f) wanted = MathF.Round(shown, 3);
         if (!stale && atlasVersion == Atlas.version && area == box && wanted == scale && !incomplete && !(makeshift && !Screen.changing)) return false;
         scale = wanted;
-        (stale, makeshift, incomplete, atlasVersion, area) = (false, false, false, Atlas.version, box);
+        stale = false;
+        makeshift = false;
+        incomplete = false;
+        atlasVersion = Atlas.version;
+        area = box;
         pieces.Clear();
         return true;
     }

@@ -19,5 +19,14 @@ public static class Time
     public static float realDelta { get; internal set; }
     public static int frame { get; internal set; }
 
-    internal static void reset() => (scale, now, real, stepNow, delta, realDelta, frame) = (1, 0, 0, 0, 0, 0, 0);
+    internal static void reset()
+    {
+        scale = 1;
+        now = 0;
+        real = 0;
+        stepNow = 0;
+        delta = 0;
+        realDelta = 0;
+        frame = 0;
+    }
 }

@@ -117,7 +117,9 @@ public sealed partial class Animator : Component
     {
         run++;
         tellRest();
-        (current, waiting, ended) = (state, null, false);
+        current = state;
+        waiting = null;
+        ended = false;
         time = Math.Clamp(phase, 0, 1) * state.length;
         nextCall = 0;
         while (phase > 0 && nextCall < state.calls.Length && state.calls[nextCall].at <= time) nextCall++;
@@ -135,7 +137,9 @@ public sealed partial class Animator : Component
     {
         tellRest();
         foreach (var move in moving) move.release();
-        (moving, current, waiting) = ([], null, null);
+        moving = [];
+        current = null;
+        waiting = null;
     }
 
     void show()

@@ -26,7 +26,12 @@ static partial class Elements
         piece.end((box, made) =>
         {
             var face = box.get<ButtonFace>()!;
-            if (marking is { } found) (face.mark, face.markOn, face.markOff) = (made[found.mark.place].get<Image>(), found.on, found.off);
+            if (marking is { } found)
+            {
+                face.mark = made[found.mark.place].get<Image>();
+                face.markOn = found.on;
+                face.markOff = found.off;
+            }
             (face.on, face.disabled) = (on, disabled);
             if (state != null) box.get<Animator>()!.setBool(Animator.id(state), true);
         });
@@ -79,7 +84,10 @@ static partial class Elements
         {
             var (slider, frame) = (box.get<Slider>()!, made[filling.place].get<Frame>()!);
             slider.changed += _ => frame.part = slider.part;
-            (slider.min, slider.max, slider.whole, slider.knob) = (min, max, whole, made[knob.place]);
+            slider.min = min;
+            slider.max = max;
+            slider.whole = whole;
+            slider.knob = made[knob.place];
             (slider.value, frame.part) = (value, 0);
             frame.part = slider.part;
         });
@@ -111,7 +119,10 @@ static partial class Elements
         if (piece.wish.height == 0) piece.wish = piece.wish with { height = style.size * 1.6f };
         piece.add<TextInput>(input =>
         {
-            (input.style, input.limit, input.kind, input.manyLines) = (style, limit, kind, manyLines);
+            input.style = style;
+            input.limit = limit;
+            input.kind = kind;
+            input.manyLines = manyLines;
             (input.hint.text, input.text) = (hint, text);
         });
         return piece;

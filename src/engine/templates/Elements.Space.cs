@@ -115,7 +115,10 @@ static partial class Elements
         e.piece.add(typeof(Text), static () => new Text(), (component, _) =>
         {
             var text = (Text)component;
-            (text.style, text.flow, text.align, text.text) = (style, TextFlow.fit, new(0.5f), shown);
+            text.style = style;
+            text.flow = TextFlow.fit;
+            text.align = new(0.5f);
+            text.text = shown;
             text.box.sizeDelta = size;
         });
         e.piece.add<SpaceText>();

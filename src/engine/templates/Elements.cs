@@ -94,7 +94,9 @@ static partial class Elements
         var align = e.piece.align = from.align();
         e.piece.add<T>(layout =>
         {
-            (layout.pad, layout.gap, layout.align) = (pad, gap, align);
+            layout.pad = pad;
+            layout.gap = gap;
+            layout.align = align;
             set?.Invoke(layout);
         });
     }
@@ -189,7 +191,9 @@ static partial class Elements
         {
             var view = box.get<ScrollView>()!;
             (view.view, view.content) = (made[window.place], made[content.place]);
-            (view.content.anchorMin, view.content.anchorMax, view.content.anchored) = (new(0, 1), new(0, 1), default);
+            view.content.anchorMin = new(0, 1);
+            view.content.anchorMax = new(0, 1);
+            view.content.anchored = default;
             made[shade.place].add(new ScrollShade { scroll = view, dark = dark });
         });
         return content;

@@ -20,8 +20,15 @@ sealed class Sheet
     {
         kind = e.Name.LocalName;
         if (!kinds.Contains(kind)) throw new FormatException($"there is no sheet '{kind}'{Guess.among(kind, kinds)}");
-        (inset, down, part, round) = (e.number("in", 0), e.number("down", 0), e.number("part", 1), e.number("round", 16));
-        (blur, width, x, y, radius) = (e.number("blur", 0), e.number("width", 1.5f), e.number("x", 0.5f), e.number("y", 0.5f), e.number("radius", 1));
+        inset = e.number("in", 0);
+        down = e.number("down", 0);
+        part = e.number("part", 1);
+        round = e.number("round", 16);
+        blur = e.number("blur", 0);
+        width = e.number("width", 1.5f);
+        x = e.number("x", 0.5f);
+        y = e.number("y", 0.5f);
+        radius = e.number("radius", 1);
         fill = colors.gradient(e.Attribute("fill")?.Value ?? throw new FormatException($"<{kind}> needs 'fill'"));
     }
 

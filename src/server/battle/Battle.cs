@@ -73,7 +73,9 @@ sealed class Battle
         var before = ground.fighters;
         var round = rounds[++index];
         // Who fell in an earlier round stays away.
-        (ground.fighters, wave, ground.phase) = ([.. round.own.Concat(round.others).Where(static fighter => fighter.alive)], index + 1, 0);
+        ground.fighters = [.. round.own.Concat(round.others).Where(static fighter => fighter.alive)];
+        wave = index + 1;
+        ground.phase = 0;
         if (isNewTeam) turns = ownTurns = 0;
         turnsBefore = turns;
         Fighter[] newcomers = [.. ground.fighters.Except(before)];

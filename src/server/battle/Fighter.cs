@@ -96,7 +96,12 @@ sealed class Fighter
 
     public void comeToItself()
     {
-        if (trueSelf is var (before, own)) (template, moves, trueSelf) = (before, own, null);
+        if (trueSelf is var (before, own))
+        {
+            template = before;
+            moves = own;
+            trueSelf = null;
+        }
     }
 
     /// <summary>0 for the usual one. Somebody else's figure has no other.</summary>
@@ -107,7 +112,9 @@ sealed class Fighter
     {
         if (otherMoves.Length == 0 || trueSelf != null) return false;
         var own = moves.ToLookup(static move => move.isLent);
-        (isTurned, moves, otherMoves) = (!isTurned, [.. otherMoves, .. own[true]], [.. own[false]]);
+        isTurned = !isTurned;
+        moves = [.. otherMoves, .. own[true]];
+        otherMoves = [.. own[false]];
         return true;
     }
 

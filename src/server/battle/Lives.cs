@@ -81,7 +81,9 @@ static class Lives
     public static void checkFall(this Ground ground, Fighter target, Fighter? by, bool forGood = false)
     {
         if (target.alive || target.isDown) return;
-        (target.isDown, target.gauge, target.extraTurns) = (true, 0, 0);
+        target.isDown = true;
+        target.gauge = 0;
+        target.extraTurns = 0;
         target.staysDown = forGood || target.has(BUFF_TYPE.DEBUFF_PREVENT_REVIVE);
         var waker = target.staysDown ? null : target.find(BUFF_TYPE.BUFF_REVIVE) ?? target.find(BUFF_TYPE.SPBUFF_REVIVE);
         ground.say(target, MarkKind.died);

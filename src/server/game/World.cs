@@ -18,7 +18,10 @@ sealed class World
 
     public World(Store store, Players players, IServerModule[] modules)
     {
-        (this.store, this.players, this.modules, router) = (store, players, modules, new(store, players));
+        this.store = store;
+        this.players = players;
+        this.modules = modules;
+        router = new(store, players);
         foreach (var module in modules) module.register(router);
         var last = store.list(static row => (machine: row.GetInt64(0), time: row.GetInt64(1)), "SELECT machine, time FROM clock")[0];
         Now.state = last;

@@ -150,7 +150,9 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
     public void initUI()
     {
         resizeWindow();
-        (speedBtn.node.active, autoBtn.node.active, progressObj.active) = (hasSpdBtn, hasAutoBtn, progressVisible);
+        speedBtn.node.active = hasSpdBtn;
+        autoBtn.node.active = hasAutoBtn;
+        progressObj.active = progressVisible;
         backgroundBtn.node.active = BattleHelper.isContinuousBattle() && repeats;
         if (skada != null)
         {

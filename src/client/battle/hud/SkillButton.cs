@@ -40,7 +40,9 @@ public sealed class SkillButton : Component
         (cooldown.node.active, cooldownExtra.node.active) = (!isReady && skill.curCooldown <= skill.maxCooldown, !isReady && skill.curCooldown > skill.maxCooldown);
         cooldown.text = cooldownExtra.text = skill.curCooldown.ToString(CultureInfo.InvariantCulture);
         highlightObj.active = skill is { curCooldown: 0, disabled: false, highlight: true };
-        (bgImg.node.active, passiveBg.node.active, passiveLabel.active) = (!template.isPassive, template.isPassive, template.isPassive);
+        bgImg.node.active = !template.isPassive;
+        passiveBg.node.active = template.isPassive;
+        passiveLabel.active = template.isPassive;
         bgImg.color = passiveBg.color = highlightObj.active ? eager : calm;
         node.localScale = template.isPassive ? new(passiveScale, passiveScale, 1) : Vector3.One;
         disableImg.active = skill.disabled;

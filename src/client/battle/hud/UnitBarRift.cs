@@ -65,7 +65,9 @@ public sealed class UnitBarRift : Component
             cell.setIsUlt(sequence.atb == RIFT_MAX_ATB);
             var place = (Box)cell.node;
             float at = (float)sequence.atb / RIFT_MAX_ATB;
-            (place.anchorMin, place.anchorMax, place.anchored) = (new(at, place.anchorMin.Y), new(at, place.anchorMax.Y), default);
+            place.anchorMin = new(at, place.anchorMin.Y);
+            place.anchorMax = new(at, place.anchorMax.Y);
+            place.anchored = default;
             skills.Add((cell, sequence));
         }
         refreshStack();

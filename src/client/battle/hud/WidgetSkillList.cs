@@ -48,7 +48,9 @@ public sealed class WidgetSkillList : Component
         _unit = unit;
         createChildren();
         foreach (var skill in unit.skills) skill.highlight = shines(unit, skill.template.highlight);
-        (curSkill, curSwap, tooltipShown) = (null, false, false);
+        curSkill = null;
+        curSwap = false;
+        tooltipShown = false;
         node.active = true;
         tooltipAnim.node.active = false;
         Skill[] all = [.. unit.externalSkills, .. unit.skills];

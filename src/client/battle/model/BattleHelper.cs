@@ -9,7 +9,14 @@ public static partial class BattleHelper
     public static Canvas? canvas;
     public static Box? floatingLayer;
 
-    public static void clear() => (camera, terrain, scene, floatingLayer, spawnAreas) = (null, null, null, null, null);
+    public static void clear()
+    {
+        camera = null;
+        terrain = null;
+        scene = null;
+        floatingLayer = null;
+        spawnAreas = null;
+    }
 
     public static void initTerrain(TerrainConfig terrain)
     {

@@ -22,7 +22,10 @@ public sealed class BattleResult : BattleResultBase
 
     public BattleResult(pb_common.BattleResult message)
     {
-        (result, lootBase, clearMs, number) = (message.Result, message.LootBase, message.ClearMs, message.Number);
+        result = message.Result;
+        lootBase = message.LootBase;
+        clearMs = message.ClearMs;
+        number = message.Number;
         (score, rank) = (message.RiftScore, message.RiftRank);
         loots = Received.read(message.LootList, static loot => new LootItem(loot));
         hasLoot = loots.Count > 0;

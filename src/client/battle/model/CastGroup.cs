@@ -45,7 +45,9 @@ public sealed class Cast
 
     public Cast(CastInfo message)
     {
-        (casterId, skillId, targetId) = (message.CasterId, message.SpellId, message.ManualTarget);
+        casterId = message.CasterId;
+        skillId = message.SpellId;
+        targetId = message.ManualTarget;
         (hits, dices) = (new Hit[message.ShootCount][], new int[message.ShootCount]);
         int dice = 0;
         for (int i = 0; i < hits.Length; i++)

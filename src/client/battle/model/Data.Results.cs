@@ -19,7 +19,18 @@ public sealed partial class Data
 
     void clearResults()
     {
-        (results, usingMonsters, resultTest, resultTestGwar, arenaResult, aiaResult) = (null, null, null, null, null, null);
-        (gwarResult, siegeResult, gbossResult, rtaResult, friendlyResult, spectateResult, replayResult) = (null, null, null, null, null, null, null);
+        results = null;
+        usingMonsters = null;
+        resultTest = null;
+        resultTestGwar = null;
+        arenaResult = null;
+        aiaResult = null;
+        gwarResult = null;
+        siegeResult = null;
+        gbossResult = null;
+        rtaResult = null;
+        friendlyResult = null;
+        spectateResult = null;
+        replayResult = null;
     }
 }

@@ -15,18 +15,27 @@ public sealed class ArenaResult : BattleResultBase
 
     public ArenaResult(pb_arena.S_DUEL_RESULT message)
     {
-        (result, scoreDelta, glory) = (message.Result, message.ScoreDelta, message.Glory);
-        (rivalName, rivalLevel, rivalTier) = (message.RivalName, message.RivalLevel, message.RivalTier);
+        result = message.Result;
+        scoreDelta = message.ScoreDelta;
+        glory = message.Glory;
+        rivalName = message.RivalName;
+        rivalLevel = message.RivalLevel;
+        rivalTier = message.RivalTier;
         // What one side wins the other loses.
         (myScore, rivalScore) = (message.MyScoreNow - scoreDelta, message.RivalScoreNow + scoreDelta);
     }
 
     public ArenaResult(pb_arena.S_NPC_RESULT message)
     {
-        (result, isNpc, myScore) = (message.Result, true, Runtime.arena?.current.score ?? 0);
+        result = message.Result;
+        isNpc = true;
+        myScore = Runtime.arena?.current.score ?? 0;
         if (message.LootCount > 0) battleLoots = [.. message.LootList];
         if (!DBC.arenaNpcs.TryGetValue(message.NpcId, out var npc)) return;
-        (rivalName, rivalLevel, rivalScore, rivalTier) = (npc.name, npc.level, npc.score, npc.tier);
+        rivalName = npc.name;
+        rivalLevel = npc.level;
+        rivalScore = npc.score;
+        rivalTier = npc.tier;
         glory = result == BATTLE_RESULT.BR_WIN ? npc.rewardGlory : 0;
     }
 }
@@ -37,8 +46,14 @@ public sealed class AiarenaResult : BattleResultBase
     public string rivalName;
     public TIER rivalTier;
 
-    public AiarenaResult(pb_aiarena.S_BATTLE_RESULT message) =>
-        (result, rivalName, rivalLevel, rivalTier, glory) = (message.Result, message.RivalName, message.RivalLevel, message.RivalTier, message.Point);
+    public AiarenaResult(pb_aiarena.S_BATTLE_RESULT message)
+    {
+        result = message.Result;
+        rivalName = message.RivalName;
+        rivalLevel = message.RivalLevel;
+        rivalTier = message.RivalTier;
+        glory = message.Point;
+    }
 }
 
 /// <summary>A live match. Its first player is the one from whose side it was seen.</summary>
@@ -79,9 +94,18 @@ public sealed class RTAResultPlayer
 
     public RTAResultPlayer(pb_rta.ResultPlayer player)
     {
-        (id, name, level, tier) = (player.UserId, player.Name, player.Level, player.Tier);
+        id = player.UserId;
+        name = player.Name;
+        level = player.Level;
+        tier = player.Tier;
         (scoreNow, scoreDelta) = (player.ScoreNow, player.ScoreDelta);
     }
 
-    public RTAResultPlayer(RTAPlayer player) => (id, name, tier, scoreNow) = (player.userId, player.name, player.tier, player.score);
+    public RTAResultPlayer(RTAPlayer player)
+    {
+        id = player.userId;
+        name = player.name;
+        tier = player.tier;
+        scoreNow = player.score;
+    }
 }

@@ -15,7 +15,9 @@ public sealed class GwarResult : BattleResultBase
     {
         error = (int)message.Error;
         if (error != 0) return;
-        (rivalGuildName, rivalName, rivalLevel) = (message.OpponentGuildName, message.RivalName, message.RivalLevel);
+        rivalGuildName = message.OpponentGuildName;
+        rivalName = message.RivalName;
+        rivalLevel = message.RivalLevel;
         decide(message.Round1, message.Round2);
     }
 
@@ -39,7 +41,12 @@ public sealed class TestResultGwar : BattleResultBase
 {
     public bool round1Win, round2Win;
 
-    public TestResultGwar(bool win1, bool win2) => (round1Win, round2Win, result) = (win1, win2, of(win1, win2));
+    public TestResultGwar(bool win1, bool win2)
+    {
+        round1Win = win1;
+        round2Win = win2;
+        result = of(win1, win2);
+    }
 
     internal static BATTLE_RESULT of(bool win1, bool win2) => win1 != win2 ? BATTLE_RESULT.BR_NONE : win1 ? BATTLE_RESULT.BR_WIN : BATTLE_RESULT.BR_LOSE;
 }
@@ -60,7 +67,9 @@ public sealed class SiegeResult : BattleResultBase
     {
         error = message.Error;
         if (error != pb_siege.S_BATTLE_RESULT.Types.ERROR_CODE.OK) return;
-        (result, contribution, postContribution) = (message.BattleResult, message.Contribution, message.PostwarContribution);
+        result = message.BattleResult;
+        contribution = message.Contribution;
+        postContribution = message.PostwarContribution;
         rivalGuildName = message.TargetGuildName;
         if (Runtime.siege?.warInfo is not { } war) return;
         if (war.camps.Select(camp => camp.getParticipant(message.TargetUserId)).FirstOrDefault(static player => player != null) is { } rival)

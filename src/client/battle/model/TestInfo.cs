@@ -11,6 +11,14 @@ public sealed class TestInfo
     public siege.SiegeFormation? siegeFormation;
     public siege.SelfFormation? siegeSelfFormation;
 
-    public void clear() => (tempMonsters, shareFormation, gwarSelfFormation, gwarAllyFormation, siegePreset, siegeFormation, siegeSelfFormation) =
-        (null, null, null, null, null, null, null);
+    public void clear()
+    {
+        tempMonsters = null;
+        shareFormation = null;
+        gwarSelfFormation = null;
+        gwarAllyFormation = null;
+        siegePreset = null;
+        siegeFormation = null;
+        siegeSelfFormation = null;
+    }
 }

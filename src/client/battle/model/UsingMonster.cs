@@ -15,16 +15,29 @@ public sealed class UsingMonster
 
     public UsingMonster(ResultMonster monster)
     {
-        (templateId, level, star, talentStar) = (monster.TemplateId, monster.Level, monster.Star, monster.TalentStar);
-        (exp, gainExp, isAid) = (monster.ExpBefore, monster.ExpGain, monster.IsAid);
+        templateId = monster.TemplateId;
+        level = monster.Level;
+        star = monster.Star;
+        talentStar = monster.TalentStar;
+        exp = monster.ExpBefore;
+        gainExp = monster.ExpGain;
+        isAid = monster.IsAid;
     }
 
     /// <summary>Before the battle, with nothing gained yet.</summary>
     public UsingMonster(monster.Monster monster)
     {
-        (templateId, level, star, talentStar) = (monster.templateId, monster.level, monster.star, monster.talentStar);
+        templateId = monster.templateId;
+        level = monster.level;
+        star = monster.star;
+        talentStar = monster.talentStar;
         isAid = monster.aidData != null;
     }
 
-    public UsingMonster(ExpBottle bottle) => (isBottle, level, exp) = (true, bottle.Count, bottle.Exp);
+    public UsingMonster(ExpBottle bottle)
+    {
+        isBottle = true;
+        level = bottle.Count;
+        exp = bottle.Exp;
+    }
 }

@@ -18,7 +18,10 @@ public sealed class BattleClock : Component
     public static void startup()
     {
         _speed = normalSpeed;
-        (_timer, _unscaleTimer, _tween, _unscaleTween) = (new(0), new(unscaledIds), new(), new());
+        _timer = new(0);
+        _unscaleTimer = new(unscaledIds);
+        _tween = new();
+        _unscaleTween = new();
         _instance = new Node("BTLClock", module.Main.body).add<BattleClock>();
     }
 

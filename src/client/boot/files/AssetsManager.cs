@@ -33,7 +33,9 @@ public sealed class AssetsManager : Component
         foreach (var loader in loaders) loader.stop();
         loaders.Clear();
         queue.Clear();
-        (failedTaskCount, completeSize, working) = (0, 0, false);
+        failedTaskCount = 0;
+        completeSize = 0;
+        working = false;
     }
 
     public static void addTask(string url, FilelistItem file)

@@ -68,7 +68,9 @@ public sealed partial class LevelManager
         (completeMax, completeCur) = (preloadItems.Length + payloadLevels.Count, 0);
         View.loadingScreen.onBegin();
         if (completeMax > 0) View.loadingScreen.show(LOADING_SCREEN_TYPE.TEXT_AND_BAR, true);
-        (phase, loadHasBegun, isCompleteSended) = (SWITCH_PHASE.UNLOAD_CUR_SCENE, false, false);
+        phase = SWITCH_PHASE.UNLOAD_CUR_SCENE;
+        loadHasBegun = false;
+        isCompleteSended = false;
     }
 
     protected override void onFrame()

@@ -22,7 +22,10 @@ public sealed class StartupProc_InitPrefabs : StartupProc
         strutil.setIsArabic(lang == LANGUAGE_TYPE.LANG_AR);
         // Arabic has words for them, and words do not touch the number.
         string gap = lang == LANGUAGE_TYPE.LANG_AR ? strutil.space : "";
-        (strutil.thousand, strutil.million, strutil.wan, strutil.yi) = (gap + DBC.text.k, gap + DBC.text.m, DBC.text.wan, DBC.text.yi);
+        strutil.thousand = gap + DBC.text.k;
+        strutil.million = gap + DBC.text.m;
+        strutil.wan = DBC.text.wan;
+        strutil.yi = DBC.text.yi;
     }
 
     IEnumerator initializePrefabs()

@@ -100,7 +100,9 @@ public static partial class DBC
                 void place(int id, DIFFICULTY difficulty)
                 {
                     var floor = find(scenarioFloors, id, DBCFiles.SCENARIO_TEMPLATE, chapterId);
-                    (floor.chapterId, floor.floor, floor.difficulty) = (chapterId, i + 1, difficulty);
+                    floor.chapterId = chapterId;
+                    floor.floor = i + 1;
+                    floor.difficulty = difficulty;
                 }
             }
     }

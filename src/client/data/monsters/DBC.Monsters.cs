@@ -53,7 +53,9 @@ public static partial class DBC
 
     static void _createMonsterSchool()
     {
-        (collectableMonstersBySchool, collectableMonstersBySort, collectableMonsterCount) = ([], [], 0);
+        collectableMonstersBySchool = [];
+        collectableMonstersBySort = [];
+        collectableMonsterCount = 0;
         foreach (var monster in monsters.Values)
         {
             monster.family = find(families, monster.familyId, DBCFiles.MONSTER_TEMPLATE, monster.id);

@@ -23,5 +23,10 @@ public class HeroicEnemy
     public List<int> newSkills;
     public Dictionary<int, int> replaceSkills;
 
-    public HeroicEnemy(Enemy info) => (this.info, newSkills, replaceSkills) = (info, [], []);
+    public HeroicEnemy(Enemy info)
+    {
+        this.info = info;
+        newSkills = [];
+        replaceSkills = [];
+    }
 }

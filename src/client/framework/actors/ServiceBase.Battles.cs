@@ -66,12 +66,18 @@ public abstract partial class ServiceBase
     protected static void updateSpectateData(SpectateCommon common)
     {
         var battle = Runtime.battle;
-        (battle.isSpectate, battle.noAutoMode, battle.myUserId, battle.speedIndex) = (true, true, common.UserId, common.Speed);
+        battle.isSpectate = true;
+        battle.noAutoMode = true;
+        battle.myUserId = common.UserId;
+        battle.speedIndex = common.Speed;
     }
 
     protected static void updateReplayData(long userId)
     {
         var battle = Runtime.battle;
-        (battle.isReplay, battle.noAutoMode, battle.myUserId, battle.speedIndexReplay) = (true, true, userId, Setting.battle.speedIndexReplay);
+        battle.isReplay = true;
+        battle.noAutoMode = true;
+        battle.myUserId = userId;
+        battle.speedIndexReplay = Setting.battle.speedIndexReplay;
     }
 }

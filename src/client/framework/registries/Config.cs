@@ -20,7 +20,10 @@ public static class Config
     /// <summary>Reads the looks and sounds from the content, at each start.</summary>
     public static void loadPresentation()
     {
-        (color, sprite, audio, graphic) = (ConfigText.load<ColorConfig>(), ConfigText.sprites(), ConfigText.load<AudioConfig>(), ConfigText.load<GraphicConfig>());
+        color = ConfigText.load<ColorConfig>();
+        sprite = ConfigText.sprites();
+        audio = ConfigText.load<AudioConfig>();
+        graphic = ConfigText.load<GraphicConfig>();
         battle = Templates.find("config/battle_config") is { } looks ? Templates.copy(looks, module.Main.body)!.get<BattleConfig>()! : new();
         color.start();
         sprite.start();

@@ -44,7 +44,11 @@ public static class Setting
 
     public static void initLocal()
     {
-        (device, gameplay, account, social, network) = (new(), new(), new(), new(), new());
+        device = new();
+        gameplay = new();
+        account = new();
+        social = new();
+        network = new();
         account.reset();
     }
 
@@ -58,10 +62,30 @@ public static class Setting
     /// <summary>The tables must be loaded: they say how many teams can be saved.</summary>
     public static void initRoaming()
     {
-        (battle, difficulty, deck, deckDungeon, deckAbyss, formation) = (new(), new(), new(), new(), new(), new());
-        (dungeon, religeon, attrgeon, rift, gwar, raid, gboss, festival) = (new(), new(), new(), new(), new(), new(), new(), new());
-        (payment, user, runePreset, batchsell, exclusivesell, repeat) = (new(), new(), new(), new(), new(), new());
-        (focus, movie, rta, mark) = (new(), new(), new(), new());
+        battle = new();
+        difficulty = new();
+        deck = new();
+        deckDungeon = new();
+        deckAbyss = new();
+        formation = new();
+        dungeon = new();
+        religeon = new();
+        attrgeon = new();
+        rift = new();
+        gwar = new();
+        raid = new();
+        gboss = new();
+        festival = new();
+        payment = new();
+        user = new();
+        runePreset = new();
+        batchsell = new();
+        exclusivesell = new();
+        repeat = new();
+        focus = new();
+        movie = new();
+        rta = new();
+        mark = new();
     }
 
     /// <summary>Takes over what the server sent at the login.</summary>
@@ -82,7 +106,9 @@ public static class Setting
 
     static void giveFirstWords()
     {
-        (social.blockWords[0], social.blockWords[1], social.blockWords[2]) = ("www.", ".com", ".net");
+        social.blockWords[0] = "www.";
+        social.blockWords[1] = ".com";
+        social.blockWords[2] = ".net";
         social.inited = true;
         social.save();
     }

@@ -32,7 +32,9 @@ public sealed class ChatNofityRenderer : ChatBaseRenderer
 
     void show(Color color, string text, Handler? onClick = null, bool isTop = false)
     {
-        (label.color, label.text, _clickHandler) = (color, strutil.directed(text), onClick);
+        label.color = color;
+        label.text = strutil.directed(text);
+        _clickHandler = onClick;
         (btn.node.get<Fader>() ?? btn.node.add<Fader>()).input = onClick != null;
         topLook?.active = isTop;
         topIcon?.active = isTop;

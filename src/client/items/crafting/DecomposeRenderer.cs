@@ -12,7 +12,9 @@ public sealed class DecomposeRenderer : ChoiceItem
     public override void refresh()
     {
         if (data is not MonsterDecompose row) return;
-        (nameLabel.text, starLabel.text, iconImage.sprite) = (row.name, strutil.param(DBC.text.n_star, row.star), Atlas.symbol?.get(row.icon));
+        nameLabel.text = row.name;
+        starLabel.text = strutil.param(DBC.text.n_star, row.star);
+        iconImage.sprite = Atlas.symbol?.get(row.icon);
         for (int i = 0; i < schools.Length; i++) schools[i].active = row.schools.Contains((SCHOOL)(i + 1));
         updateSelect(selected);
     }

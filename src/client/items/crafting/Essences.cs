@@ -43,7 +43,9 @@ public sealed class EssenceFuseCategoryRenderer : ChoiceItem
     public override void refresh()
     {
         if (data is not EssenceFuseCategory category) return;
-        (nameLabel.text, descLabel.text, iconImage.sprite) = (category.name, category.description, Atlas.symbol?.get(category.icon));
+        nameLabel.text = category.name;
+        descLabel.text = category.description;
+        iconImage.sprite = Atlas.symbol?.get(category.icon);
         updateSelect(selected);
     }
 }

@@ -9,7 +9,9 @@ public sealed class RuneRecipeRenderer : ChoiceItem
     public override void refresh()
     {
         if (data is not CraftRecipeGroup group) return;
-        (nameLabel.text, starLabel.text, iconImage.sprite) = (group.name, group.label, Atlas.symbol?.get(group.icon));
+        nameLabel.text = group.name;
+        starLabel.text = group.label;
+        iconImage.sprite = Atlas.symbol?.get(group.icon);
         qualityLabel.text = strutil.param(group.minQuality == group.maxQuality ? DBC.text.n_quality : DBC.text.n_quality_above,
             DBC.getDefname(DEFNAMES.RUNE_QUALITY, group.minQuality));
         qualityLabel.color = Config.color.qualities[(int)group.minQuality];

@@ -24,7 +24,9 @@ public sealed class QuestAiaReward : ListItem
         itemCell.refresh();
         progressLabel.text = $"{reward.curValue}/{reward.maxValue}";
         bool isCurrent = reward.number == Runtime.aiarena.rewardData.number;
-        (completeGroup.active, ongoingGroup.active, normalGroup.active) = (reward.isClaimed, !reward.isClaimed && isCurrent, !reward.isClaimed && !isCurrent);
+        completeGroup.active = reward.isClaimed;
+        ongoingGroup.active = !reward.isClaimed && isCurrent;
+        normalGroup.active = !reward.isClaimed && !isCurrent;
         (rewardGroup.get<Fader>() ?? rewardGroup.add<Fader>()).alpha = reward.isClaimed ? claimedAlpha : 1;
         if (button != null) (button.disabled, button.highlighted) = (reward.isClaimed, !reward.isClaimed && isCurrent);
         getBtn.node.active = isCurrent && reward.completed;

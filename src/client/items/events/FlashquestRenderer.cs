@@ -30,7 +30,9 @@ public sealed class FlashquestRenderer : ListItem
     {
         if (flashQuest is not { } quest) return;
         var row = quest.template;
-        (nameLabel.text, descLabel.text, progressLabel.text) = (quest.name, row.condition.getDesc(quest.nextTimes), $"{strutil.grouped(quest.curValue)}/{strutil.grouped(quest.maxValue)}");
+        nameLabel.text = quest.name;
+        descLabel.text = row.condition.getDesc(quest.nextTimes);
+        progressLabel.text = $"{strutil.grouped(quest.curValue)}/{strutil.grouped(quest.maxValue)}";
         rewardList.fill([new UserCurrency { type = CURRENCY_TYPE.FLASHPOINT, id = row.eventId, count = row.rewardPoint }]);
 
         var flash = Runtime.flashevent.getEvent(row.eventId);

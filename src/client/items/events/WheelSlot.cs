@@ -22,7 +22,9 @@ public sealed class WheelSlot : ListItem
         isUpgrade = slot.template.isUpgrade;
         if (isUpgrade)
         {
-            (bgImage.color, itemIcon.sprite, countLabel.text) = (level1Color, Config.sprite.iconEventMinerUpgrade, "");
+            bgImage.color = level1Color;
+            itemIcon.sprite = Config.sprite.iconEventMinerUpgrade;
+            countLabel.text = "";
             return;
         }
         var (color, prize) = slot.level switch
@@ -33,7 +35,9 @@ public sealed class WheelSlot : ListItem
             _ => (default, null)
         };
         if (prize == null) return;
-        (bgImage.color, curReward, countLabel.text) = (color, prize, PlayPrizes.count(prize));
+        bgImage.color = color;
+        curReward = prize;
+        countLabel.text = PlayPrizes.count(prize);
         if (PlayPrizes.icon(prize) is not { } icon) return;
         itemIcon.sprite = icon;
         itemIcon.enabled = true;

@@ -32,7 +32,10 @@ public sealed class DungeonFloorRenderer : ListItem
 
     public override void refresh()
     {
-        (dungeon, train, attrdungeon, religeon) = (data as DungeonFloorInfo, data as TrainTemplate, data as AttrdungeonFloorInfo, data as ReligeonFloorInfo);
+        dungeon = data as DungeonFloorInfo;
+        train = data as TrainTemplate;
+        attrdungeon = data as AttrdungeonFloorInfo;
+        religeon = data as ReligeonFloorInfo;
         if (dungeon != null) showDungeon(dungeon);
         else if (train != null) showTrain(train);
         else if (attrdungeon != null) showAttrdungeon(attrdungeon);
@@ -65,13 +68,22 @@ public sealed class DungeonFloorRenderer : ListItem
     void showTrain(TrainTemplate training)
     {
         showBoss(DBC.dungeonFloors[training.dungeonType][training.insertFloor].enemyIds, 0, isHeroic: false);
-        (infoGroup.active, titleGroup.active, titleLabel.text) = (false, true, training.name);
+        infoGroup.active = false;
+        titleGroup.active = true;
+        titleLabel.text = training.name;
         bool isOpen = (Runtime.dungeon?.getFloor(training.dungeonType) ?? 0) >= training.insertFloor - 1;
-        (battleBtn.node.active, trainBtn.node.active, lockIcon.node.active) = (false, isOpen, !isOpen);
+        battleBtn.node.active = false;
+        trainBtn.node.active = isOpen;
+        lockIcon.node.active = !isOpen;
         showReward(training, "");
     }
 
-    void showBattle(bool isOpen) => (trainBtn.node.active, battleBtn.node.active, lockIcon.node.active) = (false, isOpen, !isOpen);
+    void showBattle(bool isOpen)
+    {
+        trainBtn.node.active = false;
+        battleBtn.node.active = isOpen;
+        lockIcon.node.active = !isOpen;
+    }
 
     /// <summary>The guardian of the last wave.</summary>
     /// <param name="number">0 for none.</param>
@@ -85,7 +97,9 @@ public sealed class DungeonFloorRenderer : ListItem
         levelLabel.text = strutil.param(DBC.text.lv_n, boss.level);
         nameLabel.text = template.name;
         starbar.count = boss.star;
-        (normalBg.active, heroicBg.active, heroicIcon.node.active) = (!isHeroic, isHeroic, isHeroic);
+        normalBg.active = !isHeroic;
+        heroicBg.active = isHeroic;
+        heroicIcon.node.active = isHeroic;
         floorLabel.text = number > 0 && !isHeroic ? number.ToString("00", CultureInfo.InvariantCulture) : "";
     }
 

@@ -20,7 +20,9 @@ public sealed class DungeonTypeRenderer : ListItem
     public override void refresh()
     {
         reset();
-        (dungeon, attrdungeon, religeon) = (data as DungeonTemplate, data as AttrgeonTemplate, data as ReligeonTemplate);
+        dungeon = data as DungeonTemplate;
+        attrdungeon = data as AttrgeonTemplate;
+        religeon = data as ReligeonTemplate;
         timeObj.active = false;
         iconImage.sprite = Art.find(dungeon?.banner ?? attrdungeon?.banner ?? religeon?.banner ?? "");
         nameLabel.text = dungeon?.name ?? attrdungeon?.name ?? religeon?.name ?? "";
@@ -61,7 +63,10 @@ public sealed class DungeonTypeRenderer : ListItem
     public override void reset()
     {
         cancel(tickTimer);
-        (dungeon, attrdungeon, religeon, attrgeonSchedule) = (null, null, null, null);
+        dungeon = null;
+        attrdungeon = null;
+        religeon = null;
+        attrgeonSchedule = null;
     }
 
     protected override void onEnable()

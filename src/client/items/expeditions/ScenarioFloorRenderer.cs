@@ -76,7 +76,12 @@ public sealed class ScenarioFloorRenderer : ListItem
         nameLabel.node.active = bosses.Length == 0;
     }
 
-    void showLock(bool isLocked) => (enableObj.active, disableObj.active, lockIcon.node.active) = (!isLocked, isLocked, isLocked);
+    void showLock(bool isLocked)
+    {
+        enableObj.active = !isLocked;
+        disableObj.active = isLocked;
+        lockIcon.node.active = isLocked;
+    }
 
     void showReward(object? reward)
     {

@@ -33,7 +33,9 @@ public abstract class FestivalQuestRenderer : ListItem
         if (quest == null) return;
         var row = quest.template;
         iconImage.sprite = Atlas.getSprite(row.iconUrl);
-        (titleLabel.text, descriptionLabel.text, conditionLabel.text) = (row.name, strutil.format(row.description), quest.condition);
+        titleLabel.text = row.name;
+        descriptionLabel.text = strutil.format(row.description);
+        conditionLabel.text = quest.condition;
         progressLabel.text = $"{Math.Min(quest.curValue, row.conditionCount)}/{row.conditionCount}";
         rewardList.fill(row.rewards);
         progressLabel.node.active = !quest.isComplete;

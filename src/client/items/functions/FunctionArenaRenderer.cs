@@ -13,7 +13,9 @@ public sealed class FunctionArenaRenderer : ListItem
     {
         if (data is not WindowRef way) return;
         iconImage.sprite = Art.find(way.display);
-        (nameLabel.text, descLabel.text, lockLabel.text) = (way.name, way.description, strutil.param(DBC.text.open_at_level_n, way.openLevel));
+        nameLabel.text = way.name;
+        descLabel.text = way.description;
+        lockLabel.text = strutil.param(DBC.text.open_at_level_n, way.openLevel);
         lockObj.active = Runtime.user.level < way.openLevel;
         int chances = lockObj.active ? 0 : way.battleType switch
         {

@@ -12,7 +12,9 @@ public sealed class FunctionGuildRenderer : ListItem
     {
         if (data is not WindowRef way) return;
         iconImage?.sprite = Art.find(way.display);
-        (nameLabel.text, descLabel.text, lockLabel.text) = (way.name, way.description, strutil.param(DBC.text.open_at_level_n, way.openLevel));
+        nameLabel.text = way.name;
+        descLabel.text = way.description;
+        lockLabel.text = strutil.param(DBC.text.open_at_level_n, way.openLevel);
         bool isLocked = Runtime.user.level < way.openLevel;
         lockObj.active = isLocked;
         int chances = isLocked ? 0 : way.battleType switch

@@ -10,6 +10,8 @@ public sealed class TooltipItemRenderer : ListItem
     {
         var item = (TooltipItemData)data!;
         (iconImage.sprite, iconImage.color) = (item.icon, item.iconColor);
-        (titleLabel.text, descLabel.text, extraLabel.text) = (item.name, item.description ?? "", item.extra ?? "");
+        titleLabel.text = item.name;
+        descLabel.text = item.description ?? "";
+        extraLabel.text = item.extra ?? "";
     }
 }

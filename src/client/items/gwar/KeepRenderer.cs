@@ -26,7 +26,13 @@ public sealed class KeepRenderer : Component
     /// <summary>No two ships sway together.</summary>
     protected override void onEnable() => animator.play("float", Random.Shared.NextSingle());
 
-    public void clear() => (_data, _ally, _npc, _preset) = (null, null, null, null);
+    public void clear()
+    {
+        _data = null;
+        _ally = null;
+        _npc = null;
+        _preset = null;
+    }
 
     public void setKeep(Keep keep)
     {
@@ -64,7 +70,9 @@ public sealed class KeepRenderer : Component
         show(member.info?.arenaTier ?? TIER.TIER_COPPER1, member.info?.level ?? 0, member.info?.name, 0);
         setHp(DBC.gwarConstants.keepMaxHp, DBC.gwarConstants.keepMaxHp);
         showShip(shipAllyNormal, shipAllyWeak, false, false);
-        (runObj.active, stopObj.active, animator.speed) = (false, true, 0);
+        runObj.active = false;
+        stopObj.active = true;
+        animator.speed = 0;
     }
 
     void show(TIER tier, int level, string? name, int number)
@@ -80,7 +88,10 @@ public sealed class KeepRenderer : Component
         iconImage.sprite = isWeak ? weak : normal;
         iconImage.color = isAttacked ? Config.color.grey : Config.color.white;
         // Warm water lies where somebody can still attack.
-        (weakEffect.active, runObj.active, stopObj.active, animator.speed) = (isWeak, !isWeak && !isAttacked, false, 1);
+        weakEffect.active = isWeak;
+        runObj.active = !isWeak && !isAttacked;
+        stopObj.active = false;
+        animator.speed = 1;
     }
 
     public void setHp(int cur, int max)

@@ -14,7 +14,9 @@ public sealed class RTABroadcastRenderer : ListItem
     public override void refresh()
     {
         if (data is not RTALive room) return;
-        (nameLabel.text, titleLabel.text, levelLabel.text) = (room.name, room.title, strutil.param(DBC.text.lv_n, room.level));
+        nameLabel.text = room.name;
+        titleLabel.text = room.title;
+        levelLabel.text = strutil.param(DBC.text.lv_n, room.level);
         (spctatorLabel.text, favoriteLabel.text) =
             (room.spectatorCount.ToString(CultureInfo.InvariantCulture), room.favoriteCount.ToString(CultureInfo.InvariantCulture));
         medal.setTier(room.tier);

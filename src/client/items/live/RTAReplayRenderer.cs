@@ -28,8 +28,12 @@ public sealed class RTAReplayRenderer : ListItem
         hgroup2.layout();
         show(replay.camp1, monsterList1, monsterEmpty1);
         show(replay.camp2, monsterList2, monsterEmpty2);
-        (typeLabel.text, typeImage.color, timeLabel.text) = (DuelTexts.kind(replay.type), Config.color.getRTAType(replay.type), DuelTexts.ago(replay.utc));
-        (winObj1.active, winObj2.active, drawObj.active) = (replay.winnerId == replay.camp1.id, replay.winnerId == replay.camp2.id, replay.winnerId == 0);
+        typeLabel.text = DuelTexts.kind(replay.type);
+        typeImage.color = Config.color.getRTAType(replay.type);
+        timeLabel.text = DuelTexts.ago(replay.utc);
+        winObj1.active = replay.winnerId == replay.camp1.id;
+        winObj2.active = replay.winnerId == replay.camp2.id;
+        drawObj.active = replay.winnerId == 0;
         resultObj.active = Setting.user.previewResult;
         playBtn.disabled = replay.replayId == 0;
     }

@@ -17,7 +17,9 @@ public sealed class RtaLobbyRenderer : ListItem
     {
         if (data is not LobbyBrief lobby) return;
         iconImage.sprite = DBC.rtaThemes.TryGetValue(lobby.theme, out var theme) ? Atlas.skill?.get(theme.icon) : null;
-        (nameLabel.text, ownerLabel.text, memberLabel.text) = (lobby.name, lobby.owner, $"{lobby.memberCount}/{DBC.rtaConstants.lobbyMaxPlayerCount}");
+        nameLabel.text = lobby.name;
+        ownerLabel.text = lobby.owner;
+        memberLabel.text = $"{lobby.memberCount}/{DBC.rtaConstants.lobbyMaxPlayerCount}";
         lockImage.node.active = lobby.hasPassword;
     }
 }

@@ -22,8 +22,9 @@ public sealed class RtaroomUserRenderer : ListItem
         repSlot.data = member.repMonster;
         repSlot.refresh();
         var colors = Config.color;
-        (battleBtn.node.active, watchBtn.node.active, findingObj.active) =
-            (member.status == PLAYER_STATUS.PS_IDLE, member.status == PLAYER_STATUS.PS_BATTLE, member.status == PLAYER_STATUS.PS_MATCHING);
+        battleBtn.node.active = member.status == PLAYER_STATUS.PS_IDLE;
+        watchBtn.node.active = member.status == PLAYER_STATUS.PS_BATTLE;
+        findingObj.active = member.status == PLAYER_STATUS.PS_MATCHING;
         (statusLabel.text, statusLabel.color) = member.status switch
         {
             PLAYER_STATUS.PS_MATCHING => (DBC.text.in_match, colors.green),

@@ -56,7 +56,10 @@ public sealed class MonsterFace : Component
     public void show(Sprite? picture, int level = 0)
     {
         fit();
-        (shown, iconImage.enabled, normalGroup.active, blindGroup.active) = (true, true, false, false);
+        shown = true;
+        iconImage.enabled = true;
+        normalGroup.active = false;
+        blindGroup.active = false;
         (iconImage.sprite, levelLabel.text) = (picture, level > 0 ? level.ToString(CultureInfo.InvariantCulture) : "");
         frameImage.sprite = QualityFrame.of(RUNE_QUALITY.RQ_GENERAL);
     }
@@ -65,7 +68,9 @@ public sealed class MonsterFace : Component
     public void expect(int star, int level)
     {
         show((Sprite?)null, level);
-        (iconImage.enabled, schoolIcon.enabled, normalGroup.active) = (false, false, true);
+        iconImage.enabled = false;
+        schoolIcon.enabled = false;
+        normalGroup.active = true;
         starBar.setStar(star, 0);
     }
 

@@ -24,7 +24,9 @@ public sealed class MissionRenderer : ListItem
         if (quest == null) return;
         var row = quest.template;
         prevArrow.active = row.number > 1;
-        (nameLabel.text, descLabel.text, numLabel.text) = (quest.name, strutil.format(quest.description), $"{row.index + 1}");
+        nameLabel.text = quest.name;
+        descLabel.text = strutil.format(quest.description);
+        numLabel.text = $"{row.index + 1}";
         iconImage.sprite = Atlas.challenge?.get($"mission_{row.category}");
         rewardList.fill(row.rewards.Where(static reward => reward.type != commdef.MISSION_REWARD_TYPE.MRT_NONE).ToArray());
         progressBar.percentage = quest.progress;
@@ -45,7 +47,9 @@ public sealed class MissionRenderer : ListItem
         rewardBtn.node.active = !quest.claimed && (isPast || isCurrent && quest.completed);
         if (rewardBtn.node.active) endObj.active = false;
         if (button == null) return;
-        (button.disabled, button.inactive, button.highlighted) = (isPast || quest.claimed, isFuture, isOpen);
+        button.disabled = isPast || quest.claimed;
+        button.inactive = isFuture;
+        button.highlighted = isOpen;
     }
 
     void collect()

@@ -57,11 +57,15 @@ public sealed class QuestRenderer : ListItem
 
     void draw(string name, string description, object[] rewards, Status status)
     {
-        (nameLabel.text, descLabel.text, progressLabel.text) = (name, description, $"{status.value}/{status.goal}");
+        nameLabel.text = name;
+        descLabel.text = description;
+        progressLabel.text = $"{status.value}/{status.goal}";
         rewardList.fill(rewards);
         (completeGroup.active, ongoingGroup.active) = (status.isOver, !status.isOver);
         (rewardList.node.get<Fader>() ?? rewardList.node.add<Fader>()).alpha = status.isOver ? overAlpha : 1;
-        (outdateLabel.active, completeLabel.active, lockLabel.active) = (status.isLate, !status.isLate, status.isLocked);
+        outdateLabel.active = status.isLate;
+        completeLabel.active = !status.isLate;
+        lockLabel.active = status.isLocked;
         getBtn.node.active = status.canClaim;
         progressLabel.node.active = !status.canClaim && !status.isLocked;
     }

@@ -27,7 +27,9 @@ public sealed class WalkthroughRenderer : ListItem
 
     protected override void onAwake()
     {
-        (replayBtn.onClick, replayBtn.onDisableClick, copyBtn.onClick) = (onReplayClicked, onReplayDisabled, onCopyClicked);
+        replayBtn.onClick = onReplayClicked;
+        replayBtn.onDisableClick = onReplayDisabled;
+        copyBtn.onClick = onCopyClicked;
         (monster1List.onClick, monster2List.onClick) = (onClickMonster1, onClickMonster2);
         monster1List.registerDeco(["major"]);
         monster2List.registerDeco(["major"]);

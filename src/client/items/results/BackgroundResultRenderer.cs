@@ -18,10 +18,14 @@ public sealed class BackgroundResultRenderer : ListItem
         if (data is not RepeatedResult { res: var run, monsters: var team }) return;
         bool isWin = run.result == BATTLE_RESULT.BR_WIN, isRift = run.rank >= RIFT_RANK.RR_D;
         numLabel.text = "#" + run.number.ToString(CultureInfo.InvariantCulture);
-        (failedObj.active, winLabel.enabled, loseLabel.enabled) = (!isWin, isWin, !isWin);
+        failedObj.active = !isWin;
+        winLabel.enabled = isWin;
+        loseLabel.enabled = !isWin;
         winLabel.text = loseLabel.text = isRift ? DBC.getDefname(DEFNAMES.RIFT_RANK, run.rank) : isWin ? DBC.text.victory : DBC.text.defeated;
         scoreLabel.text = isRift ? strutil.grouped(run.score) : timeutil.M_S_MS(run.clearMs);
-        (goldLabel.text, energyLabel.text, diamondLabel.text) = (strutil.grouped(run.lootBase.Gold), strutil.grouped(run.lootBase.Energy), strutil.grouped(run.lootBase.Diamond));
+        goldLabel.text = strutil.grouped(run.lootBase.Gold);
+        energyLabel.text = strutil.grouped(run.lootBase.Energy);
+        diamondLabel.text = strutil.grouped(run.lootBase.Diamond);
         monsterList.fill(team ?? []);
         monsterRect.localScale = new(team?.Count > roomFor ? closer : 1);
     }

@@ -28,7 +28,9 @@ public sealed class ReviewAreaRenderer : ListItem
     {
         if (data is not MonsterReviewAreaVO area) return;
         var shown = isRecent ? area.recent : area.total;
-        (scoreGroup.active, emptyGroup.active, editBtn.node.active) = (shown.count > 0, shown.count == 0, !isRecent);
+        scoreGroup.active = shown.count > 0;
+        emptyGroup.active = shown.count == 0;
+        editBtn.node.active = !isRecent;
         countLabel.text = strutil.param(DBC.text.in_brackets, strutil.param(DBC.text.n_count_reviews, shown.count));
         scoreLabel.text = (shown.score / (float)whole).ToString("F1", CultureInfo.InvariantCulture);
         scoreList.fill([.. getScoreStars(shown.score).Cast<object>()]);

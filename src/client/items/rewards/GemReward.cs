@@ -27,7 +27,9 @@ public sealed class GemReward : ChoiceItem
         qualityLabel.color = Config.color.qualities[(int)stone.quality];
         ownLabel.text = strutil.param(DBC.text.labelled, DBC.text.own_count, Runtime.stone.getStoneCount(stone));
         runeLabel.text = DBC.runes.GetValueOrDefault(stone.runeType)?.name ?? "";
-        (nameLabel.text, valueLabel.text, descLabel.text) = (stone.name ?? "", stone.label ?? "", stone.description ?? "");
+        nameLabel.text = stone.name ?? "";
+        valueLabel.text = stone.label ?? "";
+        descLabel.text = stone.description ?? "";
         switch (stone.type)
         {
             case STONE_TYPE.STONE_REFORGER or STONE_TYPE.STONE_RESETER: valueTitleLabel.text = stone.isOld ? DBC.text.rune_slot : DBC.text.applicable; break;

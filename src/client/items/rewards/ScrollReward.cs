@@ -10,7 +10,9 @@ public sealed class ScrollReward : ChoiceItem
     {
         if (data is not LootableScroll { template: var scroll }) return;
         iconImage.sprite = Atlas.symbol?.get(scroll.icon);
-        (countLabel.text, nameLabel.text, descLabel.text) = ("x1", scroll.name, scroll.description);
+        countLabel.text = "x1";
+        nameLabel.text = scroll.name;
+        descLabel.text = scroll.description;
         starLabel.text = strutil.param(DBC.text.n_star, scroll.starRange);
     }
 }

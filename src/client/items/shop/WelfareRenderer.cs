@@ -32,7 +32,10 @@ public sealed class WelfareRenderer : ListItem
 
     void fill(string? name, Sprite? icon, string value, string price, bool isGotten)
     {
-        (nameLabel.text, itemIcon.sprite, valueLabel.text, priceLabel.text) = (name ?? "", icon, value, price);
+        nameLabel.text = name ?? "";
+        itemIcon.sprite = icon;
+        valueLabel.text = value;
+        priceLabel.text = price;
         gettedObj.active = isGotten;
     }
 

@@ -26,7 +26,9 @@ public sealed class SiegeForminfoRenderer : ListItem
         monsterList.registerDeco(["major"]);
         monsterList.onClick = index => sys.dispatch(SiegeEvent.PEEK_MONSTER, _userId, _formationId, index);
         logBtn.onClick = () => View.open(WINDOW_ID.SIEGEDEFLOG, shown);
-        (delBtn.onClick, modifyBtn.onClick, testBtn.onClick) = (onDelClicked, onModifyClicked, onTestClicked);
+        delBtn.onClick = onDelClicked;
+        modifyBtn.onClick = onModifyClicked;
+        testBtn.onClick = onTestClicked;
     }
 
     public override void refresh()
@@ -71,8 +73,13 @@ public sealed class SiegeForminfoRenderer : ListItem
         updateButtons();
     }
 
-    void updateButtons() => (delBtn.node.active, logBtn.node.active, modifyBtn.node.active, testBtn.node.active) =
-        (_status == STATUS.DELETE, _status != STATUS.DELETE, _status == STATUS.NORMAL, _status == STATUS.CANT_MODIFY);
+    void updateButtons()
+    {
+        delBtn.node.active = _status == STATUS.DELETE;
+        logBtn.node.active = _status != STATUS.DELETE;
+        modifyBtn.node.active = _status == STATUS.NORMAL;
+        testBtn.node.active = _status == STATUS.CANT_MODIFY;
+    }
 
     void onDelClicked()
     {

@@ -87,7 +87,10 @@ public sealed class SiegeKeepRenderer : Component
         showIcon(SiegeHelper.getKeepIcon(keep), keep.isAlone ? Config.color.grey : Config.color.white);
         if (keep.isDamaged) (keep.curHp == 1 ? dyingEfx : halfEfx).active = true;
         idLabel.text = keep.keepId.ToString(CultureInfo.InvariantCulture);
-        (barObj.active, btn.disabled, markObj.active, disconnectObj.active) = (true, false, keep.marked, keep.isAlone);
+        barObj.active = true;
+        btn.disabled = false;
+        markObj.active = keep.marked;
+        disconnectObj.active = keep.isAlone;
         if (keep.marked && !wasMarked) markAnim.trigger(Trigger.Show);
         bool isBuilt = keep.prepareTime.expired;
         showBar(isBuilt ? keep.maxHp : barSlots.Length, isBuilt ? keep.curHp : keep.maxHp);

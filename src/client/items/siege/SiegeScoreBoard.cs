@@ -23,7 +23,9 @@ public sealed class SiegeScoreBoard : Component
     {
         _data = camp;
         int victory = DBC.siegeConstants.resourcePointVictory;
-        (nameLabel.text, scoreLabel.text, countLabel.text) = (camp.guildName, $"{camp.resource}/{victory}", $"x{camp.keepCountActive}");
+        nameLabel.text = camp.guildName;
+        scoreLabel.text = $"{camp.resource}/{victory}";
+        countLabel.text = $"x{camp.keepCountActive}";
         scoreBar.percentage = (float)camp.resource / victory;
         tierIcon.setTier(camp.tier);
         disableIcon.node.active = disableLabel.node.active = camp.keepCountAlone != 0;

@@ -23,7 +23,10 @@ public sealed partial class SiegeSlotRenderer : ListItem
 
     protected override void onAwake()
     {
-        (spectateBtn.onClick, attackBtn.onClick, attackBtn.onDisableClick, modifyBtn.onClick) = (onSpectate, onAttack, onCantAttack, onModify);
+        spectateBtn.onClick = onSpectate;
+        attackBtn.onClick = onAttack;
+        attackBtn.onDisableClick = onCantAttack;
+        modifyBtn.onClick = onModify;
         infoBtn.onClick = () => View.open(WINDOW_ID.SIEGEDEFLOG, data);
         testBtn.onClick = () => View.open(WINDOW_ID.PRESIEGE, data);
         registerBtn.onClick = () => View.open(WINDOW_ID.SIEGE_RESERVE, _slot);
@@ -33,7 +36,9 @@ public sealed partial class SiegeSlotRenderer : ListItem
 
     public override void refresh()
     {
-        (_preset, _formation, _slot) = (data as PresetSlot, data as SiegeFormation, data as Slot);
+        _preset = data as PresetSlot;
+        _formation = data as SiegeFormation;
+        _slot = data as Slot;
         if (Runtime.siege == null) return;
         if (_preset != null) updatePreset(_preset);
         else if (_formation != null) updateFormation(_formation);
@@ -54,15 +59,23 @@ public sealed partial class SiegeSlotRenderer : ListItem
         if (formation != null) recordLabel.text = strutil.format(DBC.text.n_win_n_lose, formation.totalWinCount, formation.totalLoseCount);
     }
 
-    void showButtons(bool attack = false, bool test = false, bool modify = false, bool register = false) =>
-        (attackBtn.node.active, testBtn.node.active, modifyBtn.node.active, registerBtn.node.active) = (attack, test, modify, register);
+    void showButtons(bool attack = false, bool test = false, bool modify = false, bool register = false)
+    {
+        attackBtn.node.active = attack;
+        testBtn.node.active = test;
+        modifyBtn.node.active = modify;
+        registerBtn.node.active = register;
+    }
 
     void showOwn(long userId) => showButtons(test: userId != Runtime.user.id, modify: userId == Runtime.user.id);
 
     void updatePreset(PresetSlot preset)
     {
         var owner = Runtime.guild?.getMember(preset.userId);
-        (tierStar.node.active, nameLabel.node.active, nameLabel.text, takerNameLabel.text) = (owner != null, owner != null, owner?.name ?? "", "");
+        tierStar.node.active = owner != null;
+        nameLabel.node.active = owner != null;
+        nameLabel.text = owner?.name ?? "";
+        takerNameLabel.text = "";
         if (owner != null) tierStar.setTier(owner.arenaTier);
         camp2Icon.node.active = camp3Icon.node.active = defeatedImage.active = false;
         showTeam(siege.getAllyFormation(preset.userId, preset.formationId));

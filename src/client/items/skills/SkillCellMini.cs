@@ -24,7 +24,9 @@ public sealed class SkillCellMini : ListItem
 
     public override void refresh()
     {
-        (skill, leaderSkill, template) = (data as Skill, data as LeaderEffect, data as SkillTemplate);
+        skill = data as Skill;
+        leaderSkill = data as LeaderEffect;
+        template = data as SkillTemplate;
         content.active = skill != null || leaderSkill != null || template != null;
         leaderIcon.setSkill(leaderSkill?.skill);
         levelLabel.text = skill == null ? "" : SkillCell.levelOf(skill);
@@ -34,7 +36,13 @@ public sealed class SkillCellMini : ListItem
         updateLimit();
     }
 
-    public override void reset() => (schoolLimit, template, skill, leaderSkill) = (null, null, null, null);
+    public override void reset()
+    {
+        schoolLimit = null;
+        template = null;
+        skill = null;
+        leaderSkill = null;
+    }
 
     public void changeTooltipPosition(TOOLTIP_POSITION position, TOOLTIP_POSITION subPosition)
     {

@@ -49,7 +49,9 @@ public sealed class SummonScopeRenderer : ListItem
     void show(int star, int rate, int nightly, bool isLikelier)
     {
         int place = star - lowest;
-        (rateObjs[place].active, nightObjs[place].active, pitySigns[place].active) = (rate + nightly > 0, nightly > 0, isLikelier && star >= good);
+        rateObjs[place].active = rate + nightly > 0;
+        nightObjs[place].active = nightly > 0;
+        pitySigns[place].active = isLikelier && star >= good;
         (rateLabels[place].text, nightLabels[place].text) = (WindowRate.getPct(rate), WindowRate.getPct(nightly));
         if (star >= good) rateLabels[place].color = isLikelier ? Config.color.green : Config.color.white;
     }

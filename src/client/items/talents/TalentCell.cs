@@ -30,7 +30,9 @@ public sealed class TalentCell : ChoiceItem
         updateLevel();
         if (!arrowRect.active) return;
         int rowsBetween = talent.template.line - DBC.talents[talent.template.requireTalent].line - 1;
-        (arrowRect.pivot, arrowRect.sizeDelta, arrowRect.anchored) = (new(0.5f, 0), new(arrowWidth, arrowHeight + rowsBetween * lineGap), default);
+        arrowRect.pivot = new(0.5f, 0);
+        arrowRect.sizeDelta = new(arrowWidth, arrowHeight + rowsBetween * lineGap);
+        arrowRect.anchored = default;
     }
 
     void updateLevel()

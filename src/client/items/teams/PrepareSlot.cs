@@ -36,7 +36,12 @@ public sealed partial class PrepareSlot : ListItem
     public override void refresh()
     {
         if (data != null)
-            (ally, rival, enemy, heroicEnemy) = (null, data as Monster, data as Enemy, data as HeroicEnemy);
+        {
+            ally = null;
+            rival = data as Monster;
+            enemy = data as Enemy;
+            heroicEnemy = data as HeroicEnemy;
+        }
         skillObj.active = hasLeaderSkill = false;
         node.localScale = enemy?.type == UNIT_TYPE.UNIT_BOSS ? new(BOSS_SCALE, BOSS_SCALE, 1) : Vector3.One;
         if ((ally ?? rival) is { } monster) show(monster);
@@ -93,7 +98,10 @@ public sealed partial class PrepareSlot : ListItem
 
     public void clear()
     {
-        (noInfoMode, ally, rival, enemy) = (false, null, null, null);
+        noInfoMode = false;
+        ally = null;
+        rival = null;
+        enemy = null;
         showEmpty();
     }
 

@@ -24,7 +24,9 @@ public sealed partial class ItemCell : ListItem
         body.fitAround();
         itemIcon.node.active = fullIcon.node.active = false;
         runeSymbol.node.active = relicSymbol.node.active = stoneSymbol.node.active = soldObj.active = false;
-        (countLabel.text, countLabel.color, starLabel.text) = ("", Config.color.white, "");
+        countLabel.text = "";
+        countLabel.color = Config.color.white;
+        starLabel.text = "";
         shineBg.enabled = plate.active = data != null;
         if (data != null) draw(data);
     }

@@ -25,7 +25,9 @@ public sealed class RankRenderer : ListItem
     void show(TIER tier, string name, int score, int rank, int level)
     {
         tierStar.setTier(tier);
-        (nameLabel.text, scoreLabel.text, rankLabel.text) = (name, $"{score}", $"{rank}");
+        nameLabel.text = name;
+        scoreLabel.text = $"{score}";
+        rankLabel.text = $"{rank}";
         levelLabel.text = level == 0 ? "" : strutil.param(DBC.text.lv_n, level);
     }
 

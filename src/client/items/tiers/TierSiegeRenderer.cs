@@ -18,7 +18,9 @@ public sealed class TierSiegeRenderer : ListItem
     {
         if (data is not SiegeTier tier) return;
         tierStar.setTier(tier.tier);
-        (nameLabel.text, rankObj.active, rankLabel.text) = (DBC.tiers[tier.tier].name, true, tier.rankDisplay);
+        nameLabel.text = DBC.tiers[tier.tier].name;
+        rankObj.active = true;
+        rankLabel.text = tier.rankDisplay;
         foreach (var (list, prize) in ((DataListVirtual[])[reward1List, reward2List, reward3List]).Zip(tier.rewards))
             TierPrizes.show(list, [TierPrizes.money(CURRENCY_TYPE.DIAMOND, prize.diamond), TierPrizes.money(CURRENCY_TYPE.GLORY_GUILD, prize.guildpoint)]);
         hgroup.layout();

@@ -26,7 +26,9 @@ public sealed class MonslotMaterial : Component
 
     protected override void onAwake()
     {
-        (button.onClick, button.onKeep, materialBtn.onClick) = (giveBack, explain, showGroup);
+        button.onClick = giveBack;
+        button.onKeep = explain;
+        materialBtn.onClick = showGroup;
         reset();
         setStar(0);
     }
@@ -37,8 +39,13 @@ public sealed class MonslotMaterial : Component
 
     void reset()
     {
-        (monster, storedMonster, evolveGroup) = (null, null, null);
-        (isSkillmon, isSkillmon4, isSoulmon, isMushroom) = (false, false, false, false);
+        monster = null;
+        storedMonster = null;
+        evolveGroup = null;
+        isSkillmon = false;
+        isSkillmon4 = false;
+        isSoulmon = false;
+        isMushroom = false;
         (expbottleCount, evolvemonStar) = (0, 0);
         skillup.active = soulup.active = materialBtn.node.active = face.shown = false;
         button.disabled = true;

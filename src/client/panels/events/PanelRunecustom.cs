@@ -13,7 +13,9 @@ public sealed class PanelRunecustom : PanelBase
 
     protected override void onAwake()
     {
-        (runeslotList.onSelect, mainAttrList.onSelect, runetypeList.onSelect) = (onSlotChange, onMainAttrChange, onTypeChange);
+        runeslotList.onSelect = onSlotChange;
+        mainAttrList.onSelect = onMainAttrChange;
+        runetypeList.onSelect = onTypeChange;
         runetypeBtn.onClick = () => toggle(runetypeMenu, runetypeBtn);
         mainAttrBtn.onClick = () => toggle(mainAttrMenu, mainAttrBtn);
         runetypeList.onClick = mainAttrList.onClick = static _ => View.hidePopui();

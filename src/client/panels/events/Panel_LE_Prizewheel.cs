@@ -78,7 +78,10 @@ public sealed class Panel_LE_Prizewheel : ChancePanel
         int distance = (finalIndex - _curIndex + slotCount) % slotCount, more = Random.Shared.NextDouble() > 0.5 ? 1 : 0;
         stepTimes[^1].X = baseStepTimes[^1].X - more;
         stepTimes[0].X = baseStepTimes[0].X + distance + more;
-        (_stepIndex, _stepInnerCount, _timePassed, _running) = (0, 0, 0, true);
+        _stepIndex = 0;
+        _stepInnerCount = 0;
+        _timePassed = 0;
+        _running = true;
     }
 
     protected override void onStep()

@@ -27,7 +27,10 @@ public sealed class Panel_LE_Runecustom : WorkshopPanel
 
     protected override void onAwake()
     {
-        (subattrRandomBtn.onClick, subattrConfirmBtn.onClick, createBtn.onClick, getBtn.onClick) = (onRandomSubAttr, onConfirmSubAttr, onCreate, onGet);
+        subattrRandomBtn.onClick = onRandomSubAttr;
+        subattrConfirmBtn.onClick = onConfirmSubAttr;
+        createBtn.onClick = onCreate;
+        getBtn.onClick = onGet;
         settingBtn.onClick = changeBtn.onClick = openSetting;
         cancelBtn.onClick = onCancelTemp;
     }

@@ -30,7 +30,11 @@ public sealed class Panel_LE_Runepowerup : WorkshopPanel
     protected override void onAwake()
     {
         settingBtn.onClick = changeBtn.onClick = onChooseClick;
-        (cancelBtn.onClick, powerupBtn.onClick, resetBtn.onClick, getBtn.onClick, lockBtn.onClick) = (onCancelTemp, onPowerup, onReset, onGet, onLock);
+        cancelBtn.onClick = onCancelTemp;
+        powerupBtn.onClick = onPowerup;
+        resetBtn.onClick = onReset;
+        getBtn.onClick = onGet;
+        lockBtn.onClick = onLock;
         lockAttrList.onMultiLimit = onLockMaxed;
     }
 

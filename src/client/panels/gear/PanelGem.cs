@@ -30,12 +30,21 @@ public sealed class PanelGem : PanelBase
     public void showShopStone(EventshopDetail entry) => show(entry.stone, entry, null, null);
     public void showLootStone(LootItem item) => show(item.stone, null, item, null);
     public void showChestStone(ChestItem item) => show(item.stone, null, null, item);
-    public void clear() => (data, shopData, lootData, chestData) = (null, null, null, null);
+    public void clear()
+    {
+        data = null;
+        shopData = null;
+        lootData = null;
+        chestData = null;
+    }
     public void disableAnim() => node.get<Animator>()?.motion = null;
 
     void show(Stone? stone, EventshopDetail? shop, LootItem? loot, ChestItem? chest)
     {
-        (data, shopData, lootData, chestData) = (stone, shop, loot, chest);
+        data = stone;
+        shopData = shop;
+        lootData = loot;
+        chestData = chest;
         refresh();
     }
 
@@ -50,7 +59,9 @@ public sealed class PanelGem : PanelBase
         int own = stone.count < 1 ? 0 : Runtime.stone.getStoneCount(stone);
         countLabel.text = stone.count < 1 ? "" : "x" + stone.count.ToString(CultureInfo.InvariantCulture);
         ownLabel.text = stone.count < 1 ? "" : strutil.param(DBC.text.labelled, DBC.text.own_count, own);
-        (nameLabel.text, valueLabel.text, descLabel.text) = (stone.name ?? "", stone.label ?? "", stone.description ?? "");
+        nameLabel.text = stone.name ?? "";
+        valueLabel.text = stone.label ?? "";
+        descLabel.text = stone.description ?? "";
         if (stone.type is STONE_TYPE.STONE_REFORGER or STONE_TYPE.STONE_RESETER) valueTitleLabel.text = stone.isOld ? DBC.text.rune_slot : DBC.text.applicable;
         else if (stone.type != STONE_TYPE.STONE_NONE) valueTitleLabel.text = DBC.text.stone_property;
         sellBtn.node.active = !cantOperate && own > 0 && (chestData != null ? !chestData.isSold : !fromShop);

@@ -51,7 +51,9 @@ public sealed partial class PanelItem : PanelBase
     public void fill(Sprite? icon, string name, string description, int count, string value = "", string? tip = "")
     {
         (iconImage.sprite, iconImage.enabled) = (icon, icon != null);
-        (nameLabel.text, descLabel.text, valueLabel.text) = (name, description, value);
+        nameLabel.text = name;
+        descLabel.text = description;
+        valueLabel.text = value;
         if (tip != null) tipLabel.text = tip;
         tipGroup?.active = tipLabel.text != "";
         setCount(count);

@@ -71,7 +71,9 @@ public sealed class PanelPack : PanelBase
 
     void fill(string title, string description, IReadOnlyList<object?> things, string? description2, IReadOnlyList<object?> things2)
     {
-        (titleLabel.text, descLabel.text, desc2Label.text) = (title, strutil.format(description), strutil.format(description2 ?? ""));
+        titleLabel.text = title;
+        descLabel.text = strutil.format(description);
+        desc2Label.text = strutil.format(description2 ?? "");
         itemList.fill(things);
         desc2Label.node.active = moreScroll.node.active = description2 != null;
         item2List.fill(things2);

@@ -18,7 +18,9 @@ public sealed class PanelTech : PanelBase
     public void showTech(TechTemplate tech)
     {
         _data = tech;
-        (titleLabel.text, descLabel.text, iconImage.sprite) = (tech.name, tech.description, Atlas.shop?.get(tech.icon));
+        titleLabel.text = tech.name;
+        descLabel.text = tech.description;
+        iconImage.sprite = Atlas.shop?.get(tech.icon);
         var (me, techs) = (Runtime.user.id, Runtime.tech);
         int level = tech.isGuild ? techs.getGuildTechLevel(me, tech.id) : techs.getTechLevel(me, tech.id);
         var levels = (tech.isGuild ? DBC.techLevelGuild : DBC.techLevelGlory)[tech.effect];

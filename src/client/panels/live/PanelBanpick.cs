@@ -30,8 +30,12 @@ public sealed partial class PanelBanpick : PanelBase
 
     protected override void onAwake()
     {
-        (board_P1, board_P2, boardRight.isRival) = (boardLeft, boardRight, true);
-        (touchObj.onClick, resizeBtn.onClick, stopBtn.onClick) = (directComplete, onResize, onStop);
+        board_P1 = boardLeft;
+        board_P2 = boardRight;
+        boardRight.isRival = true;
+        touchObj.onClick = directComplete;
+        resizeBtn.onClick = onResize;
+        stopBtn.onClick = onStop;
         reset();
     }
 

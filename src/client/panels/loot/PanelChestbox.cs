@@ -27,8 +27,9 @@ public sealed class PanelChestbox : PanelBase
         base.onAwake();
         listVisual = list.node.get<DataListChestVisual>()!;
         list.onClick = onItemClicked;
-        (runePanel, gemPanel, relicPanel) = (PanelBase.createModal<PanelRune>("panel_rune", cardPlace), PanelBase.createModal<PanelGem>("panel_gem", cardPlace),
-            PanelBase.createModal<PanelRelic>("panel_relic", cardPlace));
+        runePanel = PanelBase.createModal<PanelRune>("panel_rune", cardPlace);
+        gemPanel = PanelBase.createModal<PanelGem>("panel_gem", cardPlace);
+        relicPanel = PanelBase.createModal<PanelRelic>("panel_relic", cardPlace);
         runePanel.fromLocation = relicPanel.fromLocation = RUNE_LOCATION.LOOT;
     }
 

@@ -9,7 +9,9 @@ public sealed class ResultInfoGwar : Component
 
     public void setResult(GwarResult result)
     {
-        (myNameLabel.text, myGuildNameLabel.text, myPointLabel.text) = (DuelSides.self, Runtime.guild.profile?.name ?? "", DuelSides.gain(result.guildpoint));
+        myNameLabel.text = DuelSides.self;
+        myGuildNameLabel.text = Runtime.guild.profile?.name ?? "";
+        myPointLabel.text = DuelSides.gain(result.guildpoint);
         (rivalNameLabel.text, rivalGuildNameLabel.text) = (DuelSides.name(result.rivalLevel, result.rivalName), result.rivalGuildName ?? "");
         rivalHpLabel.text = "-" + result.decreaseHp.ToString(CultureInfo.InvariantCulture);
     }

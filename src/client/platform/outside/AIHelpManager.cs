@@ -23,7 +23,10 @@ public static class AIHelpManager
     {
         var service = Config.server.aihelp;
         if (isInited || initInProgress || desk == null || !service.isUsed) return;
-        (userId, userName, serverName, initInProgress) = (id, name, server, true);
+        userId = id;
+        userName = name;
+        serverName = server;
+        initInProgress = true;
         if (names(server, "cn")) desk.addCountry("CN");
         else if (names(server, "in")) desk.addCountry("IN");
         desk.start(service.key, service.url, service.app_id, Config.lang.getAIHelpName(Setting.device.lang), OnAIHelpInitializedCallback);

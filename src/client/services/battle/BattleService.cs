@@ -93,7 +93,9 @@ public sealed partial class BattleService : ServiceBase
     public void playback()
     {
         if (battle.savedMsgs.Count == 0) return;
-        (battle.isPlayback, battle.noAutoMode, battle.stageInited) = (true, true, false);
+        battle.isPlayback = true;
+        battle.noAutoMode = true;
+        battle.stageInited = false;
         battle.speedIndexReplay = Setting.battle.speedIndexReplay;
         sys.dispatch(BattleEvent.SPEED_CHANGE, battle.speedScale);
         clearStageFrame();

@@ -46,7 +46,9 @@ public sealed partial class LoopeventService
     static RunecustomInfo initRuneCustom(RuneCustom sent, SCHOOL themeSchool, LOOPEVENT_TYPE type)
     {
         var info = new RunecustomInfo { themeSchool = themeSchool, template = DBC.loopevents[type], subAttr = read(sent.ExtraAttrList), newSubAttr = read(sent.ExtraAttrNewList), getted = sent.Getted };
-        (info.set.type, info.set.position, info.set.mainAttr) = (sent.Type, sent.Position, sent.MainAttr);
+        info.set.type = sent.Type;
+        info.set.position = sent.Position;
+        info.set.mainAttr = sent.MainAttr;
         return info;
     }
 

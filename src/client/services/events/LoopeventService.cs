@@ -28,7 +28,9 @@ public sealed partial class LoopeventService : ServiceBase
         {
             state.type = info.Type;
             state.duration = Runtime.time.until(info.ExpireTime);
-            (state.activepointUsed, state.activepointToday, state.activepointAccumulate) = (info.UsedActivepoint, info.TodayActivepoint, info.AccumulateActivepoint);
+            state.activepointUsed = info.UsedActivepoint;
+            state.activepointToday = info.TodayActivepoint;
+            state.activepointAccumulate = info.AccumulateActivepoint;
             // Only these three games have a school.
             state.themeSchool = DBC.loopevents[info.Type].game switch
             {
@@ -70,7 +72,9 @@ public sealed partial class LoopeventService : ServiceBase
         var state = Runtime.loopevent = new() { hasEvent = isKnown(message.Type) };
         if (state.hasEvent)
         {
-            (state.type, state.duration, state.themeSchool) = (message.Type, Runtime.time.until(message.ExpireTime), message.ThemeSchool);
+            state.type = message.Type;
+            state.duration = Runtime.time.until(message.ExpireTime);
+            state.themeSchool = message.ThemeSchool;
             prepareGame(state, EventInfo.DefaultInstance);
             createQuests(state.themeSchool);
         }

@@ -86,8 +86,12 @@ public abstract class ModeService : ServiceBase
     static void createBattleData(Place place)
     {
         battle.clear();
-        (battle.info, battle.sceneId, battle.stageMax) = (place.info, place.sceneId, place.stageMax);
-        (battle.myUserId, battle.isAuto, battle.speedIndex) = (Runtime.user.id, Setting.battle.isAuto, Setting.battle.speedIndex);
+        battle.info = place.info;
+        battle.sceneId = place.sceneId;
+        battle.stageMax = place.stageMax;
+        battle.myUserId = Runtime.user.id;
+        battle.isAuto = Setting.battle.isAuto;
+        battle.speedIndex = Setting.battle.speedIndex;
     }
 
     /// <summary>Everything that shows in the battle is loaded before it, each thing once.</summary>

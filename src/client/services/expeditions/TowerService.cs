@@ -45,7 +45,9 @@ public sealed class TowerService : ModeService
 
     static void resetHandler(S_RESET message)
     {
-        (tower.normalThemes, tower.hardThemes, tower.resetUTC) = ([.. message.NormalThemeList], [.. message.HardThemeList], message.NextResetTime);
+        tower.normalThemes = [.. message.NormalThemeList];
+        tower.hardThemes = [.. message.HardThemeList];
+        tower.resetUTC = message.NextResetTime;
         sys.dispatch(TowerNotification.REFRESH);
     }
 

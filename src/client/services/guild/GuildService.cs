@@ -116,7 +116,10 @@ public sealed partial class GuildService : ServiceBase
     static void quitNotifyHandler(Data data, S_QUIT_NOTIFY message)
     {
         data.clear();
-        (Runtime.gwar, Runtime.siege, Runtime.gboss, Runtime.gquest) = (null, null, null, null);
+        Runtime.gwar = null;
+        Runtime.siege = null;
+        Runtime.gboss = null;
+        Runtime.gquest = null;
         sys.dispatch(GuildNotification.INIT);
         sys.dispatch(GuildNotification.QUIT);
         recheckMissions();

@@ -48,7 +48,9 @@ public sealed class GuildquestService : ServiceBase
         var data = new Data();
         if (message.HasData)
         {
-            (data.guildId, data.point, data.endTime) = (message.Data.GuildId, message.Data.Point, Runtime.time.until(message.Data.EndUtc));
+            data.guildId = message.Data.GuildId;
+            data.point = message.Data.Point;
+            data.endTime = Runtime.time.until(message.Data.EndUtc);
             var done = message.Data.Data;
             data.statistic = new()
             {
@@ -73,7 +75,10 @@ public sealed class GuildquestService : ServiceBase
 
     static void startHandler(Data data, S_START message)
     {
-        (data.statistic, data.point, data.guildId, data.endTime) = (new(), 0, message.GuildId, Runtime.time.until(message.EndUtc));
+        data.statistic = new();
+        data.point = 0;
+        data.guildId = message.GuildId;
+        data.endTime = Runtime.time.until(message.EndUtc);
         data.groups.Clear();
         data.quests.Clear();
         data.collectedProgresses.Clear();

@@ -14,8 +14,12 @@ public sealed partial class GwarService
         if (message.HasRound1) keep.updateRound1(message.Round1);
         if (message.HasRound2) keep.updateRound2(message.Round2);
         if (message.HasRecord)
-            (keep.winCount1, keep.winCount2, keep.loseCount1, keep.loseCount2) =
-                (message.Record.Victory1Count, message.Record.Victory2Count, message.Record.Lose1Count, message.Record.Lose2Count);
+        {
+            keep.winCount1 = message.Record.Victory1Count;
+            keep.winCount2 = message.Record.Victory2Count;
+            keep.loseCount1 = message.Record.Lose1Count;
+            keep.loseCount2 = message.Record.Lose2Count;
+        }
         sys.dispatch(GwarNotification.KEEP_UPDATE, keep);
     }
 

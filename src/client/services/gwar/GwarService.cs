@@ -101,7 +101,10 @@ public sealed partial class GwarService : ModeService
     /// <summary>Each phase ends what the client sees of a war. The next one begins with news of its own.</summary>
     static void phaseUpdateHandler(Data data, S_PHASE_UPDATE message)
     {
-        (data.situation, data.phase, data.phaseEnd, data.isWarTally) = (null, message.Phase, Runtime.time.until(message.PhaseEndUtc), message.IsWarTally);
+        data.situation = null;
+        data.phase = message.Phase;
+        data.phaseEnd = Runtime.time.until(message.PhaseEndUtc);
+        data.isWarTally = message.IsWarTally;
         sys.dispatch(GwarNotification.PHASE_UPDATE);
     }
 

@@ -56,9 +56,13 @@ public sealed partial class RTALobbyService
         sys.dispatch(RTALobbyNotification.LOBBY_UPDATE);
     }
 
-    static void change(LobbyBrief brief, S_LOBBY_UPDATE message) =>
-        (brief.name, brief.theme, brief.hasPassword, brief.password) =
-            (message.Name, message.Theme, message.HasPassword, brief.ownerId == Runtime.user.id ? message.Password : "");
+    static void change(LobbyBrief brief, S_LOBBY_UPDATE message)
+    {
+        brief.name = message.Name;
+        brief.theme = message.Theme;
+        brief.hasPassword = message.HasPassword;
+        brief.password = brief.ownerId == Runtime.user.id ? message.Password : "";
+    }
 
     static void lobbyMemberAddHandler(S_LOBBY_MEMBER_ADD message)
     {

@@ -46,7 +46,10 @@ public sealed partial class RTAService
     {
         battle.clear();
         (battle.myUserId, battle.info) = (allySideId, new() { battleType = battleType });
-        (battle.stageMax, battle.sceneId, battle.isAuto, battle.isRealtime) = (1, DBC.arenaConstants.battleScene, false, true);
+        battle.stageMax = 1;
+        battle.sceneId = DBC.arenaConstants.battleScene;
+        battle.isAuto = false;
+        battle.isRealtime = true;
     }
 
     static void enter(IEnumerable<int> figures, bool withMask)

@@ -136,8 +136,12 @@ public sealed class RTAWatchService : ServiceBase
         // Rows hold on to the record that they show.
         if (players.Find(player => player.id == added.id) is { } known)
         {
-            (known.name, known.level, known.tier, known.score, known.recentTime, known.unfavorated) =
-                (added.name, added.level, added.tier, added.score, added.recentTime, false);
+            known.name = added.name;
+            known.level = added.level;
+            known.tier = added.tier;
+            known.score = added.score;
+            known.recentTime = added.recentTime;
+            known.unfavorated = false;
             added = known;
         }
         else players.Add(added);

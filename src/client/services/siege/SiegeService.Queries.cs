@@ -94,7 +94,9 @@ public sealed partial class SiegeService
         var result = data.getDefLog(answer.UserId, answer.FormationId);
         var logs = getLogs(answer.LogList, isDefense: true);
         foreach (var log in logs) log.defenserName = logs[0].defenserName;
-        (result.userId, result.formationId, result.logs) = (answer.UserId, answer.FormationId, logs);
+        result.userId = answer.UserId;
+        result.formationId = answer.FormationId;
+        result.logs = logs;
         sys.dispatch(SiegeNotification.DEFENSE_LOG_RESULT, result);
     }
 

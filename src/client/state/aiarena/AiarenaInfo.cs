@@ -33,7 +33,10 @@ public sealed class AiarenaRival
 
     public AiarenaRival(pb_aiarena.RivalUser message)
     {
-        (userId, name, level, score) = (message.UserId, message.Name, message.Level, message.Score);
+        userId = message.UserId;
+        name = message.Name;
+        level = message.Level;
+        score = message.Score;
         (winCount, loseCount) = (message.WinCount, message.LoseCount);
         // There is a result only after the attack, be it won or lost.
         (alreadyAttacked, isVictory) = (message.HasIsVictory, message.IsVictory);
@@ -51,7 +54,10 @@ public sealed class AiaHistory(PVP_HISTORY_TYPE type) : DuelHistory(type)
     public void update(pb_aiarena.ArenaHistory? message)
     {
         if (message == null) return;
-        (tier, rank, rankRate10000, score) = (message.Tier, message.Rank, message.RankRate10000, message.Score);
+        tier = message.Tier;
+        rank = message.Rank;
+        rankRate10000 = message.RankRate10000;
+        score = message.Score;
         (offenseTotal, offenseVictory) = (message.OffenseCountTotal, message.OffenseCountVictory);
         (defenseTotal, defenseVictory) = (message.DefenseCountTotal, message.DefenseCountVictory);
     }
@@ -61,9 +67,15 @@ public sealed class AiarenaBattleLog : DuelLog
 {
     public AiarenaBattleLog(pb_aiarena.BattleRecord message, bool isAttack)
     {
-        (isAttackLog, utc, replayId) = (isAttack, message.Utc, message.ReplayId);
-        (attackerId, attackerName, attackerTier) = (message.AttackerId, message.AttackerName, message.AttackerTier);
-        (defenserId, defenserName, defenserTier) = (message.DefenserId, message.DefenserName, message.DefenserTier);
+        isAttackLog = isAttack;
+        utc = message.Utc;
+        replayId = message.ReplayId;
+        attackerId = message.AttackerId;
+        attackerName = message.AttackerName;
+        attackerTier = message.AttackerTier;
+        defenserId = message.DefenserId;
+        defenserName = message.DefenserName;
+        defenserTier = message.DefenserTier;
         attackSuccess = message.Result == commdef.BATTLE_RESULT.BR_WIN;
         (attackMonsters, defenseMonsters) = ([.. message.AttackFormationList], [.. message.DefenseFormationList]);
     }

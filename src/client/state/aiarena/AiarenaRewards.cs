@@ -18,7 +18,10 @@ public sealed class AiarenaRewardData
 
     public AiarenaRewardData(pb_aiarena.RewardData message)
     {
-        (number, attackWinStreak, attackWin, defenseWin) = (message.Number + 1, message.AttackWinStreak, message.AttackWinCount, message.DefenseWinCount);
+        number = message.Number + 1;
+        attackWinStreak = message.AttackWinStreak;
+        attackWin = message.AttackWinCount;
+        defenseWin = message.DefenseWinCount;
         (attackWinMinTurn, attackWinWithoutDie) = (message.AttackWinMinTurn, message.AttackWithoutDieCount);
     }
 

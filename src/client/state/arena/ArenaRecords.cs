@@ -10,7 +10,10 @@ public sealed class ArenaHistory(PVP_HISTORY_TYPE type) : DuelHistory(type)
     public void update(pb_arena.ArenaHistory? message)
     {
         if (message == null) return;
-        (tier, rank, rankRate10000, score) = (message.Tier, message.Rank, message.RankRate10000, message.Score);
+        tier = message.Tier;
+        rank = message.Rank;
+        rankRate10000 = message.RankRate10000;
+        score = message.Score;
         (offenseTotal, offenseVictory) = (message.OffenseCountTotal, message.OffenseCountVictory);
         (defenseTotal, defenseVictory) = (message.DefenseCountTotal, message.DefenseCountVictory);
     }
@@ -39,9 +42,15 @@ public sealed class ArenaBattleLog : DuelLog
 
     public ArenaBattleLog(pb_arena.BattleRecord message, bool isAttack)
     {
-        (isAttackLog, utc, replayId) = (isAttack, message.Utc, Replays.available(message.ReplayId, message.Utc));
-        (attackerId, attackerName, attackerTier) = (message.AttackerId, message.AttackerName, message.AttackerTier);
-        (defenserId, defenserName, defenserTier) = (message.DefenserId, message.DefenserName, message.DefenserTier);
+        isAttackLog = isAttack;
+        utc = message.Utc;
+        replayId = Replays.available(message.ReplayId, message.Utc);
+        attackerId = message.AttackerId;
+        attackerName = message.AttackerName;
+        attackerTier = message.AttackerTier;
+        defenserId = message.DefenserId;
+        defenserName = message.DefenserName;
+        defenserTier = message.DefenserTier;
         (attackerDelta, attackerScore) = (message.AttackerDeltaScore, message.AttackerFinalScore - message.AttackerDeltaScore);
         (defenserDelta, defenserScore) = (message.DefenserDeltaScore, message.DefenserFinalScore - message.DefenserDeltaScore);
         attackSuccess = message.Result == BATTLE_RESULT.BR_WIN;

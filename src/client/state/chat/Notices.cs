@@ -60,11 +60,20 @@ public sealed class SiegeNotify
 
     public SiegeNotify(pb_chat.SiegeEvent message)
     {
-        (name, type, value, campId) = (strutil.foreign(message.UserName), message.Type, message.IntValue, message.CampId);
+        name = strutil.foreign(message.UserName);
+        type = message.Type;
+        value = message.IntValue;
+        campId = message.CampId;
         if (message.HasKeep) keep = new(message.Keep.CampId, message.Keep.KeepId);
     }
 
-    public SiegeNotify(SIEGE_EVENT eventId, siege.Keep keep) => (name, type, campId, this.keep) = ("", eventId, keep.campId, new(keep.campId, keep.keepId));
+    public SiegeNotify(SIEGE_EVENT eventId, siege.Keep keep)
+    {
+        name = "";
+        type = eventId;
+        campId = keep.campId;
+        this.keep = new(keep.campId, keep.keepId);
+    }
 }
 
 public sealed record SiegeKeep(int campId, int keepId);

@@ -11,7 +11,12 @@ public sealed class SiegeMessage : ChatMessage
     public SiegeMessage(string text) => tell(text);
 
     /// <summary>The client itself sees that something has become of a keep.</summary>
-    public SiegeMessage(SIEGE_EVENT eventId, siege.Keep keep) => (campId, notify, time) = (keep.campId, new(eventId, keep), Runtime.time.utc);
+    public SiegeMessage(SIEGE_EVENT eventId, siege.Keep keep)
+    {
+        campId = keep.campId;
+        notify = new(eventId, keep);
+        time = Runtime.time.utc;
+    }
 
     public SiegeMessage(pb_chat.SiegeMessage message)
     {

@@ -34,7 +34,9 @@ public sealed class SharedReplayPlayer
 
     public SharedReplayPlayer(ReplayPlayer message)
     {
-        (name, guildName, tier) = (strutil.foreign(message.Name), strutil.foreign(message.GuildName), message.Tier);
+        name = strutil.foreign(message.Name);
+        guildName = strutil.foreign(message.GuildName);
+        tier = message.Tier;
         int places = message.Pos2MonsterList.Select(static monster => monster.Key).Where(static position => position <= mostMonsters).DefaultIfEmpty().Max();
         monsters = Received.place(message.Pos2MonsterList, Math.Max(0, places), static monster => monster.Key, static monster => monster.Value);
     }

@@ -9,9 +9,12 @@ namespace runtime.chat;
 public abstract class Shared : Said
 {
     /// <param name="what">What it is called; the name of its owner for what has no name.</param>
-    protected void from(long userId, string userName, string content, string otherwise, string? what = null) =>
-        (this.userId, this.userName, this.content) =
-            (userId, strutil.foreign(userName), content == "" ? strutil.param(otherwise, what ?? strutil.foreign(userName)) : strutil.foreign(content));
+    protected void from(long userId, string userName, string content, string otherwise, string? what = null)
+    {
+        this.userId = userId;
+        this.userName = strutil.foreign(userName);
+        this.content = content == "" ? strutil.param(otherwise, what ?? strutil.foreign(userName)) : strutil.foreign(content);
+    }
 }
 
 /// <summary>A defence to try one's own team on.</summary>

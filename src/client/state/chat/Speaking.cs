@@ -23,7 +23,10 @@ public sealed class Speaking : Said
     public Speaking(pb_chat.Speaking message)
     {
         // Nobody may speak in the colours of the game, or fill the screen with a word.
-        (userId, userName, content, isNewbie) = (message.UserId, strutil.foreign(message.UserName), strutil.foreign(message.Content), message.IsNewbie);
+        userId = message.UserId;
+        userName = strutil.foreign(message.UserName);
+        content = strutil.foreign(message.Content);
+        isNewbie = message.IsNewbie;
         emoji = DBC.emojis.GetValueOrDefault(message.Emoji);
     }
 

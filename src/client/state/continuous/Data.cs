@@ -33,15 +33,23 @@ public sealed class Data
     public void begin(ContinuousInfo info)
     {
         location = new(info);
-        (isBackground, stopReserved, stopReason, refusal) = (info.IsBackground, info.StopReserved, info.StopReason, info.Refusal);
-        (maxCount, completeCount, round) = (info.MaxCount, info.CompleteCount, info.Round);
+        isBackground = info.IsBackground;
+        stopReserved = info.StopReserved;
+        stopReason = info.StopReason;
+        refusal = info.Refusal;
+        maxCount = info.MaxCount;
+        completeCount = info.CompleteCount;
+        round = info.Round;
     }
 
     /// <summary>The player's choice and the results stay.</summary>
     public void clearBackground()
     {
         location = null;
-        (isBackground, stopReserved, stopReason, refusal) = (false, false, STOP_REASON.SR_NONE, "");
+        isBackground = false;
+        stopReserved = false;
+        stopReason = STOP_REASON.SR_NONE;
+        refusal = "";
         maxCount = completeCount = round = 0;
     }
 

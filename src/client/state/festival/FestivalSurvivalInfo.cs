@@ -16,14 +16,18 @@ public sealed class FestivalSurvivalInfo
 
     public FestivalSurvivalInfo(pb_festival.FestivalSurvivalBattle message)
     {
-        (id, template, roundMaxWave) = (message.Id, DBC.festivalSurvivalBattles[message.Id], DBC.getSurvivalLoopMax(message.Id));
+        id = message.Id;
+        template = DBC.festivalSurvivalBattles[message.Id];
+        roundMaxWave = DBC.getSurvivalLoopMax(message.Id);
         rewards = [.. (DBC.festivalSurvivalLoopRewards.GetValueOrDefault(id) ?? []).Select(static row => new SurvivalRewardVO(row))];
         update(message);
     }
 
     public void update(pb_festival.FestivalSurvivalBattle message)
     {
-        (enemySetId, todayWave, accumulatedWave) = (message.EnemySet, message.TodayWave, message.AccumulateWave);
+        enemySetId = message.EnemySet;
+        todayWave = message.TodayWave;
+        accumulatedWave = message.AccumulateWave;
         (rewardRound, rewardNumber) = (message.RewardRound, message.RewardCollectedTimes + 1);
         progressMaxWave = roundMaxWave * (rewardRound + 1);
         foreach (var reward in rewards) reward.updateProgress(accumulatedWave, rewardRound * roundMaxWave, rewardNumber);
@@ -46,7 +50,9 @@ public sealed class SurvivalRewardVO(FestivalSurvivalLoopReward row)
     /// <param name="maxBase">The waves of the rounds before.</param>
     public void updateProgress(int wave, int maxBase, int curNum)
     {
-        (isCur, isClaimed, maxValue) = (number == curNum, number < curNum, maxBase + template.wave);
+        isCur = number == curNum;
+        isClaimed = number < curNum;
+        maxValue = maxBase + template.wave;
         curValue = Math.Min(wave, maxValue);
     }
 }

@@ -30,9 +30,16 @@ public sealed class FestivalVO
 
     public FestivalVO(FestivalInfo message)
     {
-        (id, day, key, template) = (message.Id, message.Day, message.Key, DBC.festivals[message.Id]);
-        (pointAccumulated, pointToday, pointUsed) = (message.PointGainAccumulate, message.PointGainToday, message.PointUsed);
-        (endTime, rewardTime, dayEndTime) = (Runtime.time.until(message.EndUtc), Runtime.time.until(message.RewardUtc), Runtime.time.until(message.DayEndUtc));
+        id = message.Id;
+        day = message.Day;
+        key = message.Key;
+        template = DBC.festivals[message.Id];
+        pointAccumulated = message.PointGainAccumulate;
+        pointToday = message.PointGainToday;
+        pointUsed = message.PointUsed;
+        endTime = Runtime.time.until(message.EndUtc);
+        rewardTime = Runtime.time.until(message.RewardUtc);
+        dayEndTime = Runtime.time.until(message.DayEndUtc);
 
         dailyRewards = DBC.festivalPointDailyRewards.Values.Where(row => row.festivalId == id)
             .ToDictionary(static row => row.id, static row => new FestivalDailyRewardVO(row.id));

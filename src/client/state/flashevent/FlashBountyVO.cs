@@ -26,9 +26,15 @@ public sealed class FlashBountyVO
 
     public FlashBountyVO(int eventId, pb_flashevent.BountyData message)
     {
-        (this.eventId, questId, slot, slotInfo) = (eventId, message.QuestId, message.Slot, DBC.flasheventBountySlots[eventId][message.Slot]);
+        this.eventId = eventId;
+        questId = message.QuestId;
+        slot = message.Slot;
+        slotInfo = DBC.flasheventBountySlots[eventId][message.Slot];
         if (questId > 0) setQuest();
-        (curValue, collected, refreshTimes, nextTime) = (message.CurrentValue, message.Collected, message.RefreshTimes, Runtime.time.until(message.NextUtc));
+        curValue = message.CurrentValue;
+        collected = message.Collected;
+        refreshTimes = message.RefreshTimes;
+        nextTime = Runtime.time.until(message.NextUtc);
     }
 
     public void reset(int questId)

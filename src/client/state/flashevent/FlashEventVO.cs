@@ -24,7 +24,9 @@ public sealed class FlashEventVO
     public FlashEventVO(pb_flashevent.Flashevent message)
     {
         (id, template) = (message.Id, DBC.flashevents[message.Id]);
-        (accumulatePoint, consumedPoint, collectedProgress) = (message.AccumulatePoint, message.ConsumedPoint, [.. message.CollectProgressRewardList]);
+        accumulatePoint = message.AccumulatePoint;
+        consumedPoint = message.ConsumedPoint;
+        collectedProgress = [.. message.CollectProgressRewardList];
         (endTime, rewardTime) = (Runtime.time.until(message.EndUtc), Runtime.time.until(message.RewardUtc));
         questDict = DBC.flasheventQuests.Values.Where(row => row.eventId == id).ToDictionary(static row => row.id, static row => new FlashQuestVO(row));
         foreach (var quest in message.QuestList) questDict.GetValueOrDefault(quest.QuestId)?.update(quest);

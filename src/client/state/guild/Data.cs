@@ -20,7 +20,10 @@ public sealed class Data
     public void clear()
     {
         profile = null;
-        (members, requesters, requestingGuilds, recommendGulids) = ([], [], [], []);
+        members = [];
+        requesters = [];
+        requestingGuilds = [];
+        recommendGulids = [];
     }
 
     public GuildMember addMember(pb_guild.MemberInfo message)

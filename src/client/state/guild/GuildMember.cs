@@ -11,8 +11,14 @@ public sealed class GuildMember : PlayerData
 
     public GuildMember(long guildId, pb_guild.MemberInfo message)
     {
-        (this.guildId, id, name, level) = (guildId, message.UserId, message.Name, message.Level);
-        (official, arenaTier, isOnline, loginTime) = (message.Official, message.ArenaTier, message.IsOnline, message.LoginTime);
+        this.guildId = guildId;
+        id = message.UserId;
+        name = message.Name;
+        level = message.Level;
+        official = message.Official;
+        arenaTier = message.ArenaTier;
+        isOnline = message.IsOnline;
+        loginTime = message.LoginTime;
         (repMonsterId, curBattle) = (message.RepMonsterId, message.SpectateInfo);
     }
 

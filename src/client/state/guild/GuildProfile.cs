@@ -22,9 +22,16 @@ public sealed class GuildProfile
 
     public GuildProfile(pb_guild.GuildInfo message)
     {
-        (id, name, introduction, notice) = (message.Id, message.Name, message.Introduction, message.Notice);
-        (gwarTier, siegeTier, questPoint) = (message.GuildwarTier, message.SiegeTier, message.QuestPoint);
-        (isAutoJoin, canReplaceLeader, languageType) = (message.IsAutoJoin, message.CanReplaceLeader, message.Language);
+        id = message.Id;
+        name = message.Name;
+        introduction = message.Introduction;
+        notice = message.Notice;
+        gwarTier = message.GuildwarTier;
+        siegeTier = message.SiegeTier;
+        questPoint = message.QuestPoint;
+        isAutoJoin = message.IsAutoJoin;
+        canReplaceLeader = message.CanReplaceLeader;
+        languageType = message.Language;
         killedBoss = [.. message.Guildboss.KilledBossList];
         members = [.. message.MemberList.Select(member => new GuildMember(id, member))];
         members.Sort(GuildMember.sort);

@@ -15,8 +15,12 @@ public sealed class MemberContri
 
     public MemberContri(pb_guildwar.Contribution message) => (userId, point) = (message.UserId, message.Guildpoint);
     public MemberContri(pb_guildboss.Contribution message) => (userId, point) = (message.UserId, message.Damage);
-    public MemberContri(pb_siege.Contribution message) =>
-        (userId, point, additionalPoint) = (message.UserId, message.Contribution_, message.PostwarContribution);
+    public MemberContri(pb_siege.Contribution message)
+    {
+        userId = message.UserId;
+        point = message.Contribution_;
+        additionalPoint = message.PostwarContribution;
+    }
 
     public static int compare(MemberContri a, MemberContri b) =>
         a.point != b.point ? b.point.CompareTo(a.point)

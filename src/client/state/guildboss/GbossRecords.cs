@@ -25,8 +25,12 @@ public sealed class GbossBattleSummary
 
     public GbossBattleSummary(BattleSummary message)
     {
-        (userId, bossId, utc) = (message.UserId, message.BossId, message.Utc);
-        (replayId, battleTimes, totalDamage) = (Replays.available(message.ReplayId, utc), message.BattleCount, message.TotalDamage);
+        userId = message.UserId;
+        bossId = message.BossId;
+        utc = message.Utc;
+        replayId = Replays.available(message.ReplayId, utc);
+        battleTimes = message.BattleCount;
+        totalDamage = message.TotalDamage;
         monsters = Received.place(
             message.Pos2MonsterTemplateList, DBC.guildbossConstants.battleMonsterMax, static monster => monster.Key, static monster => monster.Value);
     }

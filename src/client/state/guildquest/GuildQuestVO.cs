@@ -16,7 +16,10 @@ public sealed class GuildQuestVO
 
     public GuildQuestVO(pb_guildquest.GuildQuestData message)
     {
-        (id, isRare, collectTimes, curValue) = (message.QuestId, message.IsRare, message.CollectTimes, message.CurrentValue);
+        id = message.QuestId;
+        isRare = message.IsRare;
+        collectTimes = message.CollectTimes;
+        curValue = message.CurrentValue;
         template = DBC.guildQuests.GetValueOrDefault(id);
         refresh();
     }

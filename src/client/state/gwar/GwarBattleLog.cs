@@ -11,8 +11,14 @@ public sealed class GwarBattleLog : GuildBattleLog
 
     public GwarBattleLog(pb_guildwar.BattleLog log, bool isDef, int rd)
     {
-        (attackerId, defenserId, attackerName, defenserName) = (log.AttackerId, log.DefenserId, log.AttackerName, log.DefenserName);
-        (time, replayId, isDefenseLog, round) = (log.Time, Replays.available(log.ReplayId, log.Time), isDef, rd);
+        attackerId = log.AttackerId;
+        defenserId = log.DefenserId;
+        attackerName = log.AttackerName;
+        defenserName = log.DefenserName;
+        time = log.Time;
+        replayId = Replays.available(log.ReplayId, log.Time);
+        isDefenseLog = isDef;
+        round = rd;
         var fight = rd == 1 ? log.Round1 : log.Round2;
         attackWin = fight.AttackerWin;
         myGuildRelated = Runtime.guild != null && (Runtime.guild.isMember(attackerId) || Runtime.guild.isMember(defenserId));

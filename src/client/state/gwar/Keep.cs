@@ -33,14 +33,27 @@ public sealed class Keep : KeepBase
     public Keep(int warNumber, int keepNumber, pb_guildwar.Keep message) : base(message.UserId, message.Hp, keepNumber)
     {
         this.warNumber = warNumber;
-        (userName, userLevel, arenaTier, leaved) = (message.UserName, message.UserLevel, message.ArenaTier, message.Leaved);
+        userName = message.UserName;
+        userLevel = message.UserLevel;
+        arenaTier = message.ArenaTier;
+        leaved = message.Leaved;
         updateRound1(message.Round1);
         updateRound2(message.Round2);
         attackingUsers = [.. message.AttackingWarriorList];
     }
 
-    public void updateRound1(pb_guildwar.KeepRound round) => (winCount1, loseCount1, monsters1) = (round.VictoryCount, round.LoseCount, place(round));
-    public void updateRound2(pb_guildwar.KeepRound round) => (winCount2, loseCount2, monsters2) = (round.VictoryCount, round.LoseCount, place(round));
+    public void updateRound1(pb_guildwar.KeepRound round)
+    {
+        winCount1 = round.VictoryCount;
+        loseCount1 = round.LoseCount;
+        monsters1 = place(round);
+    }
+    public void updateRound2(pb_guildwar.KeepRound round)
+    {
+        winCount2 = round.VictoryCount;
+        loseCount2 = round.LoseCount;
+        monsters2 = place(round);
+    }
 
     static Monster?[] place(pb_guildwar.KeepRound round) =>
         Received.place(round.MonsterList, DBC.gwarConstants.battleMonsterMax, static monster => monster.Position, static monster => new Monster(monster));

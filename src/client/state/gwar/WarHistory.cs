@@ -13,8 +13,13 @@ public sealed class WarHistory(PVP_HISTORY_TYPE type) : PvpHistory(type)
     public void update(History? message)
     {
         if (message == null) return;
-        (tier, rank, rankRate10000, score) = (message.Tier, message.Rank, message.RankRate10000, message.Score);
-        (win, lose, draw) = (message.WarWin, message.WarLose, message.WarDraw);
+        tier = message.Tier;
+        rank = message.Rank;
+        rankRate10000 = message.RankRate10000;
+        score = message.Score;
+        win = message.WarWin;
+        lose = message.WarLose;
+        draw = message.WarDraw;
     }
 }
 

@@ -29,7 +29,12 @@ public sealed class LootBox
         scrolls = offer(message.LootScrollList, sent => new LootableScroll(id, sent));
     }
 
-    public LootBox(int pickId) => (id, from, isMissing) = (pickId, LOOT_FROM.LF_BATTLE, true);
+    public LootBox(int pickId)
+    {
+        id = pickId;
+        from = LOOT_FROM.LF_BATTLE;
+        isMissing = true;
+    }
 
     static List<R>? offer<M, R>(IReadOnlyList<M> sent, Func<M, R> read) where M : notnull =>
         sent.Count > 0 && Received.read(sent, read) is { Count: > 0 } offers ? offers : null;

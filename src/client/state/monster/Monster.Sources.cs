@@ -7,7 +7,9 @@ public sealed partial class Monster
 {
     void start(int templateId, MonsterStat stat)
     {
-        (this.templateId, template, this.stat) = (templateId, DBC.monsters[templateId], stat);
+        this.templateId = templateId;
+        template = DBC.monsters[templateId];
+        this.stat = stat;
         if (stat.star == 0) stat.star = template.defaultStar;
         if (stat.level == 0) stat.level = 1;
         initTemplateSkill();
@@ -22,8 +24,14 @@ public sealed partial class Monster
     /// <summary>A copy for another formation. It shares level, physique and gear with the original.</summary>
     public Monster(Monster other)
     {
-        (userId, id, mark, runes, relics) = (other.userId, other.id, other.mark, other.runes, other.relics);
-        (talentStar, talentForgetTimes, talentLevelMap) = (other.talentStar, other.talentForgetTimes, new(other.talentLevelMap));
+        userId = other.userId;
+        id = other.id;
+        mark = other.mark;
+        runes = other.runes;
+        relics = other.relics;
+        talentStar = other.talentStar;
+        talentForgetTimes = other.talentForgetTimes;
+        talentLevelMap = new(other.talentLevelMap);
         start(other.templateId, other.stat);
         updateSkill(other.skills);
         extraDirty = true;
@@ -32,7 +40,9 @@ public sealed partial class Monster
     /// <summary>One of the player's own. Its runes and relics are put on once the player's are known.</summary>
     public Monster(pb_monster.RawMonster message)
     {
-        (id, mark, isReserve) = (message.Id, message.Mark, message.Reserve);
+        id = message.Id;
+        mark = message.Mark;
+        isReserve = message.Reserve;
         (talentStar, talentForgetTimes) = (message.TalentStar, message.TalentForgetTimes);
         foreach (var talent in message.TalentLevelList) talentLevelMap[talent.Key] = talent.Value;
         start(message.Base, message.Star, message.Level, message.SoulLevel, message.Exp);
@@ -74,7 +84,9 @@ public sealed partial class Monster
     /// <summary>Completes the monster of a stored clear with its details.</summary>
     public void updateWalkthr(pb_walkthr.Monster message)
     {
-        (id, aiActive, talentStar) = (0, message.AiActive, message.TalentStar);
+        id = 0;
+        aiActive = message.AiActive;
+        talentStar = message.TalentStar;
         foreach (var talent in message.TalentLevelList) talentLevelMap[talent.Key] = talent.Value;
         start(message.MonsterBase, message.Star, message.Level, message.SoulLevel);
         // The new record begins to count anew.

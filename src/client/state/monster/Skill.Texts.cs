@@ -71,7 +71,9 @@ public sealed partial class Skill
     /// <summary>A skill that is ready every turn has none.</summary>
     void describeCooldown(int first, int now, int last)
     {
-        (_cooldown, _cooldownDesc, _flatCooldownDesc) = (0, "", "");
+        _cooldown = 0;
+        _cooldownDesc = "";
+        _flatCooldownDesc = "";
         if (last < 2) return;
         string flat = now < first ? improved($"{now}") : $"{now}";
         _cooldown = now;

@@ -26,7 +26,12 @@ public sealed partial class Skill
     /// <summary>One that a fighter has from elsewhere.</summary>
     public Skill(pb_battle.SpellInfo message, int unitId) : this(message.Template, message.Level) => follow(message, unitId);
 
-    Skill(int templateId, int level) => (this.templateId, template, _level) = (templateId, DBC.skills[templateId], level);
+    Skill(int templateId, int level)
+    {
+        this.templateId = templateId;
+        template = DBC.skills[templateId];
+        _level = level;
+    }
 
     public static Skill fromProto(pb_battle.SpellInfo message, int monsterTemplateId, int unitId)
     {
@@ -60,7 +65,12 @@ public sealed partial class Skill
         }
     }
 
-    public void setPrefixMod(int add, int min) => (prefixCooldownMod, prefixCooldownMin, dirty) = (add, min, true);
+    public void setPrefixMod(int add, int min)
+    {
+        prefixCooldownMod = add;
+        prefixCooldownMin = min;
+        dirty = true;
+    }
     public int applyPrefixCd(int cd) => Math.Max(cd + prefixCooldownMod, prefixCooldownMin);
 
     /// <summary>The names of all skills of the monster: descriptions refer to them by number.</summary>

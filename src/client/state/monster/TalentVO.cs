@@ -31,7 +31,12 @@ public sealed class TalentVO(int talentId)
 
     public void decrease() => change(Math.Max(level - 1, serverLevel));
 
-    void change(int value) => (level, levelInfo, _description) = (value, value < 1 ? null : DBC.talentLevels[id][value], null);
+    void change(int value)
+    {
+        level = value;
+        levelInfo = value < 1 ? null : DBC.talentLevels[id][value];
+        _description = null;
+    }
 
     public bool isMaxed() => level == template.maxLevel;
     public bool canLearn() => remainPoint >= 1 && canDecrease();

@@ -25,7 +25,11 @@ public sealed class Data
         }
         foreach (var claim in message.ChallengeClaimList)
             if (getChallenge(claim.Id) is { } challenge)
-                (challenge.isServerComplete, challenge.freeReward.claimed, challenge.payReward.claimed) = (true, claim.FreeClaimed, claim.BattlepassClaimed);
+            {
+                challenge.isServerComplete = true;
+                challenge.freeReward.claimed = claim.FreeClaimed;
+                challenge.payReward.claimed = claim.BattlepassClaimed;
+            }
         foreach (var trophy in message.TrophyList) addTrophy(trophy.Id, trophy.Utc, isNew: false);
         if (message.HasWeekly) weekly = new(message.Weekly);
         mission = new(message.Mission);

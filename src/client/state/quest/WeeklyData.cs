@@ -18,7 +18,9 @@ public sealed class WeeklyData
     /// <summary>A new week.</summary>
     public WeeklyData(int day, int pointRewardId)
     {
-        (this.day, this.pointRewardId, statistic) = (day, pointRewardId, new());
+        this.day = day;
+        this.pointRewardId = pointRewardId;
+        statistic = new();
         foreach (var schedule in DBC.weeklySchedules.Values)
             foreach (var quest in Received.read([.. schedule.quests.Index().Where(static entry => entry.Item != 0)],
                 entry => new WeeklyQuestVO(DBC.weeklyQuests[entry.Item]) { day = schedule.day, index = entry.Index }))
@@ -27,7 +29,9 @@ public sealed class WeeklyData
 
     public WeeklyData(pb_quest.WeeklyQuestData message) : this(message.Weekday, message.PointRewardId)
     {
-        (statistic, point, pointRewardGot) = (new(message.Data), message.Point, message.PointRewardCollected);
+        statistic = new(message.Data);
+        point = message.Point;
+        pointRewardGot = message.PointRewardCollected;
         foreach (int id in message.QuestCollectedList)
             if (quests.TryGetValue(id, out var quest)) quest.getted = true;
     }

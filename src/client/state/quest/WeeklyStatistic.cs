@@ -17,8 +17,13 @@ public sealed partial class WeeklyStatistic
 
     public WeeklyStatistic(pb_quest.WeeklyAccumulateData message)
     {
-        (monsterLevelup, monsterSummon, monsterEvolve) = (message.MonsterLevelup, message.MonsterSummon, message.MonsterEvolve);
-        (runePowerup, runeLoot, aidUsed, diamondCost) = (message.RunePowerup, message.RuneLoot, message.AidTimes, message.DiamondCost);
+        monsterLevelup = message.MonsterLevelup;
+        monsterSummon = message.MonsterSummon;
+        monsterEvolve = message.MonsterEvolve;
+        runePowerup = message.RunePowerup;
+        runeLoot = message.RuneLoot;
+        aidUsed = message.AidTimes;
+        diamondCost = message.DiamondCost;
         (arenaEnter, scenarioClear) = (message.ArenaEnter, message.ScenarioClear);
         foreach (var dungeon in message.DungeonList) dungeonClear[dungeon.Type] = dungeon.ClearTimes;
         foreach (var rift in message.RiftList) riftClear[rift.BossId] = rift.ClearTimes;

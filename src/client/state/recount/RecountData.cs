@@ -18,15 +18,27 @@ public sealed class RecountData
     public RecountData() { }
     public RecountData(int unitId) => this.unitId = unitId;
     public RecountData(Unit unit) => follow(unit);
-    public RecountData(RecountData other) => (unitId, templateId, stageId) = (other.unitId, other.templateId, other.stageId);
+    public RecountData(RecountData other)
+    {
+        unitId = other.unitId;
+        templateId = other.templateId;
+        stageId = other.stageId;
+    }
 
-    public void follow(Unit unit) => (unitId, templateId, stageId) = (unit.id, unit.templateId, unit.stageId);
+    public void follow(Unit unit)
+    {
+        unitId = unit.id;
+        templateId = unit.templateId;
+        stageId = unit.stageId;
+    }
 
     public void addDamage(int value) => damage += value;
 
     public void append(RecountData other)
     {
-        (damage, heal, revive) = (damage + other.damage, heal + other.heal, revive + other.revive);
+        damage = damage + other.damage;
+        heal = heal + other.heal;
+        revive = revive + other.revive;
         (debuffApply, debuffRemove) = (debuffApply + other.debuffApply, debuffRemove + other.debuffRemove);
         (buffApply, buffRemove) = (buffApply + other.buffApply, buffRemove + other.buffRemove);
         (atbIncrease, atbDecrease) = (atbIncrease + other.atbIncrease, atbDecrease + other.atbDecrease);

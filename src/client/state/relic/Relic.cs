@@ -61,7 +61,9 @@ public sealed class Relic
     {
         var row = DBC.relics[data.TemplateId];
         var itsCategory = DBC.relicCategories[row.category];
-        (template, category, quality) = (row, itsCategory, data.Quality);
+        template = row;
+        category = itsCategory;
+        quality = data.Quality;
         attr ??= new(category.attr.type);
         attr.value = data.AttrValue;
         affixesOrigin = [.. data.AffixList.Where(static sent => DBC.relicAffixes.ContainsKey(sent.Id)).Select(createAffix)];

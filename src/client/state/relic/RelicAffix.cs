@@ -23,8 +23,12 @@ public sealed class RelicAffix
     public RelicAffix(RELIC_AFFIX_TYPE type, List<int> values) : this(DBC.relicAffixesByType[type]) =>
         (value, isCombined) = (values.Sum(), values.Count > 1);
 
-    RelicAffix(RelicAffixTemplate template) =>
-        (this.template, type, info) = (template, template.type, DBC.relicAffixInfoes.GetValueOrDefault(template.type));
+    RelicAffix(RelicAffixTemplate template)
+    {
+        this.template = template;
+        type = template.type;
+        info = DBC.relicAffixInfoes.GetValueOrDefault(template.type);
+    }
 
     public string description => _description ??= type == RELIC_AFFIX_TYPE.RAT_SPELL ? describeSpell() : describe();
 

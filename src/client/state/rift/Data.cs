@@ -50,6 +50,10 @@ public sealed class RiftRecord(int bossId)
     /// <summary>0 for a boss that was never beaten.</summary>
     public int clearMs;
 
-    public RiftRecord(pb_rift.BestRecord message) : this(message.BossTemplate) =>
-        (rank, score, clearMs) = (message.Rank, message.Score, message.ClearMs);
+    public RiftRecord(pb_rift.BestRecord message) : this(message.BossTemplate)
+    {
+        rank = message.Rank;
+        score = message.Score;
+        clearMs = message.ClearMs;
+    }
 }

@@ -21,8 +21,15 @@ public sealed class PlayerSeasonalProfile
 
     public PlayerSeasonalProfile(pb_rta.SeasonProfile message)
     {
-        (id, name, level, score, tier, bestTier) = (message.UserId, message.Name, message.Level, message.Score, message.Tier, message.BestTier);
-        (collectMonsterCount, pickMonsterCount, totalBattle) = (message.CollectMonsterCount, message.PickMonsterCount, message.TotalBattle);
+        id = message.UserId;
+        name = message.Name;
+        level = message.Level;
+        score = message.Score;
+        tier = message.Tier;
+        bestTier = message.BestTier;
+        collectMonsterCount = message.CollectMonsterCount;
+        pickMonsterCount = message.PickMonsterCount;
+        totalBattle = message.TotalBattle;
         monsters = [.. message.MostUsedMonsterList.Select(monster => new RTAMonsterData(monster, totalBattle))];
         var constants = DBC.rtaBattleConstants;
         avgMsPerTurn = message.TotalTurn > 0 ? message.TotalInstructionMs / message.TotalTurn : constants.instructionMs;

@@ -19,7 +19,10 @@ public sealed class RTAFormation
 
     public RTAFormation(RTAReplayCamp camp)
     {
-        (userId, banSlot, leaderSlot, reserveSlot) = (camp.id, camp.banSlot, camp.leaderSlot, camp.reserveSlot);
+        userId = camp.id;
+        banSlot = camp.banSlot;
+        leaderSlot = camp.leaderSlot;
+        reserveSlot = camp.reserveSlot;
         foreach (var (i, monster) in camp.formation.Index()) monsters[i + 1] = new(monster);
     }
 

@@ -27,8 +27,14 @@ public sealed class RTAMatch
 
     public RTAMatch(RTAReplay replay)
     {
-        (theme, firstPickId, viewerId, replayId) = (replay.theme, replay.firstPickId, replay.camp1.id, replay.replayId);
-        (player1, player2, formation1, formation2) = (new(replay.camp1), new(replay.camp2), new(replay.camp1), new(replay.camp2));
+        theme = replay.theme;
+        firstPickId = replay.firstPickId;
+        viewerId = replay.camp1.id;
+        replayId = replay.replayId;
+        player1 = new(replay.camp1);
+        player2 = new(replay.camp2);
+        formation1 = new(replay.camp1);
+        formation2 = new(replay.camp2);
         phase = BP_PHASE.PREPARE;
         updateFirst();
     }
@@ -53,6 +59,18 @@ public sealed class RTAPlayer
     public TIER tier;
     public int score;
 
-    public RTAPlayer(pb_common.DuelPlayer message) => (userId, name, tier, score) = (message.UserId, message.Name, message.Tier, message.Score);
-    public RTAPlayer(RTAReplayCamp camp) => (userId, name, tier, score) = (camp.id, camp.name, camp.tier, camp.score);
+    public RTAPlayer(pb_common.DuelPlayer message)
+    {
+        userId = message.UserId;
+        name = message.Name;
+        tier = message.Tier;
+        score = message.Score;
+    }
+    public RTAPlayer(RTAReplayCamp camp)
+    {
+        userId = camp.id;
+        name = camp.name;
+        tier = camp.tier;
+        score = camp.score;
+    }
 }

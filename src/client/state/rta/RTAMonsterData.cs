@@ -19,8 +19,13 @@ public sealed class RTAMonsterData
 
     public RTAMonsterData(pb_rta.SeasonProfileMonster message, int totalBattleCount) : this(message.Template, message.Match, message.Win, totalBattleCount) { }
 
-    RTAMonsterData(int template, int matches, int wins, int totalBattleCount) =>
-        (monsterId, battleCount, winRate, pickRate) = (template, matches, percent(wins, matches), percent(matches, totalBattleCount));
+    RTAMonsterData(int template, int matches, int wins, int totalBattleCount)
+    {
+        monsterId = template;
+        battleCount = matches;
+        winRate = percent(wins, matches);
+        pickRate = percent(matches, totalBattleCount);
+    }
 
     static float percent(int part, int whole) => whole == 0 ? 0 : part * 100f / whole;
 

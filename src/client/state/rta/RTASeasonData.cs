@@ -15,7 +15,10 @@ public sealed class RTASeasonData
 
     public void update(Season message)
     {
-        (number, phase, theme, beginUTC) = (message.SeasonNum, message.Phase, message.Theme, message.BeginUtc);
+        number = message.SeasonNum;
+        phase = message.Phase;
+        theme = message.Theme;
+        beginUTC = message.BeginUtc;
         (tallyTime, endTime) = (Runtime.time.until(message.TallyUtc), Runtime.time.until(message.EndUtc));
     }
 
@@ -30,8 +33,13 @@ public sealed class RTAHistory(PVP_HISTORY_TYPE type) : PvpHistory(type)
     public void update(History? message)
     {
         if (message == null) return;
-        (tier, rank, rankRate10000, score) = (message.Tier, message.Rank, message.RankRate10000, message.Score);
-        (win, lose, draw) = (message.BattleWin, message.BattleLose, message.BattleDraw);
+        tier = message.Tier;
+        rank = message.Rank;
+        rankRate10000 = message.RankRate10000;
+        score = message.Score;
+        win = message.BattleWin;
+        lose = message.BattleLose;
+        draw = message.BattleDraw;
     }
 }
 

@@ -21,7 +21,12 @@ public sealed class LobbyDetail
     /// <summary>Battles of a known member are counted here, not taken from the message.</summary>
     public void upsertMember(pb_rtalobby.LobbyMember message)
     {
-        if (getMember(message.Id) is { } member) (member.tier, member.name, member.status) = (message.Tier, message.Name, message.Status);
+        if (getMember(message.Id) is { } member)
+        {
+            member.tier = message.Tier;
+            member.name = message.Name;
+            member.status = message.Status;
+        }
         else members.Add(new(message));
     }
 

@@ -21,8 +21,15 @@ public sealed class RTALive
 
     public RTALive(LiveInfo message)
     {
-        (id, name, title, level, tier, score) = (message.Id, message.Name, message.Title, message.Level, message.Tier, message.Score);
-        (isClosed, favoriteCount, spectatorCount) = (message.Closed, message.FavoriteCount, message.SpectatorCount);
+        id = message.Id;
+        name = message.Name;
+        title = message.Title;
+        level = message.Level;
+        tier = message.Tier;
+        score = message.Score;
+        isClosed = message.Closed;
+        favoriteCount = message.FavoriteCount;
+        spectatorCount = message.SpectatorCount;
         update(message.Status);
     }
 

@@ -18,7 +18,10 @@ public sealed class RTAReplay
     /// <param name="viewerId">0 for whoever picked first.</param>
     public RTAReplay(pb_rtawatch.Replay message, long viewerId)
     {
-        (theme, utc, type, replayId) = (message.Theme, message.Utc, message.Type, Replays.available(message.Id, message.Utc));
+        theme = message.Theme;
+        utc = message.Utc;
+        type = message.Type;
+        replayId = Replays.available(message.Id, message.Utc);
         (winnerId, firstPickId) = (message.WinnerId, message.FirstPickPlayer);
         // A player bans a monster of the other one.
         camp1 = new(message.Player1, message.Player2.BanSlot);
@@ -44,8 +47,15 @@ public sealed class RTAReplayCamp
 
     public RTAReplayCamp(pb_rtawatch.ReplayPlayer message, int bannedSlot)
     {
-        (id, name, level, score, tier) = (message.Id, message.Name, message.Level, message.Score, message.Tier);
-        (banSlot, leaderSlot, reserveSlot, scoreDelta) = (bannedSlot, message.LeaderSlot, message.ReserveSlot, message.ScoreDelta);
+        id = message.Id;
+        name = message.Name;
+        level = message.Level;
+        score = message.Score;
+        tier = message.Tier;
+        banSlot = bannedSlot;
+        leaderSlot = message.LeaderSlot;
+        reserveSlot = message.ReserveSlot;
+        scoreDelta = message.ScoreDelta;
         formation = [.. message.MonsterList.Select((monster, i) => new RTAReplayMonster(monster)
         {
             slot = i + 1,

@@ -58,8 +58,15 @@ public sealed partial class Rune
     public void updateData(pb_common.RuneData data)
     {
         var (row, itsSchool, powerup) = (DBC.runes[data.Type], DBC.getRuneSchool(data.Type), DBC.runePowerups[data.Level]);
-        (slot, star, level, type, template, school) = (data.Position, data.Star, data.Level, data.Type, row, itsSchool);
-        (resetTimes, reforgeTimes, mark) = (data.ResetTimes, data.ReforgeTimes, data.Mark);
+        slot = data.Position;
+        star = data.Star;
+        level = data.Level;
+        type = data.Type;
+        template = row;
+        school = itsSchool;
+        resetTimes = data.ResetTimes;
+        reforgeTimes = data.ReforgeTimes;
+        mark = data.Mark;
         mainAttr = new(data.MainAttr) { value = powerup.getValue(data.MainAttr) };
         follow(originAttrs, data.OriginalAttrList, static (attr, sent) => attr.update(sent), RuneAttr.fromProto);
         follow(subAttrs, data.ExtraAttrList, static (attr, sent) => attr.update(sent), RuneAttr.fromProto);

@@ -31,7 +31,9 @@ public sealed class RuneAttr
     public void update(pb_common.RuneAttr message)
     {
         setType(message.AttrType);
-        (value, amplifyValue, isConverted) = (message.Value, message.AmplifyValue, message.Converted);
+        value = message.Value;
+        amplifyValue = message.AmplifyValue;
+        isConverted = message.Converted;
     }
 
     public void update(pb_common.RuneBaseAttr message)

@@ -26,12 +26,23 @@ public sealed class Camp
 
     public Camp(pb_siege.Camp message)
     {
-        (campId, guildId, guildName, tier, score) = (message.CampId, message.GuildId, message.GuildName, message.Tier, message.Score);
-        (resource, keepCountActive, keepCountAlone) = (message.Point, message.KeepCountActive, message.KeepCountAlone);
+        campId = message.CampId;
+        guildId = message.GuildId;
+        guildName = message.GuildName;
+        tier = message.Tier;
+        score = message.Score;
+        resource = message.Point;
+        keepCountActive = message.KeepCountActive;
+        keepCountAlone = message.KeepCountAlone;
         foreach (var player in message.ParticipantList) participants[player.UserId] = new(player);
     }
 
-    public Camp(pb_siege.CampEscape message) => (campId, guildName, disbanded) = (message.CampId, message.GuildName, true);
+    public Camp(pb_siege.CampEscape message)
+    {
+        campId = message.CampId;
+        guildName = message.GuildName;
+        disbanded = true;
+    }
 
     public SiegeParticipant? getParticipant(long userId) => participants.GetValueOrDefault(userId);
 
@@ -63,6 +74,11 @@ public sealed class SiegeParticipant
     /// <summary>Somebody of whom nothing is known.</summary>
     public SiegeParticipant() { }
 
-    public SiegeParticipant(pb_siege.Participant message) =>
-        (id, name, level, tier) = (message.UserId, message.UserName, message.UserLevel, message.ArenaTier);
+    public SiegeParticipant(pb_siege.Participant message)
+    {
+        id = message.UserId;
+        name = message.UserName;
+        level = message.UserLevel;
+        tier = message.ArenaTier;
+    }
 }

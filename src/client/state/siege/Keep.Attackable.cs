@@ -27,7 +27,9 @@ public sealed partial class Keep
         // Nobody is told when the rebuilding ends, so ask again next time.
         if (!prepareTime.expired)
         {
-            (_attackable, _blueAttackable, _attackableCamps) = (false, false, null);
+            _attackable = false;
+            _blueAttackable = false;
+            _attackableCamps = null;
             return;
         }
         if (Runtime.siege?.warInfo is not { } war) return;

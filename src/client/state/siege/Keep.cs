@@ -26,7 +26,9 @@ public sealed partial class Keep
 
     public void update(pb_siege.Keep message)
     {
-        (campId, keepId, isAlone) = (message.CampId, message.KeepId, message.IsAlone);
+        campId = message.CampId;
+        keepId = message.KeepId;
+        isAlone = message.IsAlone;
         prepareTime = Runtime.time.until(message.PrepareEndTime);
         template = DBC.siegeKeeps.GetValueOrDefault(keepId);
         // A slot that stays keeps what is known of its defence.

@@ -26,8 +26,15 @@ public sealed class SiegeBattleLog : GuildBattleLog
 
     public SiegeBattleLog(pb_siege.BattleLog message, bool isDefense)
     {
-        (keepId, attackerName, defenserName, time, isDefenseLog) = (message.KeepId, message.AttackerName, message.DefenserName, message.Time, isDefense);
-        (myCampId, attackerCampId, defenserCampId, attackWin) = (message.MyCampId, message.AttackerCamp, message.DefenserCamp, message.AttackerWin);
+        keepId = message.KeepId;
+        attackerName = message.AttackerName;
+        defenserName = message.DefenserName;
+        time = message.Time;
+        isDefenseLog = isDefense;
+        myCampId = message.MyCampId;
+        attackerCampId = message.AttackerCamp;
+        defenserCampId = message.DefenserCamp;
+        attackWin = message.AttackerWin;
         replayId = Replays.available(message.ReplayId, time);
         myGuildRelated = myCampId == defenserCampId || myCampId == attackerCampId;
         keep(message.AttackFormationList, message.DefenseFormationList);

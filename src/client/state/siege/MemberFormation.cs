@@ -21,7 +21,9 @@ public sealed class MemberFormation
 
     public void calcFormationParam()
     {
-        (totalStar, totalRealStar, maxStar) = (0, 0, 0);
+        totalStar = 0;
+        totalRealStar = 0;
+        maxStar = 0;
         foreach (var monster in monsters ?? [])
         {
             if (monster == null) continue;

@@ -31,7 +31,10 @@ public sealed class SiegeFormation
 
     public SiegeFormation(pb_siege.FormationEnemy message, int camp)
     {
-        (isEnemy, campId, id, userId) = (true, camp, message.FormationId, message.UserId);
+        isEnemy = true;
+        campId = camp;
+        id = message.FormationId;
+        userId = message.UserId;
         (totalWinCount, totalLoseCount) = (message.TotalVictoryCount, message.TotalLoseCount);
         (curWinCount, curLoseCount) = (message.CurVictoryCount, message.CurLoseCount);
         team = build(Received.place([.. message.MonsterList.Where(static monster => monster.HasTemplate)], size,

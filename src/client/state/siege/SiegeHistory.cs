@@ -11,8 +11,13 @@ public sealed class SiegeHistory(PVP_HISTORY_TYPE type) : PvpHistory(type)
     public void update(pb_siege.GuildHistory? message)
     {
         if (message == null) return;
-        (tier, rank, rankRate10000, score) = (message.Tier, message.Rank, message.RankRate10000, message.Score);
-        (place1Count, place2Count, place3Count) = (message.Place1Count, message.Place2Count, message.Place3Count);
+        tier = message.Tier;
+        rank = message.Rank;
+        rankRate10000 = message.RankRate10000;
+        score = message.Score;
+        place1Count = message.Place1Count;
+        place2Count = message.Place2Count;
+        place3Count = message.Place3Count;
     }
 }
 

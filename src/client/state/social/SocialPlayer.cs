@@ -15,8 +15,13 @@ public sealed class SocialPlayer : PlayerData
 
     public SocialPlayer(pb_social.PlayerInfo message, SOCIAL_TYPE type)
     {
-        (this.type, id, name, level) = (type, message.UserId, message.Name, message.Level);
-        (isOnline, loginTime, repMonsterId) = (message.IsOnline, message.LoginTime, message.RepMonsterId);
+        this.type = type;
+        id = message.UserId;
+        name = message.Name;
+        level = message.Level;
+        isOnline = message.IsOnline;
+        loginTime = message.LoginTime;
+        repMonsterId = message.RepMonsterId;
         trophies = [.. message.Trophy.IdList.Take(shownTrophies)];
         setMaxLevelUtc(message.MaxLevelUtc);
     }

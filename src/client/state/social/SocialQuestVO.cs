@@ -14,7 +14,9 @@ public sealed class SocialQuestVO
 
     public SocialQuestVO(SocialQuestTemplate row)
     {
-        (id, template, label) = (row.id, row, DBC.socialQuestLabels[row.label]);
+        id = row.id;
+        template = row;
+        label = DBC.socialQuestLabels[row.label];
         refresh();
     }
 

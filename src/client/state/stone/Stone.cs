@@ -25,7 +25,10 @@ public sealed class Stone
 
     public Stone(STONE_TYPE type, int runeType, RUNE_QUALITY quality)
     {
-        (this.type, this.runeType, this.quality, quality2) = (type, runeType, quality, quality);
+        this.type = type;
+        this.runeType = runeType;
+        this.quality = quality;
+        quality2 = quality;
         (school, isAlmighty) = (DBC.getRuneSchool(runeType), DBC.runes[runeType].isAlmighty);
     }
 
@@ -34,7 +37,9 @@ public sealed class Stone
     /// <summary>Fails for a kind of stone that the tables don't know.</summary>
     public Stone(pb_common.Stone message) : this(message.Type, message.RuneType, message.Quality)
     {
-        (attr, slot, count) = (message.Attr, message.Position, message.Count);
+        attr = message.Attr;
+        slot = message.Position;
+        count = message.Count;
         _ = (price, label);
     }
 

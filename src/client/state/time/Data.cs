@@ -25,7 +25,9 @@ public sealed class Data
     public void init(long utcMs, int offset, int minutes = 0)
     {
         savedTick += _sw.ElapsedMilliseconds;
-        (gameStartUTCMs, timezoneOffset, timezoneMinutes) = (utcMs, offset, minutes);
+        gameStartUTCMs = utcMs;
+        timezoneOffset = offset;
+        timezoneMinutes = minutes;
         _sw.Restart();
     }
 }

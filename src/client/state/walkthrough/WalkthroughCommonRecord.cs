@@ -24,7 +24,9 @@ public sealed class WalkthroughCommonRecord : WalkthroughRecord
     public WalkthroughCommonRecord(DungeonSummary message, WALKTHROUGH_TYPE type, DUNGEON_TYPE dungeonType) :
         this(type, message.Id, message.UserId, message.UserName, message.UserLevel, message.ReplayId, message.Utc)
     {
-        (battleType, clearMs, totalMF) = (BATTLE_TYPE.BTL_DUNGEON, message.BestClearMs, message.TotalMf);
+        battleType = BATTLE_TYPE.BTL_DUNGEON;
+        clearMs = message.BestClearMs;
+        totalMF = message.TotalMf;
         if (message.HeroicOptionCount > 0)
         {
             var options = DBC.dungeonHeroicOptions.GetValueOrDefault(dungeonType) ?? [];
@@ -58,14 +60,19 @@ public sealed class WalkthroughCommonRecord : WalkthroughRecord
     public WalkthroughCommonRecord(ReligeonSummary message, WALKTHROUGH_TYPE type) :
         this(type, message.Id, message.UserId, message.UserName, message.UserLevel, message.ReplayId, message.Utc)
     {
-        (battleType, clearMs, totalMF) = (BATTLE_TYPE.BTL_RELIGEON, message.BestClearMs, message.TotalMf);
+        battleType = BATTLE_TYPE.BTL_RELIGEON;
+        clearMs = message.BestClearMs;
+        totalMF = message.TotalMf;
         fill(BATTLE_SCENE.RELIGEON, DBC.religeonConstants.battleMonsterMax, message.MonsterListList);
     }
 
     public WalkthroughCommonRecord(RiftSummary message, WALKTHROUGH_TYPE type) :
         this(type, message.Id, message.UserId, message.UserName, message.UserLevel, message.ReplayId, message.Utc)
     {
-        (battleType, damage, totalMF, leaderIndex) = (BATTLE_TYPE.BTL_RIFT, message.BestDamage, message.TotalMf, message.LeaderSlot - 1);
+        battleType = BATTLE_TYPE.BTL_RIFT;
+        damage = message.BestDamage;
+        totalMF = message.TotalMf;
+        leaderIndex = message.LeaderSlot - 1;
         fill(BATTLE_SCENE.DUNGEON, DBC.riftConstants.battleMonsterMax, message.MonsterListList, 2 * DBC.riftConstants.lineMonsterMax);
     }
 

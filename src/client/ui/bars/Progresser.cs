@@ -40,7 +40,9 @@ public sealed class Progresser : Component
 
     protected override void onAwake()
     {
-        (bar, image, multicolorImage) = (node.get<Bar>(), node.get<Image>(), node.get<MulticolorImage>());
+        bar = node.get<Bar>();
+        image = node.get<Image>();
+        multicolorImage = node.get<MulticolorImage>();
         // Until code knows better, it shows what the template says.
         if (bar != null && !isSet) _percentage = bar.value;
     }

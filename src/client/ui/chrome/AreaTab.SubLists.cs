@@ -36,7 +36,9 @@ public partial class AreaTab
         sub.node.active = true;
         sub.selectedIndex = 0;
         var (box, above) = ((Box)sub.node, row.rectTransform);
-        (box.anchorMin, box.anchorMax, box.pivot) = (new(0.5f, 1), new(0.5f, 1), new(0.5f, 1));
+        box.anchorMin = new(0.5f, 1);
+        box.anchorMax = new(0.5f, 1);
+        box.pivot = new(0.5f, 1);
         box.anchored = new(0, above.anchored.Y - above.size.Y / 2 - subPadding);
         float push = box.size.Y + subPadding - list.gap.Y;
         Tween.run(0f, 1f, unfoldSeconds, Ease.linear, part =>

@@ -39,7 +39,9 @@ public sealed partial class AreaTab : Component
         // From here on only this class places it.
         if (listRect.wish.width > 0) listRect.sizeDelta = new(listRect.wish.width, 0);
         listRect.wish = Wish.none;
-        (listRect.anchorMin, listRect.anchorMax, listRect.pivot) = (new(0.5f, 1), new(0.5f, 1), new(0.5f));
+        listRect.anchorMin = new(0.5f, 1);
+        listRect.anchorMax = new(0.5f, 1);
+        listRect.pivot = new(0.5f);
     }
 
     protected override void onStart()

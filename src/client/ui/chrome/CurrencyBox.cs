@@ -33,7 +33,9 @@ public sealed class CurrencyBox : Component
     public void setType(CURRENCY_TYPE type, int param)
     {
         (_type, _param) = (type, param);
-        (_curValue, _curValueF, _maxValue) = (0, 0, 0);
+        _curValue = 0;
+        _curValueF = 0;
+        _maxValue = 0;
         isAutoIncrease = type is CURRENCY_TYPE.ENERGY or CURRENCY_TYPE.INVITATION;
         bool sold = type is CURRENCY_TYPE.MOSNTER or CURRENCY_TYPE.ENERGY or CURRENCY_TYPE.ENERGY_GUILDBOSS;
         if (plusBtn != null) plusBtn.node.active = sold;
@@ -44,13 +46,17 @@ public sealed class CurrencyBox : Component
 
     public void setValue(int value)
     {
-        (_curValue, _curValueF, isFloat) = (value, value, false);
+        _curValue = value;
+        _curValueF = value;
+        isFloat = false;
         render();
     }
 
     public void setValue(float value)
     {
-        (_curValue, _curValueF, isFloat) = ((int)value, value, true);
+        _curValue = (int)value;
+        _curValueF = value;
+        isFloat = true;
         render();
     }
 

@@ -88,7 +88,12 @@ public sealed class GuideBoard : Component
 
     public void showQuest(GuideQuest quest)
     {
-        if (quest != _quest) (_quest, refused, begun) = (quest, 0, false);
+        if (quest != _quest)
+        {
+            _quest = quest;
+            refused = 0;
+            begun = false;
+        }
         if (!begun || !_visible) show();
         fill(DBC.guides.GetValueOrDefault(quest.guideId)?.name, quest.requirements);
     }

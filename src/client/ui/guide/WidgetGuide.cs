@@ -36,7 +36,9 @@ public sealed class WidgetGuide : Component
     public void showGuide(GuideStep step)
     {
         if (step == guideStep) return;
-        (guideStep, missed, stale) = (step, 0, true);
+        guideStep = step;
+        missed = 0;
+        stale = true;
     }
 
     /// <summary>Follows the element; without one everything stays dark.</summary>

@@ -10,7 +10,12 @@ public sealed class HorizontalGroup : Component
     /// <summary>The template has the same spacing for the first layout, which happens by itself.</summary>
     protected override void onAwake()
     {
-        if (node.get<Stack>() is { } first) (paddingLeft, paddingRight, gap) = ((int)first.pad.left, (int)first.pad.right, first.gap);
+        if (node.get<Stack>() is { } first)
+        {
+            paddingLeft = (int)first.pad.left;
+            paddingRight = (int)first.pad.right;
+            gap = first.gap;
+        }
     }
 
     public void layout()

@@ -26,8 +26,12 @@ public sealed class ScrollBorder : Component
     {
         if (PrefabHelper.inst("component", "scroll_border", node) is not Box line) return null;
         line.wish = Wish.none;
-        (line.anchorMin, line.anchorMax, line.pivot) = (new(0, edge), new(1, edge), new(0.5f));
-        (line.sizeDelta, line.anchored, line.localScale) = (new(0, height), new(0, -scale * height / 2), new(1, scale, 1));
+        line.anchorMin = new(0, edge);
+        line.anchorMax = new(1, edge);
+        line.pivot = new(0.5f);
+        line.sizeDelta = new(0, height);
+        line.anchored = new(0, -scale * height / 2);
+        line.localScale = new(1, scale, 1);
         return line;
     }
 

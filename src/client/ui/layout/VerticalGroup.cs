@@ -13,7 +13,12 @@ public sealed class VerticalGroup : Component
     /// <summary>The template has the same spacing for the first layout, which happens by itself.</summary>
     protected override void onAwake()
     {
-        if (node.get<Stack>() is { } first) (paddingTop, paddingBottom, gap) = ((int)first.pad.top, (int)first.pad.bottom, first.gap);
+        if (node.get<Stack>() is { } first)
+        {
+            paddingTop = (int)first.pad.top;
+            paddingBottom = (int)first.pad.bottom;
+            gap = first.gap;
+        }
     }
 
     public void layout()

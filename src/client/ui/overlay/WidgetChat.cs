@@ -71,7 +71,9 @@ public sealed partial class WidgetChat : Component
         animComplete = false;
         btn.node.active = true;
         anim.trigger(Trigger.Show);
-        (completeTime, hideTime, nextTime) = (Time.real + showing, Time.real + staying, Time.real + pause);
+        completeTime = Time.real + showing;
+        hideTime = Time.real + staying;
+        nextTime = Time.real + pause;
     }
 
     protected override void onFrame()

@@ -45,7 +45,9 @@ public partial class Button : EventTriggerListener
 
     protected override void onRemoved()
     {
-        (onClick, onKeep, onSelect) = (null, null, null);
+        onClick = null;
+        onKeep = null;
+        onSelect = null;
         (onPress, onRelease) = (null, null);
     }
 

@@ -73,7 +73,9 @@ public sealed class HallCompanions : Component
             return;
         }
         float broad = place == 0 && guest.get<CharacterConfig>()?.figure.model is { } model ? model.size.X : 0;
-        (guest.localPosition, guest.localAngles, guest.localScale) = (Vector3.Zero, Vector3.Zero, new(broad > broadest ? broadest / broad : 1));
+        guest.localPosition = Vector3.Zero;
+        guest.localAngles = Vector3.Zero;
+        guest.localScale = new(broad > broadest ? broadest / broad : 1);
         guests[place] = guest;
         // Nobody breathes in step.
         if (guest.get<CharacterConfig>()?.anim is { } anim) anim.play("idle", place * 0.37f % 1);

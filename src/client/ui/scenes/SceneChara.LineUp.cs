@@ -118,6 +118,8 @@ public partial class SceneChara
             freeRole(ref multiRoles[i]);
         }
         foreach (var circle in roleCircles) circle?.destroy();
-        (multiRoles, roleCircles, _multiTemplates) = (null, [], []);
+        multiRoles = null;
+        roleCircles = [];
+        _multiTemplates = [];
     }
 }

@@ -27,7 +27,10 @@ public partial class SceneChara
     void beginSummon(string effect, int camera, bool perfect)
     {
         lightSingle(true);
-        (keepAnimation, roleInitVisible, isPerfectSummon, isDirectSummon) = (false, false, perfect, false);
+        keepAnimation = false;
+        roleInitVisible = false;
+        isPerfectSummon = perfect;
+        isDirectSummon = false;
         var made = PrefabHelper.get(PREFAB_TYPE.UI_EFFECT, effect, effectCenter);
         freeEffect(ref summonEfxAnim);
         summonEfxAnim = made?.get<Animator>();
@@ -42,7 +45,10 @@ public partial class SceneChara
     /// <summary>Without a show, for the later ones of many.</summary>
     public void summonDirect(int templateId)
     {
-        (keepAnimation, roleInitVisible, isPerfectSummon, isDirectSummon) = (false, true, false, true);
+        keepAnimation = false;
+        roleInitVisible = true;
+        isPerfectSummon = false;
+        isDirectSummon = true;
         createMonster(templateId);
         cancel(endSummonDirectly);
         later(summonEndDelay, endSummonDirectly);
@@ -140,7 +146,9 @@ public partial class SceneChara
     {
         if (Runtime.monster.get(monsterId) is not { } monster) return;
         lightSingle(true);
-        (keepAnimation, roleInitVisible, isDirectSummon) = (false, true, false);
+        keepAnimation = false;
+        roleInitVisible = true;
+        isDirectSummon = false;
         freeEffect(ref strengthenAnim);
         strengthenAnim = PrefabHelper.get(PREFAB_TYPE.UI_EFFECT, "strengthen", effectCenter)?.get<Animator>();
         createMonster(monster.templateId);

@@ -119,7 +119,9 @@ public sealed partial class SceneChara : SceneBase
     static void place(CharacterConfig role, Node stand)
     {
         role.node.setParent(stand);
-        (role.node.localPosition, role.node.localScale, role.node.localAngles) = (Vector3.Zero, new(role.standardScale), Vector3.Zero);
+        role.node.localPosition = Vector3.Zero;
+        role.node.localScale = new(role.standardScale);
+        role.node.localAngles = Vector3.Zero;
         role.model.localScale = new(role.modelScale);
     }
 

@@ -26,7 +26,9 @@ public abstract class ArrangedText : Text
         // Letters with fixed shapes may be a little wider than the same ones that the engine has joined.
         int[] lengths = [.. measure(size with { X = size.X * 1.01f + 1 }).lines.Select(static line => line.end - line.first)];
         string seen = TashkeelLocation.separate(reverse(base.text, lengths, true));
-        (usual, flow, arranged) = (flow, TextFlow.free, true);
+        usual = flow;
+        flow = TextFlow.free;
+        arranged = true;
         base.text = seen;
     }
 }

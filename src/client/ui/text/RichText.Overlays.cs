@@ -41,7 +41,9 @@ public partial class RichText
             if (place.y != top)
             {
                 addLink(number, left, right, top);
-                (left, right, top) = (place.x, place.x, place.y);
+                left = place.x;
+                right = place.x;
+                top = place.y;
             }
             // Letters may run to the left.
             (left, right) = (MathF.Min(left, place.x), MathF.Max(right, place.x + place.width));

@@ -45,7 +45,9 @@ public sealed partial class View
         // A parked one is there again as it was, unless it is to show something else.
         if (window.saved && !Equals(window.initParam, initParam)) discard(window);
         endOlder(window);
-        (window.windowId, window.initParam, window.canEsc) = (id, initParam, row.canEsc);
+        window.windowId = id;
+        window.initParam = initParam;
+        window.canEsc = row.canEsc;
         window.applyResolution(REFER_WIDTH, REFER_HEIGHT);
         return window;
     }

@@ -55,7 +55,9 @@ public sealed partial class View : Component
     Camera addCamera(string name, int order)
     {
         var camera = new Node(name, node).add<Camera>();
-        (camera.flat, camera.order, camera.layers) = (true, order, [uiLayer, uiEfxLayer]);
+        camera.flat = true;
+        camera.order = order;
+        camera.layers = [uiLayer, uiEfxLayer];
         return camera;
     }
 
@@ -66,8 +68,15 @@ public sealed partial class View : Component
         foreach (var window in cachedWindows.Values)
             if (window.alive) window.node.destroy();
         initScreen();
-        (backgroundComp, curOrder, curIndex, lift) = (BACKGROUND_COMPATIBLE.NONE, BASE_ORDER, 0, 0);
-        (cachedWindows, openedWindows, stackedWindows, lowerWindows, upperWindows) = ([], [], [], [], []);
+        backgroundComp = BACKGROUND_COMPATIBLE.NONE;
+        curOrder = BASE_ORDER;
+        curIndex = 0;
+        lift = 0;
+        cachedWindows = [];
+        openedWindows = [];
+        stackedWindows = [];
+        lowerWindows = [];
+        upperWindows = [];
         LogReceiver.window = showError;
     }
 

@@ -32,9 +32,15 @@ public sealed partial class WindowCollection
     void bindFilters()
     {
         tags = [.. tagArray.Where(static tag => tag == 0 || DBC.montags.ContainsKey((int)tag))];
-        (tagList.datas, leaderScopeList.datas, leaderTypeList.datas) = ([.. tags], [.. leaderScopeArray], [.. leaderTypeArray]);
-        (tagList.onClick, leaderScopeList.onClick, leaderTypeList.onClick) = (onTag, onScope, onType);
-        (tagBtn.onClick, leaderScopeBtn.onClick, leaderTypeBtn.onClick) = (showTags, showScopes, showTypes);
+        tagList.datas = [.. tags];
+        leaderScopeList.datas = [.. leaderScopeArray];
+        leaderTypeList.datas = [.. leaderTypeArray];
+        tagList.onClick = onTag;
+        leaderScopeList.onClick = onScope;
+        leaderTypeList.onClick = onType;
+        tagBtn.onClick = showTags;
+        leaderScopeBtn.onClick = showScopes;
+        leaderTypeBtn.onClick = showTypes;
         tagMenu.active = leaderScopeMenu.active = leaderTypeMenu.active = false;
         (_buffPanel, _effectPanel) = (PanelBase.createModal<PanelFilterBuff>("panel_filter_buff", node),
             PanelBase.createModal<PanelFilterSkill>("panel_filter_skill", node));
@@ -43,7 +49,12 @@ public sealed partial class WindowCollection
 
     void resetFilters()
     {
-        (curTagId, curLeaderScope, curLeaderType, curBuffs, curEffects, curAttacks) = (0, default, default, [], [], []);
+        curTagId = 0;
+        curLeaderScope = default;
+        curLeaderType = default;
+        curBuffs = [];
+        curEffects = [];
+        curAttacks = [];
         foreach (var list in (DataListVirtual[])[tagList, leaderScopeList, leaderTypeList])
         {
             list.refresh();

@@ -19,7 +19,9 @@ public sealed class WindowModel : WindowBase
     {
         base.onAwake();
         modelToucher.useMoveLimit = true;
-        (modelToucher.onClick, modelToucher.onKeep, modelToucher.onPress) = (greet, walk, onDragStart);
+        modelToucher.onClick = greet;
+        modelToucher.onKeep = walk;
+        modelToucher.onPress = onDragStart;
         modelToucher.addDrag(onDrag);
         for (int i = 0; i < attributeButtons.Length; i++)
         {
@@ -27,13 +29,17 @@ public sealed class WindowModel : WindowBase
             attributeButtons[i].onClick = () => updateMonster(school);
         }
         (prevBtn.onClick, nextBtn.onClick) = (showPrevious, showNext);
-        (demoBtn.onClick, reviewBtn.onClick, getBtn.onClick) = (onDemo, openReviews, order);
+        demoBtn.onClick = onDemo;
+        reviewBtn.onClick = openReviews;
+        getBtn.onClick = order;
     }
 
     protected override void onOpen()
     {
         BaseTooltip.enableSubTooltip = true;
-        (infoRect.hasMax, infoRect.hasAwake, infoRect.hasPhysique) = (true, true, false);
+        infoRect.hasMax = true;
+        infoRect.hasAwake = true;
+        infoRect.hasPhysique = false;
         getBtn.node.active = Runtime.user.isGm;
         sys.listen(MonsterEvent.STANCE_SWITCH, showStance);
         curTemplate = null;

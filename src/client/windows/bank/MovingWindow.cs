@@ -25,7 +25,9 @@ public abstract class MovingWindow : WindowBase
             list.onSelect = list.onUnselect = onChecked;
         }
         bagList.onKeep = onPeek;
-        (putBtn.onClick, takeBtn.onClick, selectBtn.onClick) = (onPutClick, onTake, onAutoSelect);
+        putBtn.onClick = onPutClick;
+        takeBtn.onClick = onTake;
+        selectBtn.onClick = onAutoSelect;
     }
 
     void onChecked(int row) => updateButtons();

@@ -21,7 +21,10 @@ public sealed class StoredKind : Component
 
     protected override void onAwake()
     {
-        (hpBtn.onClick, atkBtn.onClick, defBtn.onClick, physiqueBackBtn.onClick) = (sortByHp, sortByAtk, sortByDef, back);
+        hpBtn.onClick = sortByHp;
+        atkBtn.onClick = sortByAtk;
+        defBtn.onClick = sortByDef;
+        physiqueBackBtn.onClick = back;
         hpBtn.selected = hpBtn.highlighted = true;
         physiqueList.onKeep = explain;
         showSigns();

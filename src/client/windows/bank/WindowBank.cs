@@ -21,7 +21,9 @@ public sealed class WindowBank : MovingWindow
         bagList.onClick = onBagClick;
         storageList.type = LIST_SELECT_TYPE.NO_SELECT;
         (storageList.onClick, storageList.onKeep) = (showPhysiqueList, onPeekKind);
-        (reserveBtn.onClick, sortBtn.onClick, sortList.onClick) = (refreshBag, openSortMenu, onSortChosen);
+        reserveBtn.onClick = refreshBag;
+        sortBtn.onClick = openSortMenu;
+        sortList.onClick = onSortChosen;
         (physiqueGroup.onShow, physiqueGroup.onBack) = (showGroup, showGroups);
         sortMenu.active = false;
     }

@@ -28,9 +28,13 @@ public sealed class WindowMontainer : WindowBase
             list.type = LIST_SELECT_TYPE.NO_SELECT;
         }
         storageList.type = LIST_SELECT_TYPE.NO_SELECT;
-        (bagList.onClick, storageList.onClick, physiqueList.onClick) = (onBagClick, onGroupClick, onStoredClick);
+        bagList.onClick = onBagClick;
+        storageList.onClick = onGroupClick;
+        physiqueList.onClick = onStoredClick;
         (bagList.onKeep, storageList.onKeep) = (onPeek, onPeekKind);
-        (reserveBtn.onClick, okBtn.onClick, tabArea.onChange) = (refreshBag, onDone, showPage);
+        reserveBtn.onClick = refreshBag;
+        okBtn.onClick = onDone;
+        tabArea.onChange = showPage;
         (physiqueGroup.onShow, physiqueGroup.onBack) = (showGroup, showGroups);
     }
 

@@ -97,7 +97,9 @@ public sealed class ChatPage : Component, IChatRows
     {
         foreach (var (_, row) in lines) PrefabUtil.release(row);
         lines.Clear();
-        (isFilled, seenFrom, seenTo) = (false, 0, 0);
+        isFilled = false;
+        seenFrom = 0;
+        seenTo = 0;
     }
 
     public void clearAll()

@@ -34,7 +34,9 @@ public sealed partial class WindowChat : WindowBase
         PrefabUtil.register<PanelEmoji>(PREFAB_TYPE.PANEL, "panel_emoji");
         emojiPanel = PrefabUtil.get<PanelEmoji>()!;
         emojiPanel.setAnchor(emojiAnchor);
-        (emojiPanel.modal, emojiPanel.modalClose, emojiPanel.modalAlpha) = (true, true, 0);
+        emojiPanel.modal = true;
+        emojiPanel.modalClose = true;
+        emojiPanel.modalAlpha = 0;
         settingBtn.onClick = static () => View.open(WINDOW_ID.CHAT_SETTING);
         bindSpeaking();
     }

@@ -78,7 +78,9 @@ public sealed class WindowShare : WindowBase
 
     void onShareClick()
     {
-        (targets.shareToChannel, targets.shareToGuild, targets.shareToUser) = (chatEnable, guildEnable, friendId);
+        targets.shareToChannel = chatEnable;
+        targets.shareToGuild = guildEnable;
+        targets.shareToUser = friendId;
         targets.save();
         string text = inputField.text.Trim();
         if (strutil.getCharLength(text) > DBC.chatConstants.contentLength)

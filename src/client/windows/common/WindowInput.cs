@@ -19,7 +19,9 @@ public sealed class WindowInput : WindowBase
     {
         data = initParam as InputData;
         promptLabel.text = data?.prompt ?? "";
-        (inputField.kind, inputField.limit, inputField.check) = (data?.contentType ?? default, data?.charLimit ?? 0, data?.validation);
+        inputField.kind = data?.contentType ?? default;
+        inputField.limit = data?.charLimit ?? 0;
+        inputField.check = data?.validation;
         inputField.text = data?.defaultText ?? "";
         doneBtn.onClick = onDone;
         cancelBtn.onClick = Close;

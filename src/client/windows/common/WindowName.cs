@@ -24,7 +24,9 @@ public sealed class WindowName : WindowBase
         titleLabel.text = data?.title ?? "";
         promptLabel.text = data?.prompt ?? "";
         errorLabel.text = "";
-        (inputField.kind, inputField.limit, inputField.check) = (data?.contentType ?? default, data?.charLimit ?? 0, data?.validation);
+        inputField.kind = data?.contentType ?? default;
+        inputField.limit = data?.charLimit ?? 0;
+        inputField.check = data?.validation;
         if (data?.backgroundAlpha > 0) setModelAlpha(data.backgroundAlpha);
         doneBtn.onClick = onDone;
     }

@@ -11,7 +11,9 @@ sealed class FuseBrewing : Brewing
 
     public override void choose(object? choice)
     {
-        (_curFuseCategory, _curFuse, count) = (choice as EssenceFuseCategory, null, 1);
+        _curFuseCategory = choice as EssenceFuseCategory;
+        _curFuse = null;
+        count = 1;
         onChange();
     }
 

@@ -30,6 +30,8 @@ public sealed class KettlePicture : Component
     public void showSign(int type, RUNE_QUALITY quality)
     {
         RuneSymbol.showSign(icon, DBC.runes[type].display, quality);
-        (runeSymbol.node.active, icon.node.active, plusObj.active) = (false, true, false);
+        runeSymbol.node.active = false;
+        icon.node.active = true;
+        plusObj.active = false;
     }
 }

@@ -13,7 +13,9 @@ sealed class RecipeBrewing(CRAFT_TAB_INDEX kind) : Brewing
 
     public override void choose(object? choice)
     {
-        (_curRecipeGroup, _curRecipe, count) = (choice as CraftRecipeGroup, null, 1);
+        _curRecipeGroup = choice as CraftRecipeGroup;
+        _curRecipe = null;
+        count = 1;
         onChange();
     }
 

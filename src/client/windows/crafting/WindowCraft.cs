@@ -42,7 +42,9 @@ public sealed class WindowCraft : WindowBase
         goodsPanel.canBuy();
         brewing = runes;
         foreach (var one in (Brewing[])[runes, stones, fusing, farewell]) one.onChange = redraw;
-        (tabArea.onChange, animListener.onKeyFrame, helpBtn.onClick) = (onTabSelect, onKeyFrame, openHelp);
+        tabArea.onChange = onTabSelect;
+        animListener.onKeyFrame = onKeyFrame;
+        helpBtn.onClick = openHelp;
         (runeTabBtn.onClick, stoneTabBtn.onClick) = (() => show(runes), () => show(stones));
         choiceList.onSelect = row => brewing.choose(choiceList.datas![row]);
         (targetBtn.onClick, okBtn.onClick) = (() => brewing.pick(), () => brewing.start(playCraftEffect));
@@ -71,7 +73,9 @@ public sealed class WindowCraft : WindowBase
     void onTabSelect(int tab)
     {
         bool isShop = tab == (int)TAB_INDEX.SHOP;
-        (kettleGroup.active, shopGroup.active, subTabs.active) = (!isShop, isShop, tab == (int)TAB_INDEX.CRAFT);
+        kettleGroup.active = !isShop;
+        shopGroup.active = isShop;
+        subTabs.active = tab == (int)TAB_INDEX.CRAFT;
         if (tab is (int)TAB_INDEX.CRAFT or (int)TAB_INDEX.FUSE) currencyArea.setStyle(CURRENCY_TYPE.GOLD, CURRENCY_TYPE.NONE, CURRENCY_TYPE.NONE, CURRENCY_TYPE.NONE);
         else currencyArea.setStyle(CURRENCY_TYPE.ESSENCE_NAT4, CURRENCY_TYPE.ESSENCE_NAT5, CURRENCY_TYPE.ESSENCE_LD, CURRENCY_TYPE.NONE);
         currencyArea.update();
@@ -93,7 +97,10 @@ public sealed class WindowCraft : WindowBase
     {
         if (!added) return;
         brewing.draw(picture);
-        (nameLabel.text, descLabel.text, countLabel.text, okBtn.label) = (brewing.name, strutil.format(brewing.description), brewing.countText, brewing.label);
+        nameLabel.text = brewing.name;
+        descLabel.text = strutil.format(brewing.description);
+        countLabel.text = brewing.countText;
+        okBtn.label = brewing.label;
         countBar.node.active = brewing.most > 1;
         (countBar.min, countBar.max) = (1, Math.Max(1, brewing.most));
         countBar.value = brewing.count;

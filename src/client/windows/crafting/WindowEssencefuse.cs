@@ -15,7 +15,9 @@ public sealed class WindowEssencefuse : WindowBase
     {
         base.onAwake();
         sliderBar.changed += onSlide;
-        (addBtn.onClick, minusBtn.onClick, okBtn.onClick) = (() => sliderBar.value = sliderBar.max, () => sliderBar.value = sliderBar.min, onSellClick);
+        addBtn.onClick = () => sliderBar.value = sliderBar.max;
+        minusBtn.onClick = () => sliderBar.value = sliderBar.min;
+        okBtn.onClick = onSellClick;
         foreach (var cell in (ItemCell[])[prevCell, nextCell]) cell.button!.onClick = () => View.open(WINDOW_ID.ITEMHELP, cell.data);
     }
 

@@ -28,7 +28,10 @@ public sealed class WindowAiainfo : WindowBase
     void onTabChange(int tab)
     {
         curTab = tab;
-        (recordScroller.node.active, tierScroller.node.active, tierHead.active, infoLabel.node.active) = (tab != tierTab, tab == tierTab, tab == tierTab, tab != tierTab);
+        recordScroller.node.active = tab != tierTab;
+        tierScroller.node.active = tab == tierTab;
+        tierHead.active = tab == tierTab;
+        infoLabel.node.active = tab != tierTab;
         if (tab == tierTab) refreshTier();
         else refreshLog();
     }

@@ -18,7 +18,9 @@ public sealed partial class WindowArena
         var (background, map, view) = (backgroundRect.size, mapContainer.size, ((Box)mapScroller.node).size);
         var at = new Vector2(clamp(position.X, background.X, map.X, view.X), clamp(position.Y, background.Y, map.Y, view.Y));
         mapScroller.position = at;
-        (farBgRect.anchored, midBgRect.anchored, nearBgRect.anchored) = (margin * at * farPct, margin * at * midPct, margin * at * nearPct);
+        farBgRect.anchored = margin * at * farPct;
+        midBgRect.anchored = margin * at * midPct;
+        nearBgRect.anchored = margin * at * nearPct;
     }
 
     /// <summary>Never so far that the background ends.</summary>

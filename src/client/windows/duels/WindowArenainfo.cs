@@ -29,7 +29,9 @@ public sealed class WindowArenainfo : WindowBase
 
     void onTabChange(int tab)
     {
-        (revengeScroller.node.active, rankScroller.node.active, tierScroller.node.active) = (tab is attackTab or defenseTab, tab == rankTab, tab == tierTab);
+        revengeScroller.node.active = tab is attackTab or defenseTab;
+        rankScroller.node.active = tab == rankTab;
+        tierScroller.node.active = tab == tierTab;
         switch (tab)
         {
             case attackTab: refreshAttack(); break;

@@ -30,7 +30,9 @@ public sealed class WindowPrearena : PreduelWindow
     protected override void onOpen()
     {
         (matchUser, npcUser) = (initParam as MatchUser, initParam as NpcUser);
-        (enemyApplied, rewardGroup.active, autoBtn.selected) = (matchUser == null, false, Setting.user.arenaAuto);
+        enemyApplied = matchUser == null;
+        rewardGroup.active = false;
+        autoBtn.selected = Setting.user.arenaAuto;
         base.onOpen();
         invitationBtn.node.active = !isTestMode;
     }

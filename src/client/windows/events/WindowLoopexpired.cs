@@ -22,7 +22,9 @@ public sealed class WindowLoopexpired : WindowBase
         block(false);
         // Nothing costs anything any more.
         currencyArea.node.active = false;
-        (titleLabel.text, subtitleLabel.text, remainTimeLabel.text) = ("", "", "");
+        titleLabel.text = "";
+        subtitleLabel.text = "";
+        remainTimeLabel.text = "";
         if (Runtime.loopevent_expired == null) return;
         initContent();
         sys.listen(LoopeventEvent.REMOVE_BLOCK, unblock);

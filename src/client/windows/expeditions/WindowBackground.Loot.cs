@@ -29,7 +29,9 @@ public sealed partial class WindowBackground
         _panelRune.fromLocation = _panelRelic.fromLocation = RUNE_LOCATION.LOOT;
         _panelItem.setOperate(false);
         _panelChest = PanelBase.create<PanelChest>("panel_chest", node);
-        (lootPage.onShowItemDetail, lootPage.onStartBatchSell, lootPage.onEndBatchSell) = (showItemDetail, startBatchSell, endBatchSell);
+        lootPage.onShowItemDetail = showItemDetail;
+        lootPage.onStartBatchSell = startBatchSell;
+        lootPage.onEndBatchSell = endBatchSell;
     }
 
     T create<T>(string name) where T : PanelBase

@@ -30,7 +30,9 @@ public sealed partial class WindowBackground : WindowBase
     protected override void onAwake()
     {
         base.onAwake();
-        (stopBtn.onClick, enterBtn.onClick, rerunBtn.onClick) = (onStopClick, onEnterClick, onRerunClick);
+        stopBtn.onClick = onStopClick;
+        enterBtn.onClick = onEnterClick;
+        rerunBtn.onClick = onRerunClick;
         bindLoot();
     }
 
@@ -58,7 +60,9 @@ public sealed partial class WindowBackground : WindowBase
 
     public void updateProgress()
     {
-        (timer, curWave, isRunning) = (0, run.round, run.stopReason == STOP_REASON.SR_NONE);
+        timer = 0;
+        curWave = run.round;
+        isRunning = run.stopReason == STOP_REASON.SR_NONE;
         stopBtn.node.active = enterBtn.node.active = waveGroup.node.active = isRunning;
         rerunBtn.node.active = reasonLabel.node.active = !isRunning;
         stopBtn.selected = run.stopReserved;

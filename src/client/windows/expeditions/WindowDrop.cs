@@ -48,8 +48,12 @@ public sealed class WindowDrop : WindowBase
     void showDropInfo()
     {
         var (text, sprites) = (DBC.text, Config.sprite);
-        (title1Label.text, title2Label.text, title3Label.text) = (text.converter, strutil.aside(text.reforger, text.low_chance), strutil.aside(text.reseter, text.low_chance));
-        (icon1Image.sprite, icon2Image.sprite, icon3Image.sprite) = (sprites.converters[0], sprites.reforgers[0], sprites.reseters[0]);
+        title1Label.text = text.converter;
+        title2Label.text = strutil.aside(text.reforger, text.low_chance);
+        title3Label.text = strutil.aside(text.reseter, text.low_chance);
+        icon1Image.sprite = sprites.converters[0];
+        icon2Image.sprite = sprites.reforgers[0];
+        icon3Image.sprite = sprites.reseters[0];
         show(grid1, STONE_TYPE.STONE_CONVERTER);
         show(grid2, STONE_TYPE.STONE_REFORGER);
         show(grid3, STONE_TYPE.STONE_RESETER);

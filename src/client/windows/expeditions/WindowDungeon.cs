@@ -70,7 +70,9 @@ public sealed class WindowDungeon : WindowBase
 
     void onTypeSelect(int index)
     {
-        (_dungeon, _attrdungeon, _religeon) = (null, null, null);
+        _dungeon = null;
+        _attrdungeon = null;
+        _religeon = null;
         switch (typeList.datas![index])
         {
             case DungeonTemplate dungeon: onSelectDungeon(dungeon.type); break;

@@ -91,20 +91,31 @@ public sealed partial class WindowReplay : WindowBase
         (name1Label.text, name2Label.text) = (duel.camp1.name, duel.camp2.name);
         tier1Star.setTier(duel.camp1.tier);
         tier2Star.setTier(duel.camp2.tier);
-        (guild1Label.node.active, guild2Label.node.active, tier1Star.node.active, tier2Star.node.active) = (false, false, true, true);
+        guild1Label.node.active = false;
+        guild2Label.node.active = false;
+        tier1Star.node.active = true;
+        tier2Star.node.active = true;
         placeTeams(duel);
     }
 
     /// <summary>Two players, side by side.</summary>
     void showSides(string location)
     {
-        (pvpBg.enabled, pveBg.enabled, centerObj.active, vsObj.active, player2Group.node.active) = (true, false, false, true, true);
-        (locationLabel.text, scoreTitle.text, scoreLabel.text) = (location, "", "");
+        pvpBg.enabled = true;
+        pveBg.enabled = false;
+        centerObj.active = false;
+        vsObj.active = true;
+        player2Group.node.active = true;
+        locationLabel.text = location;
+        scoreTitle.text = "";
+        scoreLabel.text = "";
     }
 
     void showCenter(Sprite? sign)
     {
-        (centerObj.active, vsObj.active, centerImage.sprite) = (true, false, sign);
+        centerObj.active = true;
+        vsObj.active = false;
+        centerImage.sprite = sign;
     }
 
     static void showPlayer(SharedReplayPlayer? player, bool isOfGuilds, Text name, Text guild, TierStar tier)
@@ -118,7 +129,11 @@ public sealed partial class WindowReplay : WindowBase
     /// <param name="boss">0 where both sides are the player's teams.</param>
     void showPlace(string location, int boss, Vector2[] positions)
     {
-        (pvpBg.enabled, pveBg.enabled, centerObj.active, vsObj.active, player2Group.node.active) = (boss == 0, boss != 0, false, false, false);
+        pvpBg.enabled = boss == 0;
+        pveBg.enabled = boss != 0;
+        centerObj.active = false;
+        vsObj.active = false;
+        player2Group.node.active = false;
         (locationLabel.text, name1Label.text) = (location, _data!.player1?.name ?? "");
         (guild1Label.node.active, tier1Star.node.active) = (false, false);
         (scoreTitle.text, scoreLabel.text) = (DBC.text.clear_time, _data.misc!.clearMs < 1 ? "---" : timeutil.M_S_MS(_data.misc.clearMs));

@@ -29,8 +29,15 @@ public sealed partial class WindowStrategy
         tabArea.onChange = _ => scroller.position = minionScroller.position = stageScroller.position = Vector2.One;
     }
 
-    void clearContent() => (_dungeonTemplate, _riftTemplate, _towerFloor, _attrgeonTemplate, _festivalBattleTemplate, _religeonTemplate) =
-        (null, null, null, null, null, null);
+    void clearContent()
+    {
+        _dungeonTemplate = null;
+        _riftTemplate = null;
+        _towerFloor = null;
+        _attrgeonTemplate = null;
+        _festivalBattleTemplate = null;
+        _religeonTemplate = null;
+    }
 
     /// <summary>Some challenges ask the player to have looked here.</summary>
     void showContent()
@@ -124,7 +131,9 @@ public sealed partial class WindowStrategy
         var boss = new Monster(template, 0, 0);
         // He has learned all that there is to his skills.
         boss.maximunSkill();
-        (titleLabel.text, nameLabel.text, descLabel.text) = (title, boss.template.name, strutil.format(description));
+        titleLabel.text = title;
+        nameLabel.text = boss.template.name;
+        descLabel.text = strutil.format(description);
         (avatarIcon.sprite, attrIcon.sprite) = (MonsterArt.body(boss.display), Config.sprite.getSchoolIcon(boss.template.school));
         List<object?> skills = [.. boss.skills.Where(skill => withHidden || !skill.template.isHidden)];
         if (extraSkill > 0 && !boss.skills.Exists(skill => skill.templateId == extraSkill)) skills.Add(new Skill(extraSkill, 1, template));

@@ -26,9 +26,13 @@ public sealed partial class WindowStrategy : WindowBase
     protected override void onAwake()
     {
         base.onAwake();
-        (typeBtn.onClick, modeBtn.onClick, optionBtn.onClick) = (() => typeList.popup(typeBtn), () => modeList.popup(modeBtn), () => optionList.popup(optionBtn));
+        typeBtn.onClick = () => typeList.popup(typeBtn);
+        modeBtn.onClick = () => modeList.popup(modeBtn);
+        optionBtn.onClick = () => optionList.popup(optionBtn);
         typeList.type = modeList.type = optionList.type = LIST_SELECT_TYPE.ONE_SELECT;
-        (typeList.onSelect, modeList.onSelect, optionList.onSelect) = (onTypeSelected, onModeSelected, onOptionSelected);
+        typeList.onSelect = onTypeSelected;
+        modeList.onSelect = onModeSelected;
+        optionList.onSelect = onOptionSelected;
         bindPages();
     }
 

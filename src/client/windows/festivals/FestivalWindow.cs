@@ -52,7 +52,9 @@ public abstract partial class FestivalWindow : WindowBase
         if (festival == null) return;
         titleLabel.text = festival.template.name;
         battleBtn.node.active = !festival.endTime.expired;
-        (todayLabel.text, accumulatedLabel.text, remainLabel.text) = ($"{festival.pointToday}", $"{festival.pointAccumulated}", $"{festival.pointRemain}");
+        todayLabel.text = $"{festival.pointToday}";
+        accumulatedLabel.text = $"{festival.pointAccumulated}";
+        remainLabel.text = $"{festival.pointRemain}";
     }
 
     public void showDailyReward() => dailyRewardList.fill([.. festival?.dailyRewards.Values ?? Enumerable.Empty<FestivalDailyRewardVO>()]);

@@ -38,7 +38,9 @@ public abstract class ResultsWindow : WindowBase
 
     protected virtual void onTabChange(int tab)
     {
-        (contriScroll.node.active, logScroll.node.active, rankScroll.node.active) = (tab == contriTab, tab == summaryTab, tab == rankTab);
+        contriScroll.node.active = tab == contriTab;
+        logScroll.node.active = tab == summaryTab;
+        rankScroll.node.active = tab == rankTab;
         logEmpty.active = rankEmpty.active = false;
         if (tab == contriTab) askContris();
         else if (tab == summaryTab) askSummary();

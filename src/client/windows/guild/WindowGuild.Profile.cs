@@ -23,7 +23,9 @@ public partial class WindowGuild
     public void refreshProfile()
     {
         if (guild.profile is not { } profile) return;
-        (guildNameLabel.text, guildIntroLabel.text, bannerImage.sprite) = (profile.name, profile.introduction, GuildColours.banner(profile.id));
+        guildNameLabel.text = profile.name;
+        guildIntroLabel.text = profile.introduction;
+        bannerImage.sprite = GuildColours.banner(profile.id);
         if (!noticeInput.focused) noticeInput.text = profile.notice;
         showTiers(profile);
         showWar();

@@ -24,7 +24,9 @@ public sealed class WindowGuildinfo : WindowBase
     {
         data = initParam as GuildProfile ?? data;
         if (data == null) return;
-        (nameLabel.text, memberLabel.text, introLabel.text) = (data.name, $"{data.members.Count}/{DBC.guildConstants.memberCount}", data.introduction);
+        nameLabel.text = data.name;
+        memberLabel.text = $"{data.members.Count}/{DBC.guildConstants.memberCount}";
+        introLabel.text = data.introduction;
         (homeImage.sprite, bannerImage.sprite) = (GuildColours.home(data.id), GuildColours.banner(data.id));
         tierList.fill(new TierData[]
         {

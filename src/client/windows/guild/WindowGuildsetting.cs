@@ -25,7 +25,9 @@ public sealed class WindowGuildsetting : WindowBase
         introLabel.markup = false;
         introInput.limit = DBC.guildConstants.introLength;
         introInput.changed += text => introCountLabel.text = $"{strutil.getCharLength(text)}/{DBC.guildConstants.introLength}";
-        (saveBtn.onClick, disbandBtn.onClick, leaveBtn.onClick) = (save, disband, leave);
+        saveBtn.onClick = save;
+        disbandBtn.onClick = disband;
+        leaveBtn.onClick = leave;
     }
 
     protected override void onOpen()

@@ -19,7 +19,10 @@ public sealed class WindowPregboss : TeamWindow
         base.onAwake();
         currencyArea.setStyle(CURRENCY_TYPE.ENERGY_GUILDBOSS, CURRENCY_TYPE.DIAMOND, CURRENCY_TYPE.NONE, CURRENCY_TYPE.NONE);
         bindList(monsterList, onBagMonsterClicked);
-        (startBtn.onClick, testBtn.onClick, reserveBtn.onClick, aidBtn.onClick) = (onStartClick, onTestClick, onReserveClick, onAidClick);
+        startBtn.onClick = onStartClick;
+        testBtn.onClick = onTestClick;
+        reserveBtn.onClick = onReserveClick;
+        aidBtn.onClick = onAidClick;
         settingBtn.onClick = static () => View.open(WINDOW_ID.BATTLESETTING, BATTLE_SCENE.GUILDBOSS);
         costStat.tooltip = new() { position = TOOLTIP_POSITION.TOP, text = DBC.text.prepare_guildboss_cost_desc };
     }

@@ -38,7 +38,10 @@ public sealed partial class WindowGuildwar
     void bindMap()
     {
         viewBtn.onClick = onViewChange;
-        (mapContainer.anchorMin, mapContainer.anchorMax, mapContainer.pivot, mapContainer.wish) = (corner, corner, corner, Wish.none);
+        mapContainer.anchorMin = corner;
+        mapContainer.anchorMax = corner;
+        mapContainer.pivot = corner;
+        mapContainer.wish = Wish.none;
         mapScroller.moved += onMoved;
     }
 
@@ -85,7 +88,9 @@ public sealed partial class WindowGuildwar
             int y = (i % 2 == 0 ? keepTopLaneY : keepBottomLaneY) + Random.Shared.Next(-keepYBound, keepYBound);
             var box = (Box)card.node;
             box.setParent(lane);
-            (box.anchorMin, box.anchorMax, box.pivot) = (corner, corner, new(0.5f));
+            box.anchorMin = corner;
+            box.anchorMax = corner;
+            box.pivot = new(0.5f);
             (box.anchored, box.localScale) = (new(x, -y), Vector3.One);
             ScrollElement.bind(box);
             show(card, ship);
@@ -126,7 +131,9 @@ public sealed partial class WindowGuildwar
         {
             var tile = new Box($"back_{i}");
             tile.setParent(mapBackContainer);
-            (tile.anchorMin, tile.anchorMax, tile.pivot) = (corner, corner, corner);
+            tile.anchorMin = corner;
+            tile.anchorMax = corner;
+            tile.pivot = corner;
             (tile.sizeDelta, tile.anchored) = (size, new(size.X * i - mapOutBound, 0));
             tile.add<Image>().sprite = mapBackSprite.sprite;
             tiles.Add(tile);

@@ -24,7 +24,9 @@ public sealed partial class WindowGuildwar : ChatWindow
     protected override void onAwake()
     {
         base.onAwake();
-        (enrollBtn.onClick, quitBtn.onClick, infoBtn.onClick) = (onEnroll, onQuitEnroll, onInfo);
+        enrollBtn.onClick = onEnroll;
+        quitBtn.onClick = onQuitEnroll;
+        infoBtn.onClick = onInfo;
         placementBtn.onClick = static () => View.open(WINDOW_ID.GWARPLACEMENT);
         shopBtn.onClick = static () => View.open(WINDOW_ID.SHOP, WindowShop.TAB_INDEX.GUILD_SHOP);
         helpBtn.onClick = static () => View.open(WINDOW_ID.HELP, new GameHelpData { title = DBC.text.gwar_help_title, list = [.. DBC.gwarHelps.Values] });
@@ -80,8 +82,11 @@ public sealed partial class WindowGuildwar : ChatWindow
         {
             bool isWar = data.phase == GLOBAL_PHASE.GP_WAR, isReal = isWar && data.situation != null, isNpc = isWar && !isReal && data.npcSituation != null;
             bool canEnroll = data.phase == GLOBAL_PHASE.GP_ENROLL && official != GUILD_OFFICIAL.GO_NONE;
-            (viewBtn.node.active, situationObj.active, tierInfo.node.active, npcLabel.node.active, currencyArea.node.active) =
-                (isReal, isReal, !isReal, isNpc, isReal || isNpc);
+            viewBtn.node.active = isReal;
+            situationObj.active = isReal;
+            tierInfo.node.active = !isReal;
+            npcLabel.node.active = isNpc;
+            currencyArea.node.active = isReal || isNpc;
             (enrollBtn.node.active, quitBtn.node.active) = (canEnroll && !data.isEnroll, canEnroll && data.isEnroll);
             scrollAnimator.speed = isReal || isNpc ? 1 : 0;
             if (isReal) showWar(data.situation!);

@@ -49,7 +49,9 @@ public sealed class WindowGwarkeep : WindowBase
     protected override void onOpen()
     {
         (_enemy, _member) = (initParam as Keep, initParam as GwarMember);
-        (tabArea.node.active, enemyShip.node.active, allyShip.node.active) = (_member != null, _enemy != null, _member != null);
+        tabArea.node.active = _member != null;
+        enemyShip.node.active = _enemy != null;
+        allyShip.node.active = _member != null;
         if (_enemy != null) showEnemy(_enemy);
         else if (_member != null) showMember(_member);
         updateSpectateBtn();
@@ -75,7 +77,9 @@ public sealed class WindowGwarkeep : WindowBase
         updateDefenseLog(keep.userId);
         hgroup.layout();
         if (keep.logCooldown.expired) queryDefenseLog();
-        (testBtn.node.active, modifyBtn.node.active, attackBtn.node.active) = (false, false, data?.isAttacked(keep.userId) == false);
+        testBtn.node.active = false;
+        modifyBtn.node.active = false;
+        attackBtn.node.active = data?.isAttacked(keep.userId) == false;
         attackBtn.disabled = data?.situation?.opponent.isSpared(keep) == true;
     }
 
@@ -85,7 +89,9 @@ public sealed class WindowGwarkeep : WindowBase
         playerTier.setTier(member.info?.arenaTier ?? TIER.TIER_NONE);
         playerNameLabel.text = member.info == null ? "" : $"{strutil.param(DBC.text.level_n, member.info.level)} {member.info.name}";
         hgroup.layout();
-        (attackBtn.node.active, testBtn.node.active, modifyBtn.node.active) = (false, member.defenser != null, member.defenser != null && member.id == Runtime.user.id);
+        attackBtn.node.active = false;
+        testBtn.node.active = member.defenser != null;
+        modifyBtn.node.active = member.defenser != null && member.id == Runtime.user.id;
         if (member.defenser is { } defence)
         {
             showTeams(defence.monsters1, defence.monsters2);

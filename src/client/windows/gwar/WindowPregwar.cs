@@ -48,8 +48,11 @@ public sealed class WindowPregwar : TeamWindow
         openTeam();
         foreach (var label in (LeaderLabel[])[leaderLabel, leader2!, enemyLeader1, enemyLeader2]) label.setScene(scene);
         MonsterHelper.pushUIBattleScene(scene);
-        (_keep, _npc, _tempMonsters, _selfFormation, _allyFormation) =
-            (initParam as Keep, initParam as KeepNpc, initParam as int[], initParam as SelfFormation, initParam as WarDefenser);
+        _keep = initParam as Keep;
+        _npc = initParam as KeepNpc;
+        _tempMonsters = initParam as int[];
+        _selfFormation = initParam as SelfFormation;
+        _allyFormation = initParam as WarDefenser;
         (locationLabel.text, locationLabel.node.active) = (DBC.text.test_mode, _isTest);
         _npc?.refreshMonster(Runtime.user.level);
         monsterList.fill(Runtime.monster.getMainList());

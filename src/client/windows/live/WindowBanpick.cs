@@ -21,7 +21,9 @@ public sealed class WindowBanpick : WindowBase
 
     protected override void onOpen()
     {
-        (isReplay, isSpectate, match) = (false, false, null);
+        isReplay = false;
+        isSpectate = false;
+        match = null;
         banpickPanel.visible = true;
         if (initParam is RTAReplay replay)
         {

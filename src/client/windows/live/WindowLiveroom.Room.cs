@@ -16,13 +16,17 @@ public sealed partial class WindowLiveroom
 
     void bindRoom()
     {
-        (profileBtn.onClick, lobbySettingBtn.onClick, lobbyShareBtn.onClick) = (showProfile, openLobbySetting, openLobbyShare);
+        profileBtn.onClick = showProfile;
+        lobbySettingBtn.onClick = openLobbySetting;
+        lobbyShareBtn.onClick = openLobbyShare;
         (lobbyMatchBtn.onClick, lobbyCancelBtn.onClick) = (startLobbyMatch, cancelLobbyMatch);
     }
 
     void initRoom(RTALive room)
     {
-        (titleLabel.text, roomInfoObj.active, lobbyInfoObj.active) = (DBC.text.liveroom, true, false);
+        titleLabel.text = DBC.text.liveroom;
+        roomInfoObj.active = true;
+        lobbyInfoObj.active = false;
         updateRoomInfo();
         // Nobody has a list of those who watch.
         (replayBtn.selected, playerBtn.node.active) = (true, false);
@@ -35,7 +39,9 @@ public sealed partial class WindowLiveroom
         if (_room == null) return;
         nameLabel.text = $"{strutil.param(DBC.text.level_n, _room.level)} {_room.name}";
         starBar.setTier(_room.tier);
-        (scoreLabel.text, favCountLabel.text, peopleCountLabel.text) = (write(_room.score), write(_room.favoriteCount), write(_room.spectatorCount));
+        scoreLabel.text = write(_room.score);
+        favCountLabel.text = write(_room.favoriteCount);
+        peopleCountLabel.text = write(_room.spectatorCount);
         winloseLabel.text = _room.drawCount < 1 ? strutil.format(DBC.text.n_win_n_lose, _room.winCount, _room.loseCount)
             : strutil.format(DBC.text.n_win_n_lose_n_draw, _room.winCount, _room.loseCount, _room.drawCount);
         winloseLabel.node.active = _room.winCount + _room.loseCount + _room.drawCount > 0;
@@ -57,7 +63,9 @@ public sealed partial class WindowLiveroom
 
     void initLobby()
     {
-        (titleLabel.text, roomInfoObj.active, lobbyInfoObj.active) = (DBC.text.battle_lobby, false, true);
+        titleLabel.text = DBC.text.battle_lobby;
+        roomInfoObj.active = false;
+        lobbyInfoObj.active = true;
         playerBtn.node.active = true;
         updateLobbyInfo();
         updateLobbyReplay();

@@ -25,7 +25,10 @@ public sealed partial class WindowLiveroom
     void bindStage()
     {
         (touchBtn.onClick, continueBtn.onClick) = (togglePause, static () => sys.dispatch(RTALobbyEvent.CLOSE_RESULT));
-        (resizeBtn.onClick, stopBtn.onClick, speedBtn.onClick, pauseBtn.onClick) = (onResizeBPPanel, quitReplay, onSpeedClick, onPauseClick);
+        resizeBtn.onClick = onResizeBPPanel;
+        stopBtn.onClick = quitReplay;
+        speedBtn.onClick = onSpeedClick;
+        pauseBtn.onClick = onPauseClick;
     }
 
     void listenToStage()
@@ -40,7 +43,13 @@ public sealed partial class WindowLiveroom
         sys.listen(BattleEvent.RESUMED, onBattleResumed);
     }
 
-    void resetMenu() => (speedBtn.disabled, pauseBtn.selected, menuObj.active, touchBtn.node.active) = (false, false, false, false);
+    void resetMenu()
+    {
+        speedBtn.disabled = false;
+        pauseBtn.selected = false;
+        menuObj.active = false;
+        touchBtn.node.active = false;
+    }
 
     public void updateRoomStatus()
     {

@@ -34,7 +34,9 @@ public sealed partial class WindowLiveroom : ChatWindow
     protected override void onOpen()
     {
         playerBtn.selected = true;
-        (_room, _lobby, followed) = (initParam as RTALive, initParam as LobbyDetail, null);
+        _room = initParam as RTALive;
+        _lobby = initParam as LobbyDetail;
+        followed = null;
         // The game may have begun anew while something was on its way to the stage.
         (curReplayId, curSpectating) = (0, false);
         refreshTab();

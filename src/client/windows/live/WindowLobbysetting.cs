@@ -41,7 +41,9 @@ public sealed class WindowLobbysetting : WindowBase
     void showCreate()
     {
         allowChanges(true);
-        (createBtn.node.active, disbandBtn.node.active, saveBtn.node.active) = (true, false, false);
+        createBtn.node.active = true;
+        disbandBtn.node.active = false;
+        saveBtn.node.active = false;
         passwordBtn.selected = false;
         nameInput.text = nameLabel.text = passwordLabel.text = "";
         onThemeChange(0);
@@ -50,7 +52,9 @@ public sealed class WindowLobbysetting : WindowBase
 
     void showInfo(LobbyBrief lobby)
     {
-        (createBtn.node.active, disbandBtn.node.active, saveBtn.node.active) = (false, isOwner, isOwner);
+        createBtn.node.active = false;
+        disbandBtn.node.active = isOwner;
+        saveBtn.node.active = isOwner;
         passwordBtn.selected = lobby.hasPassword;
         nameInput.text = nameLabel.text = lobby.name;
         passwordLabel.text = "";

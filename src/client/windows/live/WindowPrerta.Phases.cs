@@ -47,7 +47,9 @@ public sealed partial class WindowPrerta
     void showFirstPick()
     {
         curCountdown = data!.remainTime;
-        (totalBlocker.active, fpContent.active, formationContent.active) = (true, true, false);
+        totalBlocker.active = true;
+        fpContent.active = true;
+        formationContent.active = false;
         bool isFirst = data.isFirstPick(data.viewerId);
         (myNameFpLabel.text, enemyNameFpLabel.text) = (myNameLabel.text, rivalNameLabel.text);
         (myPickLabel.text, enemyPickLabel.text) = isFirst ? (DBC.text.first_pick, DBC.text.second_pick) : (DBC.text.second_pick, DBC.text.first_pick);
@@ -58,7 +60,9 @@ public sealed partial class WindowPrerta
     /// <summary>They fly out of the middle.</summary>
     void displaySlots()
     {
-        (totalBlocker.active, fpContent.active, formationContent.active) = (false, false, true);
+        totalBlocker.active = false;
+        fpContent.active = false;
+        formationContent.active = true;
         bool isFirst = data!.isFirstPick(data.viewerId);
         Tween.run(0, 1, flight, Ease.easeOutQuad, share =>
         {

@@ -46,7 +46,9 @@ public sealed class WindowRtadata : WindowBase
     void onTab(int tab)
     {
         (monsterPage.active, otherPage.active) = (tab == 1, tab != 1);
-        (replayScroller.node.active, playerScroller.node.active, rewardScroller.node.active) = (tab == 0, tab == 2, tab == 3);
+        replayScroller.node.active = tab == 0;
+        playerScroller.node.active = tab == 2;
+        rewardScroller.node.active = tab == 3;
         emptyObj.active = false;
         if (tab == 3)
         {

@@ -28,8 +28,9 @@ public sealed class WindowRtaprofile : WindowBase
     {
         profile = initParam as PlayerSeasonalProfile;
         if (profile == null) return;
-        (levelLabel.text, nameLabel.text, scoreLabel.text) =
-            (strutil.param(DBC.text.lv_n, profile.level), profile.name, profile.score.ToString(CultureInfo.InvariantCulture));
+        levelLabel.text = strutil.param(DBC.text.lv_n, profile.level);
+        nameLabel.text = profile.name;
+        scoreLabel.text = profile.score.ToString(CultureInfo.InvariantCulture);
         currentTier.setTier(profile.tier);
         bestTier.setTier(profile.bestTier);
         monsterList.fill(profile.monsters);

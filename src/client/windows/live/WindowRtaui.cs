@@ -21,7 +21,9 @@ public sealed class WindowRtaui : ChatWindow
     {
         base.onAwake();
         currencyArea.types = [CURRENCY_TYPE.INVITATION_RTA, CURRENCY_TYPE.GLORY_RTA];
-        (matchBtn.onClick, stopMatchBtn.onClick, broadcastBtn.onClick) = (onMatch, static () => sys.dispatch(RTAEvent.STOP_MATCHING), onBroadcast);
+        matchBtn.onClick = onMatch;
+        stopMatchBtn.onClick = static () => sys.dispatch(RTAEvent.STOP_MATCHING);
+        broadcastBtn.onClick = onBroadcast;
         lobbyBtn.onClick = static () => View.open(WINDOW_ID.RTALOBBY);
         watchBtn.onClick = static () => View.open(WINDOW_ID.SPECTATE);
         infoBtn.onClick = static () => View.open(WINDOW_ID.RTADATA);

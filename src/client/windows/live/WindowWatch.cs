@@ -22,10 +22,15 @@ public sealed partial class WindowWatch : WindowBase
     {
         base.onAwake();
         tabArea.onChange = onTabSelect;
-        (spectateTypeBtn.onClick, replayTypeBtn.onClick, subTypeBtn.onClick) =
-            (() => spectateTypeList.popup(spectateTypeBtn), () => replayTypeList.popup(replayTypeBtn), () => followerList.popup(subTypeBtn));
-        (spectateTypeList.onClick, replayTypeList.onClick, followerList.onClick) = (onSpectateTypeChange, onReplayTypeChange, onSubtypeChange);
-        (monsterBtn.onClick, refreshBtn.onClick, unfollowBtn.onClick) = (showMonselect, onRefreshClicked, static () => View.open(WINDOW_ID.UNFOLLOW));
+        spectateTypeBtn.onClick = () => spectateTypeList.popup(spectateTypeBtn);
+        replayTypeBtn.onClick = () => replayTypeList.popup(replayTypeBtn);
+        subTypeBtn.onClick = () => followerList.popup(subTypeBtn);
+        spectateTypeList.onClick = onSpectateTypeChange;
+        replayTypeList.onClick = onReplayTypeChange;
+        followerList.onClick = onSubtypeChange;
+        monsterBtn.onClick = showMonselect;
+        refreshBtn.onClick = onRefreshClicked;
+        unfollowBtn.onClick = static () => View.open(WINDOW_ID.UNFOLLOW);
     }
 
     protected override void onOpen()

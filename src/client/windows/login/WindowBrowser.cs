@@ -52,7 +52,9 @@ public sealed class WindowBrowser : WindowBase
     void show(string title, string text, bool failed)
     {
         (page.active, waitObj.active) = (true, false);
-        (unsupportLabel.node.active, retryBtn.node.active, pageScroll.active) = (failed, failed, !failed);
+        unsupportLabel.node.active = failed;
+        retryBtn.node.active = failed;
+        pageScroll.active = !failed;
         titleLabel.text = title;
         (failed ? unsupportLabel : pageLabel).text = text;
     }

@@ -54,7 +54,10 @@ public sealed partial class WindowLogin
         show(loadingGroup);
         var form = new Dictionary<string, string> { ["token"] = data.token };
         if (data.mac_key != "") form["mac_key"] = data.mac_key;
-        (form["id"], form["nickname"], form["device_id"], form["method"]) = (data.id, data.nickname, Native.getDeviceID(), "login");
+        form["id"] = data.id;
+        form["nickname"] = data.nickname;
+        form["device_id"] = Native.getDeviceID();
+        form["method"] = "login";
         HttpRequester.request(address, form, null, onVerified, onUnverified);
     }
 
@@ -92,7 +95,11 @@ public sealed partial class WindowLogin
     {
         var account = Setting.account;
         account.setAccount(answer.account);
-        (account.token, account.nickname, account.channel, account.utc, account.method) = (answer.token, answer.nickname, answer.channel, answer.utc, method);
+        account.token = answer.token;
+        account.nickname = answer.nickname;
+        account.channel = answer.channel;
+        account.utc = answer.utc;
+        account.method = method;
         account.save();
         startLogin();
     }

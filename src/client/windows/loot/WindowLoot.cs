@@ -32,7 +32,10 @@ public sealed class WindowLoot : LootWindow, IGuideAnswers
         beginLoot();
         startLoot = skipAnimation = chestGroup.active = false;
         remainLabel.text = "";
-        (lootBoxs, _LootItems, mail, pack) = ([], null, null, null);
+        lootBoxs = [];
+        _LootItems = null;
+        mail = null;
+        pack = null;
         switch (initParam)
         {
             case LootBox box: (lootBoxs, totalCount) = ([box], 1); break;

@@ -14,7 +14,9 @@ public sealed class WindowMonbag : WindowBase
     {
         base.onAwake();
         list.registerDeco([ITEM_DECORATER.STATUS]);
-        (list.onClick, list.onKeep, reserveBtn.onClick) = (onPick, onPeek, build);
+        list.onClick = onPick;
+        list.onKeep = onPeek;
+        reserveBtn.onClick = build;
     }
 
     protected override void onOpen()

@@ -8,7 +8,9 @@ public sealed class WindowMonbrief : WindowBase
 
     protected override void onOpen()
     {
-        (infoRect.hasMax, infoRect.hasPhysique, infoRect.hasAwake) = (false, false, true);
+        infoRect.hasMax = false;
+        infoRect.hasPhysique = false;
+        infoRect.hasAwake = true;
         closeBtn!.node.active = initParam is not (StoredMonster or Monster { physique.empty: false });
         var shown = who();
         infoRect.node.active = shown != null;

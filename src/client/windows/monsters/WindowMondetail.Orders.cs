@@ -21,8 +21,9 @@ public sealed partial class WindowMondetail
     {
         var skills = _monster!.aiSkills;
         var first = skills.FirstOrDefault()?.priority;
-        (SkillorderRenderer.S1_PRIORITY, SkillorderRenderer.S1_SITUATION, SkillorderRenderer.SKILL_COUNT) =
-            ((int)(first?.levelTemp ?? 0), first?.conditionIdTemp ?? 0, skills.Count);
+        SkillorderRenderer.S1_PRIORITY = (int)(first?.levelTemp ?? 0);
+        SkillorderRenderer.S1_SITUATION = first?.conditionIdTemp ?? 0;
+        SkillorderRenderer.SKILL_COUNT = skills.Count;
         show(situationList, [.. skills]);
         strategyToggle.selected = _monster.aiActiveTemp;
         showCost();
@@ -41,7 +42,9 @@ public sealed partial class WindowMondetail
         bool custom = hasAI && monster.aiActiveTemp;
         costLabel.text = $"{monster.energyCostBase + (custom ? extra : 0)}";
         aiCostLabel.text = custom ? $"{monster.energyCostBase}+{extra}" : $"{monster.energyCostBase}";
-        (strategyBlocker.active, customAIBtn.selected, freeAIBtn.selected) = (!custom, custom, !custom);
+        strategyBlocker.active = !custom;
+        customAIBtn.selected = custom;
+        freeAIBtn.selected = !custom;
     }
 
     void onStrategy()

@@ -21,11 +21,14 @@ public sealed partial class WindowMondetail
 
     void bindSheet()
     {
-        (runePanel, relicPanel, talentPanel) = (PanelBase.create<PanelRune>("panel_rune", node), PanelBase.create<PanelRelic>("panel_relic", node),
-            PanelBase.createModal<PanelTalent>("panel_talent", node));
+        runePanel = PanelBase.create<PanelRune>("panel_rune", node);
+        relicPanel = PanelBase.create<PanelRelic>("panel_relic", node);
+        talentPanel = PanelBase.createModal<PanelTalent>("panel_talent", node);
         runePanel.setAnchor(panelAnchor);
         relicPanel.setAnchor(panelAnchor);
-        (runePanel.cantOperate, relicPanel.cantOperate, talentPanel.cantOperate) = (true, true, true);
+        runePanel.cantOperate = true;
+        relicPanel.cantOperate = true;
+        talentPanel.cantOperate = true;
         (runePanel.onPanelHide, relicPanel.onPanelHide) = (releaseRune, releaseRelic);
         runeGrid.type = relicList.type = LIST_SELECT_TYPE.ONE_CHECK;
         (runeGrid.onSelect, runeGrid.onUnselect) = (onRuneSelect, onRuneUnselect);

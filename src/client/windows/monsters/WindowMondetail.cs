@@ -47,7 +47,9 @@ public sealed partial class WindowMondetail : WindowBase
         hasAI = shown.aiInited && (shown.prepareData != null || shown.placementData is { hasAI: true })
             && (isMyMonster || shown.aidData != null || shown.trainData is { hasCustomAI: true });
         tabArea.hideIndexes(hasAI ? [] : [ordersTab]);
-        (costObj.active, aiCostObj.active, aidBlocker.active) = (shown.aidData == null, shown.aidData == null, shown.aidData != null);
+        costObj.active = shown.aidData == null;
+        aiCostObj.active = shown.aidData == null;
+        aidBlocker.active = shown.aidData != null;
         runeBtn.node.active = isMyMonster && isPlaced && !View.isOpen(WINDOW_ID.PRERTA) && !View.isOpen(WINDOW_ID.MANAGE);
         stanceBtn.selected = shown.stance > 0;
         setMonster(shown);

@@ -23,7 +23,9 @@ public sealed class WindowMonselect : WindowBase
             schoolBtns[i].onClick = () => show(school);
         }
         list.type = LIST_SELECT_TYPE.ONE_CHECK;
-        (list.onSelect, list.onUnselect, selectBtn.onClick) = (onSelected, onUnselected, onDone);
+        list.onSelect = onSelected;
+        list.onUnselect = onUnselected;
+        selectBtn.onClick = onDone;
     }
 
     protected override void onOpen()

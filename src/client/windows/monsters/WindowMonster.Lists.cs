@@ -68,7 +68,9 @@ public partial class WindowMonster
         if (list.baseIndex == 0) return;
         var box = (Box)reserveBtn.node;
         box.setParent(list.node);
-        (box.wish, box.anchorMin, box.anchorMax) = (Wish.none, new(0, 1), new(0, 1));
+        box.wish = Wish.none;
+        box.anchorMin = new(0, 1);
+        box.anchorMax = new(0, 1);
         box.anchored = list.getPosition(-1);
     }
 

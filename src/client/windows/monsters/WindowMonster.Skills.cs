@@ -26,7 +26,9 @@ public partial class WindowMonster
         {
             case Skill skill: show(skill); break;
             case LeaderEffect leader:
-                (skillName.text, skillDescription.text, skillLevels.text) = (DBC.text.leader_skill, leader.description, "");
+                skillName.text = DBC.text.leader_skill;
+                skillDescription.text = leader.description;
+                skillLevels.text = "";
                 effectBtn.node.active = false;
                 break;
         }

@@ -26,7 +26,9 @@ public sealed partial class WindowMonster
         talentTabs.onSelect = openTree;
         talentGrid.onClick = showTalent;
         stackBtn.tooltip = leftOf(DBC.text.soulevel, DBC.text.soulevel_desc);
-        (talentConfirm.onClick, talentRevert.onClick, talentForget.onClick) = (confirmTalents, revertTalents, forgetTalents);
+        talentConfirm.onClick = confirmTalents;
+        talentRevert.onClick = revertTalents;
+        talentForget.onClick = forgetTalents;
     }
 
     void leaveTalent() => talentGrid.selectedIndex = -1;

@@ -44,7 +44,9 @@ public sealed partial class WindowMonster : WindowBase, IGuideAnswers
 
     protected override void onOpen()
     {
-        (selectIndex, curWindowType, curMonster) = (-1, initParam as WINDOW_MONSTER_TYPE? ?? WINDOW_MONSTER_TYPE.DEFAULT, null);
+        selectIndex = -1;
+        curWindowType = initParam as WINDOW_MONSTER_TYPE? ?? WINDOW_MONSTER_TYPE.DEFAULT;
+        curMonster = null;
         updateCurrency();
         applyMode();
         reserveBtn.selected = false;

@@ -50,7 +50,9 @@ public sealed partial class WindowResult
 
     void showCurrencies()
     {
-        (totalGold, totalDiamond, totalEnergy) = (sum(static loot => loot.Gold), sum(static loot => loot.Diamond), sum(static loot => loot.Energy));
+        totalGold = sum(static loot => loot.Gold);
+        totalDiamond = sum(static loot => loot.Diamond);
+        totalEnergy = sum(static loot => loot.Energy);
         expOfBottle = sum(static loot => Math.Max(0, loot.BottleExp));
         (energyLabel.text, diamondLabel.text) = (strutil.grouped(totalEnergy), strutil.grouped(totalDiamond));
         // What most battles never bring is only shown when there is some.

@@ -99,7 +99,12 @@ public sealed partial class WindowResult
         {
             if (row.data is not { } run) continue;
             row.showtime();
-            if ((run.rank, run.damage).CompareTo((rank, damage)) > 0) (found, rank, damage) = (row, run.rank, run.damage);
+            if ((run.rank, run.damage).CompareTo((rank, damage)) > 0)
+            {
+                found = row;
+                rank = run.rank;
+                damage = run.damage;
+            }
             if (run.isWin) fastest = Math.Min(fastest, run.clearMs);
         }
         if (found != null)

@@ -27,13 +27,18 @@ public sealed class WindowGearmark : WindowBase
         base.onAwake();
         (markGrid.onSelect, markGrid.onUnselect) = (onSelectMark, onUnselectMark);
         markGrid.registerDeco([edit]);
-        (allBtn.onClick, editBtn.onClick, saveBtn.onClick, cancelBtn.onClick) = (onAllClick, onEditClick, onSaveClick, onCancelClick);
+        allBtn.onClick = onAllClick;
+        editBtn.onClick = onEditClick;
+        saveBtn.onClick = onSaveClick;
+        cancelBtn.onClick = onCancelClick;
         markGrid.datas = [.. markNumbers.Select(static mark => (object)mark)];
     }
 
     protected override void onOpen()
     {
-        (_rune, _relic, _data) = (initParam as Rune, initParam as Relic, initParam as MarkSelectData);
+        _rune = initParam as Rune;
+        _relic = initParam as Relic;
+        _data = initParam as MarkSelectData;
         titleLabel.text = _data?.title ?? DBC.text.gearmark_title;
         allBtn.node.active = _data != null;
         markGrid.type = _data != null ? LIST_SELECT_TYPE.MULTI_CHECK : LIST_SELECT_TYPE.ONE_SELECT;

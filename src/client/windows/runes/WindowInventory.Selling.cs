@@ -22,10 +22,16 @@ public partial class WindowInventory
         selectedRuneIds = new(runeList, static rune => rune.id, AutoSell.refusal, AutoSell.takes);
         selectedStoneIds = new(gemsList, static stone => stone.id, static _ => null, AutoSell.takes);
         selectedRelicIds = new(relicList, static relic => relic.id, AutoSell.refusal, AutoSell.takes);
-        (runeList.onClick, gemsList.onClick, relicList.onClick) = (onRuneClick, onStoneClick, onRelicClick);
-        (sellStartBtn.onClick, sellStoneStartBtn.onClick, sellRelicStartBtn.onClick) = (startBatchSell, startStoneBatchSell, startRelicBatchSell);
+        runeList.onClick = onRuneClick;
+        gemsList.onClick = onStoneClick;
+        relicList.onClick = onRelicClick;
+        sellStartBtn.onClick = startBatchSell;
+        sellStoneStartBtn.onClick = startStoneBatchSell;
+        sellRelicStartBtn.onClick = startRelicBatchSell;
         (batchSellBtn.onClick, sellCancelBtn.onClick) = (sellSelectRunes, endBatchSell);
-        (batchSettingBtn.onClick, batchSettingStoneBtn.onClick, sellRelicSettingBtn.onClick) = (openBatchSetting, openBatchStoneSetting, openBatchRelicSetting);
+        batchSettingBtn.onClick = openBatchSetting;
+        batchSettingStoneBtn.onClick = openBatchStoneSetting;
+        sellRelicSettingBtn.onClick = openBatchRelicSetting;
         (buybackBtn.onClick, relicBuybackBtn.onClick) = (openBuyback, openRelicBuyback);
     }
 

@@ -33,13 +33,22 @@ public sealed partial class WindowInventory : ChatWindow
         gemPanel = PanelBase.create<PanelGem>("panel_gem", panelAnchor);
         itemPanel = PanelBase.createModal<PanelItem>("panel_item", node);
         runePanel.fromLocation = relicPanel.fromLocation = RUNE_LOCATION.BAG;
-        (runePanel.onPanelHide, relicPanel.onPanelHide, gemPanel.onPanelHide, itemPanel.onPanelHide) =
-            (unselectRuneList, unselectRelicList, unselectGemList, unselectItemList);
+        runePanel.onPanelHide = unselectRuneList;
+        relicPanel.onPanelHide = unselectRelicList;
+        gemPanel.onPanelHide = unselectGemList;
+        itemPanel.onPanelHide = unselectItemList;
         runeList.type = relicList.type = gemsList.type = itemList.type = LIST_SELECT_TYPE.ONE_CHECK;
-        (runeList.onSelect, relicList.onSelect, gemsList.onSelect, itemList.onSelect) = (onRuneSelect, onRelicSelect, onGemSelect, onItemSelect);
-        (runeList.onUnselect, relicList.onUnselect, gemsList.onUnselect) = (onUnselect, onUnselect, onUnselect);
+        runeList.onSelect = onRuneSelect;
+        relicList.onSelect = onRelicSelect;
+        gemsList.onSelect = onGemSelect;
+        itemList.onSelect = onItemSelect;
+        runeList.onUnselect = onUnselect;
+        relicList.onUnselect = onUnselect;
+        gemsList.onUnselect = onUnselect;
         itemList.itemChecker = static item => item != null;
-        (runeFilters.onChange, relicFilters.onChange, stoneFilters.onChange) = (refreshGrid, refreshGrid, refreshGrid);
+        runeFilters.onChange = refreshGrid;
+        relicFilters.onChange = refreshGrid;
+        stoneFilters.onChange = refreshGrid;
         (runeFilters.onSearch, relicFilters.onSearch) = (runePanel.hide, relicPanel.hide);
         tabArea.addSubList((int)TAB.ITEM, [DBC.text.consumable, DBC.text.material, DBC.text.collection]);
         (tabArea.onChange, tabArea.onSubChange) = (onTabSelect, onSubTabSelect);

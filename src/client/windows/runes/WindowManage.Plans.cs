@@ -18,7 +18,9 @@ public partial class WindowManage
     {
         planList.onClick = onPlanSelect;
         planList.type = LIST_SELECT_TYPE.NO_SELECT;
-        (planFilterBtn.onClick, planFilterList.onClick, newPlanBtn.onClick) = (togglePlanFilter, onPlanFilterChange, onCreateNewPlan);
+        planFilterBtn.onClick = togglePlanFilter;
+        planFilterList.onClick = onPlanFilterChange;
+        newPlanBtn.onClick = onCreateNewPlan;
     }
 
     void refreshPlans()

@@ -30,8 +30,13 @@ public sealed partial class WindowManage : ChatWindow
         base.onAwake();
         currency.types = [CURRENCY_TYPE.RUNE_SLOT, CURRENCY_TYPE.GOLD, CURRENCY_TYPE.DIAMOND];
         blockScenery = background.node.active = true;
-        (runeBtn.onClick, relicBtn.onClick, planBtn.onClick, attrBtn.onClick) = (showRunelistGroup, showRelicGroup, showRunesetGroup, changeAttrInfo);
-        (monsterBtn.onClick, otherMonsterBtn.onClick, applyBtn.onClick) = (showMonsterList, showOtherMonster, onApplyClick);
+        runeBtn.onClick = showRunelistGroup;
+        relicBtn.onClick = showRelicGroup;
+        planBtn.onClick = showRunesetGroup;
+        attrBtn.onClick = changeAttrInfo;
+        monsterBtn.onClick = showMonsterList;
+        otherMonsterBtn.onClick = showOtherMonster;
+        applyBtn.onClick = onApplyClick;
         applyBtn.onDisableClick = static () => View.prompt(DBC.text.manage_unchanged);
         (runeFilters.onChange, relicFilters.onChange) = (onFilterChange, onFilterChange);
         bindRunes();
@@ -75,7 +80,10 @@ public sealed partial class WindowManage : ChatWindow
         removeAllTempRunes();
         removeAllTempRelics();
         curMonster?.getManageData().isChecked = false;
-        (curMonster, newRunes, newRelics, defaultRelic) = (null, null, null, false);
+        curMonster = null;
+        newRunes = null;
+        newRelics = null;
+        defaultRelic = false;
         hidePanels();
     }
 

@@ -78,7 +78,9 @@ public partial class WindowReinforce
     {
         if (curRune is not { } rune) return;
         showRune(rune);
-        (nameLabel.text, levelLabel.text, levelBar.count) = (rune.template.fullName, $"{rune.level}/{rune.maxLevel}", rune.level);
+        nameLabel.text = rune.template.fullName;
+        levelLabel.text = $"{rune.level}/{rune.maxLevel}";
+        levelBar.count = rune.level;
         (qualityLabel.text, qualityLabel.color) = nameOf(rune.quality);
         runeRect.update(rune);
         powerupRuneLightBody.sprite = Atlas.symbol?.get($"mask_rune_stone_{(int)rune.slot}");

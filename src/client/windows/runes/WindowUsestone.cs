@@ -15,7 +15,9 @@ public sealed class WindowUsestone : WindowBase
     protected override void onAwake()
     {
         base.onAwake();
-        (confirmBtn.onClick, cancelBtn.onClick, okBtn.onClick) = (onConfirm, close, onOK);
+        confirmBtn.onClick = onConfirm;
+        cancelBtn.onClick = close;
+        okBtn.onClick = onOK;
     }
 
     protected override void onOpen()
@@ -33,8 +35,14 @@ public sealed class WindowUsestone : WindowBase
     /// <summary>What stones have added stands behind the value, if there is any.</summary>
     static string bonus(int value, RUNE_ATTR attr) => value < 1 ? "" : strutil.warp(" +" + write(value, attr), Config.color.lime);
 
-    void show(string message, string leftName, string left, string rightName, string right) =>
-        (messageLabel.text, leftNameLabel.text, leftValueLabel.text, rightNameLabel.text, rightValueLabel.text) = (message, leftName, left, rightName, right);
+    void show(string message, string leftName, string left, string rightName, string right)
+    {
+        messageLabel.text = message;
+        leftNameLabel.text = leftName;
+        leftValueLabel.text = left;
+        rightNameLabel.text = rightName;
+        rightValueLabel.text = right;
+    }
 
     void showUsage(StoneUsage usage)
     {

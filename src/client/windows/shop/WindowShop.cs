@@ -158,12 +158,35 @@ public sealed class WindowShop : WindowBase
         var (price, purse, shortage, name) = (0, 0, "", "");
         switch (goods)
         {
-            case TokenGoods row: (order.token, purse, shortage, name) = (price = row.price, user.token, UserEvent.INSUFFICIENT_TOKEN, row.name); break;
-            case GuildGoods row: (order.guildpoint, purse, shortage, name) = (price = row.price, user.guildpoint, UserEvent.INSUFFICIENT_GPTS, named(row.name, row.count)); break;
-            case RtaGoods row: (order.rtapts, purse, shortage, name) = (price = row.price, user.rtapoint, UserEvent.INSUFFICIENT_RTAPTS, named(row.name, row.count)); break;
-            case GloryGoods row: (order.glory, purse, shortage, name) = (price = row.price, user.glory, UserEvent.INSUFFICIENT_GLORY, named(row.name, row.count)); break;
+            case TokenGoods row:
+                order.token = price = row.price;
+                purse = user.token;
+                shortage = UserEvent.INSUFFICIENT_TOKEN;
+                name = row.name;
+                break;
+            case GuildGoods row:
+                order.guildpoint = price = row.price;
+                purse = user.guildpoint;
+                shortage = UserEvent.INSUFFICIENT_GPTS;
+                name = named(row.name, row.count);
+                break;
+            case RtaGoods row:
+                order.rtapts = price = row.price;
+                purse = user.rtapoint;
+                shortage = UserEvent.INSUFFICIENT_RTAPTS;
+                name = named(row.name, row.count);
+                break;
+            case GloryGoods row:
+                order.glory = price = row.price;
+                purse = user.glory;
+                shortage = UserEvent.INSUFFICIENT_GLORY;
+                name = named(row.name, row.count);
+                break;
             case DiamondGoods row:
-                (order.diamond, purse, shortage, name) = (price = row.price, user.diamond, UserEvent.INSUFFICIENT_DIAMOND, named(row.name, row.count));
+                order.diamond = price = row.price;
+                purse = user.diamond;
+                shortage = UserEvent.INSUFFICIENT_DIAMOND;
+                name = named(row.name, row.count);
                 if (row.type == DIAMONDSHOP_GOODS.DSG_DOUBLE_EXP) question = texts.purchase_and_use_with_n_currency;
                 break;
             case TechTemplate tech:
@@ -173,9 +196,21 @@ public sealed class WindowShop : WindowBase
                     View.prompt(texts.cant_upgrade_anymore);
                     return;
                 }
-                (question, price, name) = (texts.upgrade_with_n_currency, next.cost, tech.name);
-                if (tech.isGuild) (order.guildpoint, purse, shortage) = (price, user.guildpoint, UserEvent.INSUFFICIENT_GPTS);
-                else (order.glory, purse, shortage) = (price, user.glory, UserEvent.INSUFFICIENT_GLORY);
+                question = texts.upgrade_with_n_currency;
+                price = next.cost;
+                name = tech.name;
+                if (tech.isGuild)
+                {
+                    order.guildpoint = price;
+                    purse = user.guildpoint;
+                    shortage = UserEvent.INSUFFICIENT_GPTS;
+                }
+                else
+                {
+                    order.glory = price;
+                    purse = user.glory;
+                    shortage = UserEvent.INSUFFICIENT_GLORY;
+                }
                 break;
             default: return;
         }

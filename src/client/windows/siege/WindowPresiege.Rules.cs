@@ -54,8 +54,9 @@ public sealed partial class WindowPresiege
         foreach (var monster in Runtime.monster.bag)
         {
             var choice = monster.getPrepareData();
-            (choice.isBanned, choice.isNotavailable, choice.siegeUsedCount) =
-                (checkNatLimit(monster), isFull || refusal(monster) != null, hidesUsed ? 0 : getUseCount(monster));
+            choice.isBanned = checkNatLimit(monster);
+            choice.isNotavailable = isFull || refusal(monster) != null;
+            choice.siegeUsedCount = hidesUsed ? 0 : getUseCount(monster);
         }
     }
 }

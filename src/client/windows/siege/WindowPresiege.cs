@@ -56,7 +56,9 @@ public sealed partial class WindowPresiege : TeamWindow
         leaderEnemy.setScene(scene);
         MonsterHelper.pushUIBattleScene(scene);
         var rivals = findRivals();
-        (locationLabel.text, locationLabel.node.active, energyObj.active) = (DBC.text.test_mode, _isTest, !_isTest);
+        locationLabel.text = DBC.text.test_mode;
+        locationLabel.node.active = _isTest;
+        energyObj.active = !_isTest;
         starObj.active = _keepType == SIEGE_KEEP_LIMIT.SKL_12_STAR;
         monsterList.showFromTop(Runtime.monster.getMainList().OrderBy(checkNatLimit).ToList());
 
@@ -82,8 +84,13 @@ public sealed partial class WindowPresiege : TeamWindow
 
     IReadOnlyList<Monster?> findRivals()
     {
-        (_keepSlot, _siegeFormation, _isTest, _keepType) = (initParam as Slot, initParam as SiegeFormation, true, SIEGE_KEEP_LIMIT.SKL_NONE);
-        (_selfFormation, _shareFormation, _tempMonsters) = (initParam as SelfFormation, initParam as UserFormation, initParam as int[]);
+        _keepSlot = initParam as Slot;
+        _siegeFormation = initParam as SiegeFormation;
+        _isTest = true;
+        _keepType = SIEGE_KEEP_LIMIT.SKL_NONE;
+        _selfFormation = initParam as SelfFormation;
+        _shareFormation = initParam as UserFormation;
+        _tempMonsters = initParam as int[];
         if (_keepSlot != null)
         {
             var keep = war?.getKeep(_keepSlot.keepId);

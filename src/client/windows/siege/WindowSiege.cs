@@ -69,7 +69,9 @@ public sealed class WindowSiege : ChatWindow
     public void init()
     {
         bool isWar = Runtime.siegeInWar, canEnroll = !isWar && isPreparing && official > GUILD_OFFICIAL.GO_NONE;
-        (bannerObj.active, currencyArea.node.active, tierInfo.node.active) = (isWar, isWar, !isWar);
+        bannerObj.active = isWar;
+        currencyArea.node.active = isWar;
+        tierInfo.node.active = !isWar;
         (enrollBtn.node.active, quitEnrollBtn.node.active) = (canEnroll && !siege!.isEnroll, canEnroll && siege!.isEnroll);
         enrollRequireLabel.node.active = !isWar && isPreparing;
         if (isWar) siege!.warInfo!.camps.ForEach(updateCamp);

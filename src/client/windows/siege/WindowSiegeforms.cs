@@ -98,7 +98,9 @@ public sealed class WindowSiegeforms : WindowBase
     void updateStatus()
     {
         bool canModify = isPlacement && !Runtime.siegeInWar;
-        (deleteBtn.node.active, createBtn.node.active, cantModifyLabel.node.active) = (canModify, canModify && !deleteBtn.selected, isPlacement && !canModify);
+        deleteBtn.node.active = canModify;
+        createBtn.node.active = canModify && !deleteBtn.selected;
+        cantModifyLabel.node.active = isPlacement && !canModify;
         defenseList.decorateAll("status", (int)(!canModify ? STATUS.CANT_MODIFY : deleteBtn.selected ? STATUS.DELETE : STATUS.NORMAL));
     }
 

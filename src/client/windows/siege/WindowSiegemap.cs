@@ -43,7 +43,10 @@ public sealed partial class WindowSiegemap : WindowBase
         var box = (Box)card.node;
         box.setParent(area.children.ElementAt(template.number));
         box.anchorMin = box.anchorMax = box.pivot = new(0.5f);
-        (box.wish, box.sizeDelta, box.anchored, box.localScale) = (Wish.none, cardSize, default, Vector3.One);
+        box.wish = Wish.none;
+        box.sizeDelta = cardSize;
+        box.anchored = default;
+        box.localScale = Vector3.One;
         ScrollElement.bind(box);
         card.setTemplate(template);
         cards[(area, template.number)] = card;
@@ -109,7 +112,9 @@ public sealed partial class WindowSiegemap : WindowBase
             _ => (yellowBaseAnim, yellowNormalEfx, yellowBoostEfx)
         };
         bool isBoosting = activeKeeps >= DBC.siegeConstants.resourceBoostThreshold;
-        (normal.active, boost.active, home.speed) = (activeKeeps > 0 && !isBoosting, isBoosting, activeKeeps == 0 ? 0 : isBoosting ? boostSpeed : 1);
+        normal.active = activeKeeps > 0 && !isBoosting;
+        boost.active = isBoosting;
+        home.speed = activeKeeps == 0 ? 0 : isBoosting ? boostSpeed : 1;
     }
 
     public void updateCamp(Camp camp)
@@ -137,7 +142,9 @@ public sealed partial class WindowSiegemap : WindowBase
         {
             _markingKeep = keep;
             markTransform.position = card.node.parent!.position;
-            (markLayer.active, markBtn.selected, markLabel.text) = (true, keep.marked, keep.marked ? DBC.text.war_unmark : DBC.text.war_mark);
+            markLayer.active = true;
+            markBtn.selected = keep.marked;
+            markLabel.text = keep.marked ? DBC.text.war_unmark : DBC.text.war_mark;
         }
     }
 

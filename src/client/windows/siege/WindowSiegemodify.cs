@@ -27,7 +27,9 @@ public sealed class WindowSiegemodify : WindowBase
 
     protected override void onOpen()
     {
-        (_keep, _preset, isAlertingExpired) = (initParam as Keep, initParam as PresetKeep, false);
+        _keep = initParam as Keep;
+        _preset = initParam as PresetKeep;
+        isAlertingExpired = false;
         refresh();
     }
 

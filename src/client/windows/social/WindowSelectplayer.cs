@@ -14,7 +14,9 @@ public sealed class WindowSelectplayer : WindowBase
     protected override void onAwake()
     {
         base.onAwake();
-        (guildBtn.onClick, friendBtn.onClick, mentorBtn.onClick) = (showGuild, showFriend, showMentor);
+        guildBtn.onClick = showGuild;
+        friendBtn.onClick = showFriend;
+        mentorBtn.onClick = showMentor;
         (okBtn.onClick, cancelBtn.onClick) = (onOKClicked, Close);
         playerList.onSelect = _ => okBtn.disabled = false;
     }
@@ -36,7 +38,9 @@ public sealed class WindowSelectplayer : WindowBase
         mentorPlayers = social == null ? [] : !isNewbie ? [.. social.mentees.Values] : social.mentor is { } mentor ? [mentor] : [];
         mentorBtn.label = isNewbie ? DBC.text.mentor : DBC.text.mentee;
         var counted = new HashSet<long>();
-        (guildBtn.hint, friendBtn.hint, mentorBtn.hint) = (count(guildPlayers), count(friendPlayers), count(mentorPlayers));
+        guildBtn.hint = count(guildPlayers);
+        friendBtn.hint = count(friendPlayers);
+        mentorBtn.hint = count(mentorPlayers);
         friendPlayers.Sort(PlayerData.compare);
         mentorPlayers.Sort(PlayerData.compare);
 

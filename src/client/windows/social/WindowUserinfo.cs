@@ -23,8 +23,18 @@ public sealed class WindowUserinfo : WindowBase
 
     protected override void onOpen()
     {
-        if (initParam is Speaking said) (username, userId, isCrossServer) = (said.userName, said.userId, said.isCrossServer);
-        else if (initParam is UserInfo found) (username, userId, isCrossServer) = (found.name, found.id, false);
+        if (initParam is Speaking said)
+        {
+            username = said.userName;
+            userId = said.userId;
+            isCrossServer = said.isCrossServer;
+        }
+        else if (initParam is UserInfo found)
+        {
+            username = found.name;
+            userId = found.id;
+            isCrossServer = false;
+        }
         updateInfo();
     }
 

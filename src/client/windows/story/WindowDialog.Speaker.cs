@@ -18,7 +18,9 @@ public sealed partial class WindowDialog
     void displayContent(DialogContent line)
     {
         bool black = line.typewriter == DIALOG_TYPEWRITER.BLACKSCREEN;
-        (dialogGroup.active, normalGroup.active, blackGroup.active) = (true, !black, black);
+        dialogGroup.active = true;
+        normalGroup.active = !black;
+        blackGroup.active = black;
         isTextShowed = false;
         clear(textTimer);
         textTimer = invoke(readingTime, onTextShowed);
@@ -31,7 +33,9 @@ public sealed partial class WindowDialog
     void showSpeaker(DialogRole? role)
     {
         bool portrait = role is { isPortrait: true }, avatar = role is { isPortrait: false };
-        (nameObj.active, avatarObj.active, portraitObj.active) = (role != null, avatar, portrait);
+        nameObj.active = role != null;
+        avatarObj.active = avatar;
+        portraitObj.active = portrait;
         speakRect.offsetMin = speakRect.offsetMin with { X = portrait ? portraitLeft : avatar ? avatarLeft : noheadLeft };
         if (role == null) return;
         nameLabel.text = role.name;

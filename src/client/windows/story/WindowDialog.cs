@@ -31,7 +31,9 @@ public sealed partial class WindowDialog : WindowBase
         }
         touchArea.onClick = onTouched;
         replyList.onSelect = onReply;
-        (curDialogIndex, curBranchId, curBranchIndex) = (-1, 0, 0);
+        curDialogIndex = -1;
+        curBranchId = 0;
+        curBranchIndex = 0;
         playNext();
         sys.dispatch(DialogEvent.SHOW_DIALOG);
     }

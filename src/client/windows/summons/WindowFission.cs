@@ -54,7 +54,13 @@ public sealed class WindowFission : SummonStage
     {
         cancel(changeCompletePhase);
         cancel(showSkipButton);
-        (summonMonster, summonBlessing, powerupResult, evolveResult, transferResult, physiqueResult, talentEvolveResult) = (null, null, null, null, null, null, null);
+        summonMonster = null;
+        summonBlessing = null;
+        powerupResult = null;
+        evolveResult = null;
+        transferResult = null;
+        physiqueResult = null;
+        talentEvolveResult = null;
         base.onClose();
     }
 
@@ -74,7 +80,9 @@ public sealed class WindowFission : SummonStage
         base.onFrame();
         if (dataSent || !hasData || !SceneChara.ready) return;
         dataSent = true;
-        (effectObj.active, modelToucher.node.active, blessingObj.active) = (true, true, false);
+        effectObj.active = true;
+        modelToucher.node.active = true;
+        blessingObj.active = false;
         if (summonMonster != null)
             sys.dispatch(summonMonster.template.defaultStar >= perfectStar ? SummonEvent.SUMMON_PERFECT : SummonEvent.SUMMON_NORMAL, summonMonster);
         else if (summonBlessing != null) sys.dispatch(SummonEvent.SUMMON_BLESSING, summonBlessing);

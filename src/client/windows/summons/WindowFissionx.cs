@@ -28,14 +28,19 @@ public sealed class WindowFissionx : SummonStage
     {
         base.onAwake();
         monsterGrid.registerDeco([ITEM_DECORATER.HIGHLIGHT]);
-        (skipBtn.onClick, quickBtn.onClick, exitBtn.onClick, doneBtn.onClick) = (hurry, onQuickClick, onExitClick, onContinueClick);
+        skipBtn.onClick = hurry;
+        quickBtn.onClick = onQuickClick;
+        exitBtn.onClick = onExitClick;
+        doneBtn.onClick = onContinueClick;
     }
 
     protected override void onOpen()
     {
         base.onOpen();
         (scrollId, summonedTimes) = (initParam as int? ?? 0, 0);
-        (firstSent, hasNewMonster, isQuickMode) = (false, false, false);
+        firstSent = false;
+        hasNewMonster = false;
+        isQuickMode = false;
         _resultList.Clear();
         _monsterList.Clear();
         effectArea.active = true;
@@ -97,7 +102,9 @@ public sealed class WindowFissionx : SummonStage
     void delayBackToEffect()
     {
         hasNewMonster = true;
-        (effectArea.active, listArea.active, blessingObj.active) = (true, false, false);
+        effectArea.active = true;
+        listArea.active = false;
+        blessingObj.active = false;
     }
 
     protected override void onFrame()

@@ -14,7 +14,9 @@ public sealed partial class WindowSummon
 
     void bindEvents()
     {
-        (helpBtn.onClick, boostBtn.onClick, wishEditBtn.onClick) = (exclusivePanel.popup, onBoostToggle, onSelectWishlist);
+        helpBtn.onClick = exclusivePanel.popup;
+        boostBtn.onClick = onBoostToggle;
+        wishEditBtn.onClick = onSelectWishlist;
         exclusiveGrid.onItemClick = wish5List.onItemClick = wish4List.onItemClick = onOfferedMonster;
     }
 

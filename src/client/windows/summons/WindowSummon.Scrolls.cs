@@ -66,7 +66,9 @@ public sealed partial class WindowSummon
         if (scroll == curScroll) return;
         curScroll = scroll;
         if (scroll == null) return;
-        (exclusiveGroup.active, wishGroup.active, poolGroup.active) = (scroll.isSpecial, scroll.isWish, scroll.poolId > 0);
+        exclusiveGroup.active = scroll.isSpecial;
+        wishGroup.active = scroll.isWish;
+        poolGroup.active = scroll.poolId > 0;
         costLabel.text = priceOf(scroll.costGold);
         cost10Label.text = priceOf(10 * scroll.costGold);
         costRow.active = cost10Row.active = scroll.costGold > 0;

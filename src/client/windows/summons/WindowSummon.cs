@@ -27,7 +27,9 @@ public sealed partial class WindowSummon : WindowBase, IGuideAnswers
         exclusivePanel = PanelBase.createModal<PanelExclusive>("panel_exclusive", node);
         bindScrolls();
         bindEvents();
-        (summonBtn.onClick, summon10Btn.onClick, rateBtn.onClick) = (onSummonClick, onSummon10Click, showRates);
+        summonBtn.onClick = onSummonClick;
+        summon10Btn.onClick = onSummon10Click;
+        rateBtn.onClick = showRates;
         blessing3SBtn.onClick = blessing3SBtn.onKeep = showBlessing3S;
         blessingLDBtn.onClick = blessingLDBtn.onKeep = showBlessingLD;
         modelToucher.useMoveLimit = true;

@@ -34,7 +34,9 @@ public sealed class WindowWishlist : WindowBase
         }
         monsterGrid.type = LIST_SELECT_TYPE.MULTI_CHECK;
         wishGrid.type = LIST_SELECT_TYPE.NO_SELECT;
-        (monsterGrid.onSelect, monsterGrid.onUnselect, monsterGrid.onKeep) = (onSelectMonster, onUnselectMonster, onShowMonster);
+        monsterGrid.onSelect = onSelectMonster;
+        monsterGrid.onUnselect = onUnselectMonster;
+        monsterGrid.onKeep = onShowMonster;
         (wishGrid.onClick, doneBtn.onClick) = (onWishClicked, onSelectConfirm);
     }
 

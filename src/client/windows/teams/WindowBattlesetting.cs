@@ -69,8 +69,12 @@ public sealed class WindowBattlesetting : WindowBase
     void updateSetting()
     {
         updateBackground();
-        (blindModeBtn.selected, speedModeBtn.selected, hideSupportBtn.selected) = (gameplay.isColorBlind, gameplay.isSpeedIconMode, Setting.user.isHideSupportMode);
-        (onlyWispBtn.selected, delayOptimizeBtn.selected, siegeUsedBtn.selected) = (gameplay.isWispMode, gameplay.isDelayOptimize, gameplay.siegeUsedFilter);
+        blindModeBtn.selected = gameplay.isColorBlind;
+        speedModeBtn.selected = gameplay.isSpeedIconMode;
+        hideSupportBtn.selected = Setting.user.isHideSupportMode;
+        onlyWispBtn.selected = gameplay.isWispMode;
+        delayOptimizeBtn.selected = gameplay.isDelayOptimize;
+        siegeUsedBtn.selected = gameplay.siegeUsedFilter;
     }
 
     public void updateBackground() => stopRepeatBtn.selected = Runtime.continuous.stopAfterFailed;

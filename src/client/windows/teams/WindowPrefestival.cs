@@ -68,7 +68,9 @@ public sealed class WindowPrefestival : TeamWindow
             if (Runtime.monster.bag.get(id) is { } monster
                 && curFormation.monsters.Take(place).Any(other => Runtime.monster.bag.get(other)?.templateId == monster.templateId)) curFormation.monsters[place] = 0;
         _builder = new(BATTLE_SCENE.FESTIVAL, row.monsterMax, MONPLACE.PREPARE);
-        (locationLabel.text, diffcultyLabel.text, ruleLabel.text) = (row.name, row.subName, "");
+        locationLabel.text = row.name;
+        diffcultyLabel.text = row.subName;
+        ruleLabel.text = "";
         supportObj.active = false;
         for (int i = 0; i < places.Length; i++) places[i].active = DBC.festivals.Keys.ElementAtOrDefault(i) == _battle.festivalId;
         updateFormation();
@@ -112,7 +114,9 @@ public sealed class WindowPrefestival : TeamWindow
 
         void show(Sprite? icon, string price, bool isMissing, string explanation)
         {
-            (costIcon.sprite, costLabel.text, costLabel.color) = (icon, price, isMissing ? Config.color.red : Config.color.white);
+            costIcon.sprite = icon;
+            costLabel.text = price;
+            costLabel.color = isMissing ? Config.color.red : Config.color.white;
             costStat.tooltip = new() { position = TOOLTIP_POSITION.TOP, text = explanation };
         }
     }

@@ -27,7 +27,10 @@ public sealed partial class WindowPrepare
     /// <summary>A team of this size, and the enemies in their places.</summary>
     void begin(BATTLE_SCENE scene, BATTLE_TYPE type, string name, SCHOOL school, int size, setting.battle.Formation saved, Vector2[] enemyPlaces)
     {
-        (curScene, _battleType, titleLabel.text, _localSchool) = (scene, type, name, school);
+        curScene = scene;
+        _battleType = type;
+        titleLabel.text = name;
+        _localSchool = school;
         MonsterHelper.pushUIBattleScene(scene);
         leaderLabel.setScene(scene);
         currencyArea.setStyle(CURRENCY_TYPE.ENERGY, scene == BATTLE_SCENE.DUNGEON ? CURRENCY_TYPE.LUCKYCHARM : CURRENCY_TYPE.NONE,

@@ -33,7 +33,10 @@ public sealed partial class WindowPrepare : FarmWindow, IGuideAnswers
     protected override void onOpen()
     {
         openTeam();
-        (scenario, dungeon, attrgeon, religeon) = (initParam as ScenarioFloor, initParam as DungeonFloor, initParam as AttrgeonFloor, initParam as ReligeonFloor);
+        scenario = initParam as ScenarioFloor;
+        dungeon = initParam as DungeonFloor;
+        attrgeon = initParam as AttrgeonFloor;
+        religeon = initParam as ReligeonFloor;
         (_localSchool, _battleType) = (SCHOOL.SCH_ALONE, BATTLE_TYPE.BTL_NONE);
         checkEnableSelection();
         openLists();

@@ -17,7 +17,9 @@ public sealed class WindowPretower : HuntWindow
     protected override void onAwake()
     {
         base.onAwake();
-        (testBtn.onClick, autoBtn.onClick, autoBtn.onDisableClick) = (onStartClick, onAutoClick, onAutoDisable);
+        testBtn.onClick = onStartClick;
+        autoBtn.onClick = onAutoClick;
+        autoBtn.onDisableClick = onAutoDisable;
         deckBtn.onClick = () => showDecks(deckBtn, Setting.deck.towerDecks);
     }
 
@@ -72,7 +74,9 @@ public sealed class WindowPretower : HuntWindow
         autoBtn.label = strutil.param(DBC.text.auto_battle_to_n, target);
         curCanAuto = Runtime.tower.getHistory(tower.difficulty) >= target;
         autoBtn.disabled = !curCanAuto || _builder!.aidInfo != null;
-        (startBtn.node.active, autoBtn.node.active, testBtn.node.active) = (!freeEnergy, !freeEnergy && tower.floor < target, freeEnergy);
+        startBtn.node.active = !freeEnergy;
+        autoBtn.node.active = !freeEnergy && tower.floor < target;
+        testBtn.node.active = freeEnergy;
     }
 
     void onAutoClick()

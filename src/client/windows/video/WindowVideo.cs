@@ -28,7 +28,9 @@ public sealed class WindowVideo : WindowBase
 
     protected override void onOpen()
     {
-        (openingComplete, playing, video) = (false, false, null);
+        openingComplete = false;
+        playing = false;
+        video = null;
         foreach (var part in (Box[])[videoBg, videoImage, runningGroup, endGroup, loadingGroup]) part.active = false;
         (movieId, handler) = initParam is MoviePlaybackData data ? (data.id, data.handler) : (0, null);
         string name = movieId > 0 ? DBC.movies.GetValueOrDefault(movieId)?.prefab ?? "" : initParam as string ?? "";

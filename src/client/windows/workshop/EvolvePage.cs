@@ -15,8 +15,14 @@ public sealed partial class EvolvePage : MaterialPage
 
     protected override void bind()
     {
-        (evolvemonBtns[0].onClick, evolvemonBtns[1].onClick, evolvemonBtns[2].onClick, evolvemonBtns[3].onClick) = (onCards2, onCards3, onCards4, onCards5);
-        (evolvemonBtns[0].onKeep, evolvemonBtns[1].onKeep, evolvemonBtns[2].onKeep, evolvemonBtns[3].onKeep) = (onShowCards2, onShowCards3, onShowCards4, onShowCards5);
+        evolvemonBtns[0].onClick = onCards2;
+        evolvemonBtns[1].onClick = onCards3;
+        evolvemonBtns[2].onClick = onCards4;
+        evolvemonBtns[3].onClick = onCards5;
+        evolvemonBtns[0].onKeep = onShowCards2;
+        evolvemonBtns[1].onKeep = onShowCards3;
+        evolvemonBtns[2].onKeep = onShowCards4;
+        evolvemonBtns[3].onKeep = onShowCards5;
     }
 
     void onCards2() => onClickEvolvemon(2);

@@ -11,16 +11,24 @@ public sealed partial class PowerupPage : MaterialPage
 
     protected override void bind()
     {
-        (skillmonBtn.onClick, skillmon4Btn.onClick, angelmonBtn.onClick, soulmonBtn.onClick, mushroomBtn.onClick) =
-            (onAddSkillmon, onAddSkillmon4, onClickAngelmon, onAddSoulmon, onClickMushroom);
-        (skillmonBtn.onKeep, skillmon4Btn.onKeep, angelmonBtn.onKeep, soulmonBtn.onKeep, mushroomBtn.onKeep) =
-            (onShowSkillmon, onShowSkillmon4, onShowAngelmon, onShowSoulmon, onShowMushroom);
+        skillmonBtn.onClick = onAddSkillmon;
+        skillmon4Btn.onClick = onAddSkillmon4;
+        angelmonBtn.onClick = onClickAngelmon;
+        soulmonBtn.onClick = onAddSoulmon;
+        mushroomBtn.onClick = onClickMushroom;
+        skillmonBtn.onKeep = onShowSkillmon;
+        skillmon4Btn.onKeep = onShowSkillmon4;
+        angelmonBtn.onKeep = onShowAngelmon;
+        soulmonBtn.onKeep = onShowSoulmon;
+        mushroomBtn.onKeep = onShowMushroom;
     }
 
     public override void checkMaterials()
     {
         angelmonBtn.node.active = user.expBottle != null;
-        (mushroomBtn.node.active, skillmon4Btn.node.active, soulmonBtn.node.active) = (user.mushroomCount > 0, user.devilmonLesser > 0, user.soulmon > 0);
+        mushroomBtn.node.active = user.mushroomCount > 0;
+        skillmon4Btn.node.active = user.devilmonLesser > 0;
+        soulmonBtn.node.active = user.soulmon > 0;
     }
 
     public override void refreshCurrency()

@@ -15,7 +15,10 @@ public sealed partial class WindowModify
         list.type = LIST_SELECT_TYPE.NO_SELECT;
         list.registerDeco([ITEM_DECORATER.STATUS]);
         (list.onClick, list.onKeep) = (onMonsterClick, onPeekMonster);
-        (showNormalBtn.onClick, showWispBtn.onClick, reserveBtn.onClick, bankBtn.onClick) = (onShowClicked, onShowClicked, onReserveClick, onBankClick);
+        showNormalBtn.onClick = onShowClicked;
+        showWispBtn.onClick = onShowClicked;
+        reserveBtn.onClick = onReserveClick;
+        bankBtn.onClick = onBankClick;
     }
 
     bool isWanted(Monster monster) =>
@@ -61,7 +64,9 @@ public sealed partial class WindowModify
         if (!hasTarget()) View.prompt(texts.strengthen_no_target);
         else if (page.wantsFromBank() is { count: > 0 } wanted)
         {
-            (wanted.type, wanted.checkConsume, wanted.onSelect) = (MONTAINER_TYPE.BANK, true, onBackupMonsterSelected);
+            wanted.type = MONTAINER_TYPE.BANK;
+            wanted.checkConsume = true;
+            wanted.onSelect = onBackupMonsterSelected;
             View.open(WINDOW_ID.MONSTER_CONTAINER, wanted);
         }
         else View.prompt(texts.strengthen_material_max);

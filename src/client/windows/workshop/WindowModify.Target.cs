@@ -63,7 +63,10 @@ public sealed partial class WindowModify
         if (!hasTarget()) return;
         powerupPage.stopFilling();
         curMonster?.getPowerupData().isTarget = false;
-        (targetChanged, curMonster, curBottle, curEvolvemonStar) = (true, null, false, 0);
+        targetChanged = true;
+        curMonster = null;
+        curBottle = false;
+        curEvolvemonStar = 0;
         updateTarget();
         clearMaterials();
     }

@@ -41,7 +41,9 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
         foreach (var page in pages) page.join(this);
         tabArea.onChange = onTabSelect;
         powerupTarget.button.onClick = cancelTarget;
-        (startBtn.onClick, fillBtn.onClick, helpBtn.onClick) = (onStartClick, onFillClick, onShowHelp);
+        startBtn.onClick = onStartClick;
+        fillBtn.onClick = onFillClick;
+        helpBtn.onClick = onShowHelp;
         // They are grey when they would only say what is missing, and say it.
         (startBtn.onDisableClick, fillBtn.onDisableClick) = (onStartClick, onFillClick);
         bindList();

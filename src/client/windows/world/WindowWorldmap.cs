@@ -45,10 +45,16 @@ public sealed partial class WindowWorldmap : WindowBase
             int place = i;
             holidayBtns[i].onClick = () => onHolidaySelect(place);
         }
-        (dungeonBtn.onClick, arenaBtn.onClick, coreBtn.onClick) = (openDungeon, openArena, openCore);
-        (riftBtn.onClick, guildBtn.onClick, raidBtn.onClick) = (openRift, openGuildWar, openRaid);
+        dungeonBtn.onClick = openDungeon;
+        arenaBtn.onClick = openArena;
+        coreBtn.onClick = openCore;
+        riftBtn.onClick = openRift;
+        guildBtn.onClick = openGuildWar;
+        raidBtn.onClick = openRaid;
         // What is shut says what it waits for.
-        (arenaBtn.onDisableClick, guildBtn.onDisableClick, raidBtn.onDisableClick) = (openArena, openGuildWar, explainRaid);
+        arenaBtn.onDisableClick = openArena;
+        guildBtn.onDisableClick = openGuildWar;
+        raidBtn.onDisableClick = explainRaid;
         closeChapterBtn.onClick = onCloseChapter;
         leftHintBtn.onClick = rightHintBtn.onClick = onFocusHoliday;
         scroller.moved += onScrollChange;

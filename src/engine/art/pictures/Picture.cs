@@ -16,7 +16,9 @@ sealed class Picture
 
     public Picture(string file, XElement e)
     {
-        (this.file, shapes, atlas) = (file, e, Path.GetFileNameWithoutExtension(file));
+        this.file = file;
+        shapes = e;
+        atlas = Path.GetFileNameWithoutExtension(file);
         e.only(["name", "size", "border", "detail", "corner", "covers"]);
         name = e.Attribute("name")!.Value;
         float[] wide = e.numbers("size") ?? [64], edge = e.numbers("border") ?? [0];

@@ -18,7 +18,9 @@ public partial class ScrollView
 
     public void beginDrag(Touch touch)
     {
-        (dragging, speed, wheelLeft) = (true, default, default);
+        dragging = true;
+        speed = default;
+        wheelLeft = default;
         (grip, gripContent) = (view.toLocal(touch.position), content.anchored);
     }
 

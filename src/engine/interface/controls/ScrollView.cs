@@ -82,7 +82,12 @@ public sealed partial class ScrollView : Component, IPointer
 
     protected override void onAwake() => TouchArea.cover(node);
 
-    protected override void onDisable() => (dragging, speed, wheelLeft) = (false, default, default);
+    protected override void onDisable()
+    {
+        dragging = false;
+        speed = default;
+        wheelLeft = default;
+    }
 
     void tell()
     {

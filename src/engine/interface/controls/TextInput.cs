@@ -169,7 +169,9 @@ public sealed partial class TextInput : Component, IPointer
         begin();
         awakeSince = Time.real;
         (caret!.at, caret.from) = (at + composed.Length, composed == "" ? from : at + composed.Length);
-        (caret.composedFrom, caret.composedTo, caret.enabled) = (at, at + composed.Length, focused);
+        caret.composedFrom = at;
+        caret.composedTo = at + composed.Length;
+        caret.enabled = focused;
         caret.redraw();
         follow();
     }

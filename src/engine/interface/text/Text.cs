@@ -108,7 +108,9 @@ public class Text : Graphic, IMeasured
     /// <summary>Text, style or arrangement have changed.</summary>
     protected virtual void changed()
     {
-        (shapedIsOld, linesAreOld, measuredRoom) = (true, true, float.NaN);
+        shapedIsOld = true;
+        linesAreOld = true;
+        measuredRoom = float.NaN;
         redraw();
         node?.arrangementChanged();
     }

@@ -32,7 +32,9 @@ public sealed class Liquid : MeshView
                 detail = FourBytes.signed(new(i == corners ? 0 : 1, 0, 0, 0)),
             };
             if (i == corners) continue;
-            (indices[i * 3], indices[i * 3 + 1], indices[i * 3 + 2]) = (corners, (uint)i, (uint)(i + 1) % corners);
+            indices[i * 3] = corners;
+            indices[i * 3 + 1] = (uint)i;
+            indices[i * 3 + 2] = (uint)(i + 1) % corners;
         }
         return new(vertices, indices);
     }

@@ -50,7 +50,9 @@ sealed class Fight
 
     public Fight(Venue venue, Encounter met, params Player[] players)
     {
-        (this.venue, this.met, speakers) = (venue, met, players);
+        this.venue = venue;
+        this.met = met;
+        speakers = players;
         var rules = venue.rules(met);
         battle = new(new(met.Id), venue.rounds(met), rules);
         long own = met.GetOwn(0).UserId, rival = met.RivalList.FirstOrDefault()?.UserId ?? 0;

@@ -17,7 +17,12 @@ sealed class Offer
     readonly PaymentPack pack;
     public PaymentTemplate payment { get; }
 
-    Offer(PaymentGoods goods, PaymentPack pack) => (this.goods, this.pack, payment) = (goods, pack, DBC.payments[goods.paymentId]);
+    Offer(PaymentGoods goods, PaymentPack pack)
+    {
+        this.goods = goods;
+        this.pack = pack;
+        payment = DBC.payments[goods.paymentId];
+    }
 
     public PriceTemplate price => DBC.prices[payment.priceId];
     public string name => pack.name;

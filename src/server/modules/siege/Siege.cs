@@ -50,7 +50,11 @@ sealed partial class Siege
 
     public Siege(Deeds deeds, int number, WarBegin begin)
     {
-        (this.deeds, this.number, this.begin, clock, now) = (deeds, number, begin, new(begin.BeginUtc), begin.BeginUtc);
+        this.deeds = deeds;
+        this.number = number;
+        this.begin = begin;
+        clock = new(begin.BeginUtc);
+        now = begin.BeginUtc;
         guards = [.. begin.SideList.Select(static side => side.GuardList.ToList())];
         foreach (var row in DBC.siegeKeeps.Values)
             map.set(Keep.CreateBuilder().SetKeepId(row.id).SetCampId(row.camp).SetIsAlone(false).SetPrepareEndTime(0)

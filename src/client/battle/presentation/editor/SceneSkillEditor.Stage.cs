@@ -72,7 +72,9 @@ public sealed partial class SceneSkillEditor
 
     void bind()
     {
-        (attackBtn.onClick, healBtn.onClick, shakeBtn.onClick) = (onAttackClick, onHealClick, onShakeClick);
+        attackBtn.onClick = onAttackClick;
+        healBtn.onClick = onHealClick;
+        shakeBtn.onClick = onShakeClick;
         attackList.datas = ["敌方全体", .. Enumerable.Range(1, enemyCount).Select(static number => $"{number}号单位")];
         healList.datas = ["友方全体", "自己", "队友"];
         attackList.refresh();

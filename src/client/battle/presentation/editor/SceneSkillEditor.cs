@@ -81,7 +81,10 @@ public sealed partial class SceneSkillEditor : Component, ISceneBattle
     public Node[]? playEffect(Vector3 position, float direction, Template? template)
     {
         if (PrefabHelper.inst(template, stage) is not { } copy) return null;
-        (copy.position, copy.angles, copy.localScale, copy.active) = (position, new(0, direction, 0), Vector3.One, true);
+        copy.position = position;
+        copy.angles = new(0, direction, 0);
+        copy.localScale = Vector3.One;
+        copy.active = true;
         return copy.get<EffectConfig>()?.chainLinks;
     }
 

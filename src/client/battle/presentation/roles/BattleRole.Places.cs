@@ -83,7 +83,9 @@ public sealed partial class BattleRole
         move(node.position + new Vector3(0, 0, forward), seconds, () =>
         {
             _castMoveUpdateHandler = null;
-            (originWorldPosition, originPosition, originRotation) = (node.position, node.localPosition, node.localAngles);
+            originWorldPosition = node.position;
+            originPosition = node.localPosition;
+            originRotation = node.localAngles;
         });
     }
 
@@ -191,7 +193,9 @@ public sealed partial class BattleRole
     {
         if (moveTweenId != 0) BattleClock.clearUnscaleTween(moveTweenId);
         if (knockTweenId != 0) BattleClock.clearTween(knockTweenId);
-        (moveTweenId, knockTweenId, _castMoveUpdateHandler) = (0, 0, null);
+        moveTweenId = 0;
+        knockTweenId = 0;
+        _castMoveUpdateHandler = null;
         dropNavigator();
     }
 }

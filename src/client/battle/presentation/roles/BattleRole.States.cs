@@ -35,7 +35,11 @@ public sealed partial class BattleRole
         if (value)
         {
             if (freezeEffect == null && Config.battle.freezeEffect is { } template && (freezeEffect = PrefabHelper.get(template, node)) != null)
-                (freezeEffect.localPosition, freezeEffect.localAngles, freezeEffect.localScale) = (default, default, Vector3.One);
+            {
+                freezeEffect.localPosition = default;
+                freezeEffect.localAngles = default;
+                freezeEffect.localScale = Vector3.One;
+            }
             // Ice needs a moment to reach the bones.
             later((0.4f + Random.Shared.NextSingle() * 0.3f) / Math.Max(fspd, 0.01f), holdAnimation);
             return;

@@ -95,8 +95,12 @@ public sealed partial class BattleRole : Component
 
     public void resetPower() => config.updatePower(0);
 
-    public void registerAction(Callback? attack, Callback? attackEnd, Callback? backswingEnd) =>
-        (onAttack, onAttackEnd, onBackswingEnd) = (attack, attackEnd, backswingEnd);
+    public void registerAction(Callback? attack, Callback? attackEnd, Callback? backswingEnd)
+    {
+        onAttack = attack;
+        onAttackEnd = attackEnd;
+        onBackswingEnd = backswingEnd;
+    }
 
     /// <summary>Before the pool takes it back. Nobody waits for it afterwards.</summary>
     public void dispose()
@@ -115,9 +119,14 @@ public sealed partial class BattleRole : Component
         (bar, shadow) = (null, null);
         config.dispose();
         setSpeed(100);
-        (roleIsDie, _freeze, _pertified, _stealth) = (false, false, false, false);
+        roleIsDie = false;
+        _freeze = false;
+        _pertified = false;
+        _stealth = false;
         (needDie, needRevive) = (false, false);
-        (_lifeVisible, _procedureVisible, _statusVisible) = (true, true, true);
+        _lifeVisible = true;
+        _procedureVisible = true;
+        _statusVisible = true;
         registerAction(null, null, null);
     }
 

@@ -139,7 +139,9 @@ public sealed partial class SceneBattle
         string name = type switch { BATTLE_DROP_TYPE.GOLD => "coin", BATTLE_DROP_TYPE.ENERGY => "energy", BATTLE_DROP_TYPE.DIAMOND => "diamond", _ => "stone" };
         if (PrefabHelper.inst(PREFAB_TYPE.EFFECT, $"common/drop_{name}", node) is not { } copy) return;
         if (gold) AudioManager.playBattleSound(Config.battle.coinSound);
-        (copy.position, copy.localScale, copy.localAngles) = (position, new(gold ? coinScale : 1), new(0, Random.Shared.Next(180), 0));
+        copy.position = position;
+        copy.localScale = new(gold ? coinScale : 1);
+        copy.localAngles = new(0, Random.Shared.Next(180), 0);
         copy.add<BattleDrop>().play(type, value);
     }
 }

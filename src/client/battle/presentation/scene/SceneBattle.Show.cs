@@ -34,7 +34,9 @@ public sealed partial class SceneBattle
         }
         if (config.reverse) (from, to) = (to, from);
         if (config.horizonLine) from.Y = to.Y = terrain?.battleground.position.Y ?? 0;
-        (copy.position, copy.localScale, copy.active) = (from, new(scale), true);
+        copy.position = from;
+        copy.localScale = new(scale);
+        copy.active = true;
         var shot = copy.add<BattleProjectile>();
         projectiles.Add(shot);
         config.autoDestroy = true;
@@ -87,7 +89,9 @@ public sealed partial class SceneBattle
     static void show(Node? aura, BattleRole role, Vector3 place)
     {
         if (aura == null) return;
-        (aura.localScale, aura.position, aura.active) = (new(role.config.scale * role.config.colliderRadius), place, true);
+        aura.localScale = new(role.config.scale * role.config.colliderRadius);
+        aura.position = place;
+        aura.active = true;
     }
 
     public void unturnUnit(int unitId)

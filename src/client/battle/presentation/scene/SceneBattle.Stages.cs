@@ -21,7 +21,10 @@ public sealed partial class SceneBattle
         curStageIndex = stageIndex;
         removeTerrain();
         _units = [];
-        (stageCastBatches, stageCastGroups, dieLiveUnits, hangingStanceUnits) = ([], [], [], []);
+        stageCastBatches = [];
+        stageCastGroups = [];
+        dieLiveUnits = [];
+        hangingStanceUnits = [];
         int[] numbers = DBC.scenes.GetValueOrDefault(sceneId)?.terrains ?? [];
         int number = numbers.Length > 0 ? numbers[Math.Min(stageIndex, numbers.Length - 1)] : 1;
         TerrainConfig? found = null;
@@ -40,7 +43,9 @@ public sealed partial class SceneBattle
     {
         terrain = value;
         var ground = value.battleground;
-        (node.turn, node.position, node.localScale) = (ground.turn, ground.position, ground.treeScale);
+        node.turn = ground.turn;
+        node.position = ground.position;
+        node.localScale = ground.treeScale;
         vibrator = value.vibrator;
         BattleHelper.camera = value.mainCamera.cam;
         BattleHelper.initTerrain(value);

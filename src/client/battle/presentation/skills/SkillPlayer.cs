@@ -40,7 +40,9 @@ public sealed partial class SkillPlayer(ISceneBattle scene)
             showAtOnce(cast);
             return;
         }
-        (this.cast, caster, cast.playerId) = (cast, role, id);
+        this.cast = cast;
+        caster = role;
+        cast.playerId = id;
         hittedCount = new int[cast.hits.Length];
         caster.registerAction(onAnimateAttack, onAttackComplete, onBackswingComplete);
         if (Runtime.battle.isTrain) sys.dispatch(IntroEvent.OCCUR, INTRO_ELEMENT.ATTACK, cast.casterId, cast.targetId);

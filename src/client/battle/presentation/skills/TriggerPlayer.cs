@@ -50,6 +50,9 @@ public sealed class TriggerPlayer(ISceneBattle scene)
     public void dispose()
     {
         if (config is { alive: true }) PrefabHelper.free(config.node);
-        (skill, caster, target, config) = (null, null, null, null);
+        skill = null;
+        caster = null;
+        target = null;
+        config = null;
     }
 }

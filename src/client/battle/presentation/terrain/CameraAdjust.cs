@@ -28,7 +28,12 @@ public sealed class CameraAdjust : Component
     bool _isFar;
     int tweenId;
 
-    protected override void onAwake() => (designFov, home, homeAngles) = (cam.fov, node.localPosition, node.localAngles);
+    protected override void onAwake()
+    {
+        designFov = cam.fov;
+        home = node.localPosition;
+        homeAngles = node.localAngles;
+    }
 
     /// <summary>There are many, or great ones among them.</summary>
     public bool isFar

@@ -11,7 +11,9 @@ public sealed class LayoutContainer : Component
         var (place, angles, scale) = (Vector3.Zero, Vector3.Zero, Vector3.One);
         foreach (var child in node.children)
         {
-            (child.localPosition, child.localAngles, child.localScale) = (place, angles, scale);
+            child.localPosition = place;
+            child.localAngles = angles;
+            child.localScale = scale;
             place += positionDelta + positionRandom * chance();
             angles += rotationDelta + rotationRandom * chance();
             scale += scaleDelta + scaleRandom * chance();

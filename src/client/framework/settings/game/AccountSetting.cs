@@ -22,7 +22,9 @@ public sealed class AccountSetting : LocalData
     /// <summary>Nobody is signed in any more. Whoever logs the player out saves that.</summary>
     public void reset()
     {
-        (method, channel, utc) = (LOGIN_METHOD.NONE, LOGIN_CHANNEL.GUEST, 0);
+        method = LOGIN_METHOD.NONE;
+        channel = LOGIN_CHANNEL.GUEST;
+        utc = 0;
         account = displayAccount = nickname = token = null;
     }
 }

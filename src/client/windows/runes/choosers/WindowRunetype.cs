@@ -17,13 +17,17 @@ public sealed class WindowRunetype : WindowBase
     {
         base.onAwake();
         runeGrid.registerDeco([ITEM_DECORATER.FORM]);
-        (runeGrid.onSelect, schoolGrid.onSelect, selectBtn.onClick) = (onTypeSelect, onSchoolSelect, onCompleteSelect);
+        runeGrid.onSelect = onTypeSelect;
+        schoolGrid.onSelect = onSchoolSelect;
+        selectBtn.onClick = onCompleteSelect;
     }
 
     protected override void onOpen()
     {
         _data = initParam as RuneSelectData;
-        (_curType, _curSchool, selectBtn.disabled) = (0, 0, true);
+        _curType = 0;
+        _curSchool = 0;
+        selectBtn.disabled = true;
         titleLabel.text = DBC.text.select_rune_type;
         bool byType = _data?.runeTypes?.Count > 0;
         (runeGrid.node.active, schoolGrid.node.active) = (byType, !byType);

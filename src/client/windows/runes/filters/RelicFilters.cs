@@ -38,8 +38,10 @@ public sealed partial class RelicFilters : Component
         relic_types = [.. RelicHelper.schools, .. (forInventory ? bagTags : RelicHelper.tags).Where(DBC.montags.ContainsKey).Select(static tag => (object)(MONSTER_TAG)tag)];
         relicTypeList.type = LIST_SELECT_TYPE.MULTI_CHECK;
         relicTypeList.onSelect = relicTypeList.onUnselect = onRelicFilterChange;
-        (relicAllBtn.onClick, relicSortBtn.onClick, relicSortList.onClick, relicEquippedBtn.onClick) =
-            (onRelicAllClick, toggleRelicSortList, onRelicSortingChange, toggleRelicEquipped);
+        relicAllBtn.onClick = onRelicAllClick;
+        relicSortBtn.onClick = toggleRelicSortList;
+        relicSortList.onClick = onRelicSortingChange;
+        relicEquippedBtn.onClick = toggleRelicEquipped;
         (relicMarkBtn.onClick, relicResetBtn.onClick) = (toggleRelicMarkList, resetRelicFilters);
         relicTypeList.fill(relic_types);
         relicTypeAll();

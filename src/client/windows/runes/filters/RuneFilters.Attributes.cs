@@ -18,8 +18,12 @@ public sealed partial class RuneFilters
 
     void bindAttributes()
     {
-        (mainPropFilterBtn.onClick, subPropFilterBtn.onClick, subPropFilterBtn2.onClick) = (toggleMainPropFilter, toggleSubPropFilter, toggleSubPropFilter2);
-        (mainPropFilterList.onClick, subPropFilterList.onClick, subPropFilterList2.onClick) = (onMainPropFilterChange, onSubPropFilterChange, onSubPropFilterChange2);
+        mainPropFilterBtn.onClick = toggleMainPropFilter;
+        subPropFilterBtn.onClick = toggleSubPropFilter;
+        subPropFilterBtn2.onClick = toggleSubPropFilter2;
+        mainPropFilterList.onClick = onMainPropFilterChange;
+        subPropFilterList.onClick = onSubPropFilterChange;
+        subPropFilterList2.onClick = onSubPropFilterChange2;
         (excludeBtn.onClick, excludeBtn2.onClick) = (recheckSubProp1, recheckSubProp2);
         (attrToggle.onClick, attrRangeBtn.onClick) = (onAttrToggle, openAttrRangePanel);
         foreach (var list in (DataListVirtual[])[mainPropFilterList, subPropFilterList, subPropFilterList2]) list.fill([.. RuneHelper.attrOrders]);

@@ -36,8 +36,13 @@ public sealed partial class RuneFilters : Component
     {
         slotList.type = LIST_SELECT_TYPE.MULTI_CHECK;
         slotList.onSelect = slotList.onUnselect = onSlotFilterChange;
-        (slotAllBtn.onClick, sortBtn.onClick, sortList.onClick) = (onSlotAllClick, toggleSortList, onSortingChange);
-        (typeBtn.onClick, markBtn.onClick, resetBtn.onClick, containEquippedBtn.onClick) = (toggleTypeFilter, toggleMarkList, resetFilters, toggleContainEquipped);
+        slotAllBtn.onClick = onSlotAllClick;
+        sortBtn.onClick = toggleSortList;
+        sortList.onClick = onSortingChange;
+        typeBtn.onClick = toggleTypeFilter;
+        markBtn.onClick = toggleMarkList;
+        resetBtn.onClick = resetFilters;
+        containEquippedBtn.onClick = toggleContainEquipped;
         typeFilterObj.connect(option.types, () => ref isMultiType, static type => RuneHelper.typeRunes.GetValueOrDefault(type)?.Count ?? 0, onTypeUpdate);
         slotList.fill([.. slots]);
         selectAllSlots();

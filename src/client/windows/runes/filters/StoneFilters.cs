@@ -24,8 +24,10 @@ public sealed class StoneFilters : Component
 
     protected override void onAwake()
     {
-        (stoneFilterList.onClick, stoneSortBtn.onClick, stoneSortList.onClick, stoneTypeBtn.onClick) =
-            (onStoneFilterChange, toggleStoneSortList, onStoneSortingChange, toggleTypeFilter);
+        stoneFilterList.onClick = onStoneFilterChange;
+        stoneSortBtn.onClick = toggleStoneSortList;
+        stoneSortList.onClick = onStoneSortingChange;
+        stoneTypeBtn.onClick = toggleTypeFilter;
         stoneTypeMenu.connect(stoneOption.types, static () => ref Setting.gameplay.modifierMultiType, countOf, onTypeUpdate);
         stoneFilterList.fill([.. stoneTypes]);
         stoneFilterList.setSelectIndexMute(0);

@@ -16,7 +16,9 @@ public sealed class WindowAffixfilter : WindowBase
     protected override void onAwake()
     {
         base.onAwake();
-        (groupList.onSelect, affixList.onSelect, okBtn.onClick) = (onGroupSelect, onAffixSelect, onDoneClick);
+        groupList.onSelect = onGroupSelect;
+        affixList.onSelect = onAffixSelect;
+        okBtn.onClick = onDoneClick;
     }
 
     protected override void onOpen()

@@ -43,7 +43,9 @@ public sealed class WindowSubrange : WindowBase
             int row = Array.FindIndex(runeRanges, range => range.min.type == asked.min.type);
             if (row < 0) continue;
             var range = runeRanges[row];
-            (range.number, range.min.value, range.max.value) = (++count, asked.min.value, asked.max.value);
+            range.number = ++count;
+            range.min.value = asked.min.value;
+            range.max.value = asked.max.value;
             attrList.setSelectIndexMute(row);
         }
         attrList.validate();

@@ -26,7 +26,10 @@ public sealed class WindowBatchexclusive : WindowBase
         _filterPanel = PanelBase.createModal<PanelFilterRune>("panel_filter_rune", node);
         planList.onClick = onPlanChange;
         foreach (var button in (Button[])[setBtn, qualityBtn, starBtn, slotBtn, levelBtn, mainAttrBtn]) button.onClick = openPanel;
-        (subCountBtn.onClick, subCountList.onClick, resetBtn.onClick, saveBtn.onClick) = (showSubCountList, onSubCountChange, onResetClick, onSaveClick);
+        subCountBtn.onClick = showSubCountList;
+        subCountList.onClick = onSubCountChange;
+        resetBtn.onClick = onResetClick;
+        saveBtn.onClick = onSaveClick;
         subAttrList.type = LIST_SELECT_TYPE.MULTI_CHECK;
         subAttrList.onSelect = subAttrList.onUnselect = onSubAttrSelect;
         subCountList.fill([.. counts]);

@@ -23,8 +23,13 @@ public sealed class WindowBatchsetting : WindowBase
     protected override void onAwake()
     {
         base.onAwake();
-        (tabList.onClick, qualityList.onClick, qualityBtn.onClick) = (onTabChange, onQualityChange, showQualityList);
-        (fixedAttrBtn.onClick, poweredBtn.onClick, saveBtn.onClick, exclusiveBtn.onClick) = (onFixedAttrChange, onPoweredChange, onSaveClick, onExclusiveClick);
+        tabList.onClick = onTabChange;
+        qualityList.onClick = onQualityChange;
+        qualityBtn.onClick = showQualityList;
+        fixedAttrBtn.onClick = onFixedAttrChange;
+        poweredBtn.onClick = onPoweredChange;
+        saveBtn.onClick = onSaveClick;
+        exclusiveBtn.onClick = onExclusiveClick;
         qualityList.fill([.. qualityOptions]);
     }
 

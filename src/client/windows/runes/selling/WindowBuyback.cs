@@ -22,7 +22,9 @@ public sealed class WindowBuyback : WindowBase
         base.onAwake();
         (runeInfo, relicInfo) = (PanelBase.create<PanelRune>("panel_rune", infoAnchor), PanelBase.create<PanelRelic>("panel_relic", infoAnchor));
         runeInfo.cantOperate = relicInfo.cantOperate = true;
-        (runeGrid.onSelect, relicGrid.onSelect, buyBtn.onClick) = (onRuneSelect, onRelicSelect, onBuyClick);
+        runeGrid.onSelect = onRuneSelect;
+        relicGrid.onSelect = onRelicSelect;
+        buyBtn.onClick = onBuyClick;
         (runeBtn.onClick, relicBtn.onClick) = (showRune, showRelic);
         runeBtn.onDisableClick = relicBtn.onDisableClick = showNoItem;
     }

@@ -21,7 +21,10 @@ public sealed class SpriteFlow : Component
         var made = new Node($"item_{index}", node) { layer = node.layer, localPosition = new(pick(xRange), pick(yRange), 0), localAngles = Vector3.One };
         var image = made.add<SpaceImage>();
         image.sprite = sprites[index < sprites.Length ? index : Random.Shared.Next(Math.Max(1, sprites.Length - 1))];
-        (image.order, image.size, image.color, image.facing) = (index, new(size[0], size[^1]), tint, Facing.camera);
+        image.order = index;
+        image.size = new(size[0], size[^1]);
+        image.color = tint;
+        image.facing = Facing.camera;
         return new(made, pick(speedRange));
     }
 
