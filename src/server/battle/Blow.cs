@@ -100,8 +100,8 @@ sealed class Blow(Ground ground, Fighter caster, Fighter target, Finesse finesse
 
         if (absorbed > 0) ground.say(target, MarkKind.shielded);
         extra = Math.Min(extra, damage);
-        ground.say(target, kind, damage - extra, finesse.ignoresDefence ? 1 : 0);
-        if (extra > 0) ground.say(target, MarkKind.extra, extra);
+        ground.say(target, new PointsMark(kind, damage - extra, isPiercing: finesse.ignoresDefence));
+        if (extra > 0) ground.say(target, new PointsMark(MarkKind.extra, extra));
         if (isEndured) ground.say(target, MarkKind.endured);
         // Against weaker ones it would be nothing to talk about.
         bool outright = kind == MarkKind.critical && !target.alive && before == target.maxHp && target.level >= caster.level;

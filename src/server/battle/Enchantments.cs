@@ -21,7 +21,7 @@ static class Enchantments
         }
         var effect = ground.add(target, type, turns, out bool isNew);
         if (isNew || effect.caster == null) (effect.caster, effect.skill) = (caster, skill);
-        ground.say(target, MarkKind.gained, change: EffectChange.of(effect, isNew));
+        ground.say(target, new EffectMark(MarkKind.gained, EffectChange.of(effect, isNew)));
         return effect;
     }
 
@@ -68,7 +68,7 @@ static class Enchantments
     {
         if (!target.effects.Remove(effect)) return;
         effect.manner.end(ground, target, effect);
-        ground.say(target, MarkKind.lost, change: EffectChange.of(effect));
+        ground.say(target, new EffectMark(MarkKind.lost, EffectChange.of(effect)));
     }
 
     /// <summary>Its time is over. Clients count too, so nobody tells them.</summary>
@@ -86,7 +86,7 @@ static class Enchantments
         foreach (var effect in changed)
         {
             effect.duration += turns;
-            if (effect.duration > 0) ground.say(target, MarkKind.changed, change: EffectChange.of(effect));
+            if (effect.duration > 0) ground.say(target, new EffectMark(MarkKind.changed, EffectChange.of(effect)));
             else ground.remove(target, effect);
         }
     }

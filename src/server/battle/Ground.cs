@@ -51,13 +51,12 @@ sealed class Ground(Random random, Rules rules)
 
     public Effect create(BUFF_TYPE type, int turns) => new(++lastEffect, type, turns);
 
-    public void say(Fighter fighter, MarkKind kind, int number = 0, int by = 0, EffectChange? change = null) => say(fighter, new(kind, number, by, change));
+    public void say(Fighter fighter, MarkKind kind) => say(fighter, new Mark(kind));
+    public void say(Fighter fighter, Mark mark) => open(fighter, mark.kind).add(mark);
 
     /// <summary>It has another figure, and other skills.</summary>
     public void sayShape(Fighter fighter) =>
-        say(fighter, new(MarkKind.reshaped) { moves = [.. fighter.moves.Where(static move => !move.isLent).Select(MoveState.of)] });
-
-    void say(Fighter fighter, Mark mark) => open(fighter, mark.kind).add(mark);
+        say(fighter, new ShapeMark([.. fighter.moves.Where(static move => !move.isLent).Select(MoveState.of)]));
 
     Outcome open(Fighter fighter, MarkKind kind)
     {

@@ -15,9 +15,16 @@ static class Lives
     {
         if (target.has(BUFF_TYPE.BUFF_INVINCIBLE)) return 0;
         var body = target.body;
-        (points, body.held) = (points + body.held, 0);
+        points += body.held;
+        body.held = 0;
         int least = target.type == UNIT_TYPE.UNIT_BOSS && body.phase < ground.rules.phases.Count ? (int)(body.maxHp * (long)ground.rules.phases[body.phase] / hundred) : 0;
-        if (least > 0 && body.hp - points <= least) (points, body.held, body.phase) = (Math.Max(0, body.hp - least), points - Math.Max(0, body.hp - least), body.phase + 1);
+        if (least > 0 && body.hp - points <= least)
+        {
+            int open = Math.Max(0, body.hp - least);
+            body.held = points - open;
+            body.phase++;
+            points = open;
+        }
         int lost = endures(target, points) ? body.hp - 1 : Math.Min(points, body.hp);
         body.hp -= lost;
         target.nature.suffer(target, lost);
@@ -40,7 +47,7 @@ static class Lives
         bool holdsOn = endures(target, points);
         ground.lose(target, points);
         credit(by, target, points);
-        ground.say(target, kind, points, source);
+        ground.say(target, new PointsMark(kind, points, source));
         if (holdsOn) ground.say(target, MarkKind.endured);
     }
 
@@ -59,7 +66,7 @@ static class Lives
         }
         int whole = (int)(points * (hundred + target.gear[RELIC_AFFIX_TYPE.RAT_RECEIVE_HEAL_INCREASE]) / hundred);
         target.hp = Math.Max(target.hp, Math.Min(target.mostHp, target.hp + whole));
-        ground.say(target, kind, whole);
+        ground.say(target, new PointsMark(kind, whole));
         // Somebody was kind.
         if (target.find(BUFF_TYPE.DEBUFF_DIZZY) is { } dizzy) ground.remove(target, dizzy);
     }
@@ -87,11 +94,11 @@ static class Lives
         target.staysDown = forGood || target.has(BUFF_TYPE.DEBUFF_PREVENT_REVIVE);
         var waker = target.staysDown ? null : target.find(BUFF_TYPE.BUFF_REVIVE) ?? target.find(BUFF_TYPE.SPBUFF_REVIVE);
         ground.say(target, MarkKind.died);
-        if (waker == null && loot(ground.rules.gold, target) is > 0 and var gold) ground.say(target, MarkKind.dropped, gold, heaps);
+        if (waker == null && loot(ground.rules.gold, target) is > 0 and var gold) ground.say(target, new GoldMark(gold, heaps));
         if (waker == null && target is { camp: 2, type: UNIT_TYPE.UNIT_NORMAL } && ground.rateOf(ground.rules.scrollRate))
         {
             ground.scrolls++;
-            ground.say(target, MarkKind.droppedScroll, 1);
+            ground.say(target, new ScrollMark(1));
         }
         foreach (var effect in target.effects.ToArray()) ground.remove(target, effect);
         if (target.staysDown) ground.say(target, MarkKind.staysDown);
@@ -112,7 +119,7 @@ static class Lives
     public static void wake(this Ground ground, Fighter fallen, int percent, Fighter by, int skill)
     {
         (fallen.isDown, fallen.hp) = (false, Math.Max(1, (int)(fallen.mostHp * (long)percent / hundred)));
-        ground.say(fallen, MarkKind.revived, skill, by.id);
+        ground.say(fallen, new SkillMark(MarkKind.revived, skill, by.id));
     }
 
     /// <summary>Whom it has swallowed comes out again, and so does everybody whose side has nobody else.</summary>

@@ -55,7 +55,7 @@ sealed class Turns(Ground ground)
         if (isFresh) used!.cooldown--;
         // The client has lowered all of them already.
         foreach (var move in fighter.moves)
-            if (isSealed || move == used) ground.say(fighter, MarkKind.recovering, move.number, move.cooldown);
+            if (isSealed || move == used) ground.say(fighter, new RestMark(move.number, move.cooldown));
         if (isFresh) ground.say(fighter, MarkKind.cooldownRune);
     }
 

@@ -54,8 +54,8 @@ sealed class Deed(Ground ground, Fighter caster, Move move, SkillEffect row, Fig
     void announce(SPELL_EFFECT effect)
     {
         if (effect is SPELL_EFFECT.SE_ADD_STACK or SPELL_EFFECT.SE_CHANGE_POWER) return;
-        if (target == caster || effect == SPELL_EFFECT.SE_COUNTER) ground.say(caster, MarkKind.triggered, move.template);
-        else ground.say(target, MarkKind.touched, move.template, caster.id);
+        if (target == caster || effect == SPELL_EFFECT.SE_COUNTER) ground.say(caster, new SkillMark(MarkKind.triggered, move.template));
+        else ground.say(target, new SkillMark(MarkKind.touched, move.template, caster.id));
     }
 
     /// <summary>What the levels of the skill add.</summary>

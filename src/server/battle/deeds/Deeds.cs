@@ -134,7 +134,7 @@ static class Deeds
             int before = ally.hp, now = Math.Max(1, (int)(ally.mostHp * part));
             if (now == before) continue;
             ally.hp = now;
-            if (now > before) deed.ground.say(ally, MarkKind.healed, now - before);
+            if (now > before) deed.ground.say(ally, new PointsMark(MarkKind.healed, now - before));
             else deed.ground.see(ally);
         }
     }
@@ -166,13 +166,13 @@ static class Deeds
     static void wait(Deed deed, Move move, int turns)
     {
         move.cooldown = turns;
-        deed.ground.say(deed.target, MarkKind.recovering, move.number, turns);
+        deed.ground.say(deed.target, new RestMark(move.number, turns));
     }
 
     static void stack(Deed deed, SkillExtraEffect extra)
     {
         deed.move.stacks += extra.param1;
-        deed.ground.say(deed.caster, MarkKind.stacked, deed.move.number, deed.move.stacks);
+        deed.ground.say(deed.caster, new StackMark(deed.move.number, deed.move.stacks));
     }
 
     /// <summary>What has gathered for it is used up.</summary>

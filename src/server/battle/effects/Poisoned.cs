@@ -12,6 +12,6 @@ sealed class Poisoned : Manner
         if (lost <= 0) return;
         body.destroyed += lost;
         body.hp = Math.Min(body.hp, owner.mostHp);
-        ground.say(owner, MarkKind.poisoned, lost);
+        ground.say(owner, new PointsMark(MarkKind.poisoned, lost));
     }
 }

@@ -165,62 +165,101 @@ sealed class Reporter(int battleId, (long first, long second) users, bool keepsP
 
     static void tell(Mark mark, Bubble.Builder told, BubbleAdditional.Builder more, UnitUpdate2.Builder changes, ref int events)
     {
-        var (kind, number, by, change) = mark;
-        _ = kind switch
+        switch (mark)
         {
-            MarkKind.burnt => told.AddDotDamage(DotDamage.CreateBuilder().SetDamage(number).SetCasterId(by)),
-            MarkKind.regrown => told.AddHotPoint(number),
-            MarkKind.gained => told.AddBuff(change!.Value.effect.type),
-            MarkKind.triggered => told.AddTriggerSpell(number),
-            MarkKind.touched => told.AddTriggerEffect(EffectTrigger.CreateBuilder().SetCasterId(by).SetSpellId(number)),
-            MarkKind.struck => told.SetDamage(damage(DAMAGE_TYPE.DMG_NORMAL, number, by)),
-            MarkKind.critical => told.SetDamage(damage(DAMAGE_TYPE.DMG_CRITICAL, number, by)),
-            MarkKind.glancing => told.SetDamage(damage(DAMAGE_TYPE.DMG_GLANCING, number, by)),
-            MarkKind.extra => told.AddSpellDamage(number),
-            MarkKind.guarded => told.AddGuardDamage(damage(DAMAGE_TYPE.DMG_NORMAL, number)),
-            MarkKind.linked => told.AddShareAttackDamage(number),
-            MarkKind.healed => told.AddHealPoint(number),
-            MarkKind.drunk => told.AddLeechPoint(number),
-            MarkKind.resisted => told.AddBuffResist(BUFF_RESIST.BR_RESISTED),
-            MarkKind.refused => told.AddBuffResist(BUFF_RESIST.BR_BUFF_PREVENTED),
-            MarkKind.immune => told.AddBuffResist(BUFF_RESIST.BR_IMMUNE),
-            MarkKind.hastened => told.AddAtb(true),
-            MarkKind.delayed => told.AddAtb(false),
-            _ => told
-        };
-        _ = kind switch
-        {
-            MarkKind.exploded => more.AddBombDamage(BombDamage.CreateBuilder().SetDamage(number).SetCasterId(by)),
-            MarkKind.worn => more.SetGameplayDamage(number),
-            MarkKind.died => more.SetNeedPlay(NeedPlayTime.CreateBuilder().SetDie(true)),
-            MarkKind.revived => more.SetNeedPlay(NeedPlayTime.CreateBuilder().SetRevive(Revive.CreateBuilder().SetCasterId(by).SetSpellId(number))),
-            MarkKind.dropped => more.SetKillLoot(KillLoot.CreateBuilder().SetGoldTotal(number).SetGoldHeapCount(by)),
-            MarkKind.droppedScroll => more.SetKillLoot(KillLoot.CreateBuilder().SetMysticScroll(number)),
-            MarkKind.reflected => more.AddReflectDamage(ReflectDamage.CreateBuilder().SetDamage(number).SetCasterId(by)),
-            MarkKind.poisoned => more.SetDebuffPoisonHpDestroy(number),
-            MarkKind.scorched => more.SetDebuffBurnDamage(number),
-            MarkKind.frostbitten => more.SetDebuffFrostbiteDamage(number),
-            _ => more
-        };
-        _ = kind switch
-        {
-            MarkKind.gained when change is { isNew: true } fresh => changes.AddBuffUpdate(BuffUpdate.CreateBuilder().SetNewBuff(info(fresh))),
-            MarkKind.gained or MarkKind.changed => changes.AddBuffUpdate(BuffUpdate.CreateBuilder().SetUpdateId(change!.Value.effect.id)
-                .SetUpdateDuration(change.Value.duration).SetUpdateHasExtra(change.Value.hasExtra)),
-            MarkKind.lost => changes.AddBuffUpdate(BuffUpdate.CreateBuilder().SetRemoveId(change!.Value.effect.id)),
-            MarkKind.recovering => changes.AddSpellUpdate(SpellUpdate.CreateBuilder().SetSpellNumber(number).SetCooldown(by)),
-            MarkKind.stacked => changes.AddSpellUpdate(SpellUpdate.CreateBuilder().SetSpellNumber(number).SetStackCount(by)),
-            MarkKind.reshaped => changes.SetSpellReset(SpellReset.CreateBuilder().AddRangeSpell(mark.moves!.Select(info))),
-            _ => changes
-        };
-        if (eventOf(kind) is { } bit) events |= 1 << (int)bit;
+            case PointsMark points:
+                tell(points, told, more);
+                break;
+            case EffectMark effect:
+                if (mark.kind == MarkKind.gained) told.AddBuff(effect.change.effect.type);
+                changes.AddBuffUpdate(update(effect));
+                break;
+            case SkillMark skill:
+                tell(skill, told, more);
+                break;
+            case RestMark rest:
+                changes.AddSpellUpdate(SpellUpdate.CreateBuilder().SetSpellNumber(rest.number).SetCooldown(rest.turns));
+                break;
+            case StackMark stack:
+                changes.AddSpellUpdate(SpellUpdate.CreateBuilder().SetSpellNumber(stack.number).SetStackCount(stack.stacks));
+                break;
+            case ShapeMark shape:
+                changes.SetSpellReset(SpellReset.CreateBuilder().AddRangeSpell(shape.moves.Select(info)));
+                break;
+            case GoldMark found:
+                more.SetKillLoot(KillLoot.CreateBuilder().SetGoldTotal(found.gold).SetGoldHeapCount(found.heaps));
+                break;
+            case ScrollMark found:
+                more.SetKillLoot(KillLoot.CreateBuilder().SetMysticScroll(found.count));
+                break;
+            default:
+                tell(mark.kind, told, more);
+                break;
+        }
+        if (eventOf(mark.kind) is { } bit) events |= 1 << (int)bit;
     }
 
-    /// <param name="through">1 if it went through all armour.</param>
-    static AttackDamage.Builder damage(DAMAGE_TYPE type, int points, int through = 0)
+    static void tell(PointsMark mark, Bubble.Builder told, BubbleAdditional.Builder more)
     {
-        var damage = AttackDamage.CreateBuilder().SetType(type).SetDamage(points);
-        return through > 0 ? damage.SetIgnoreDefense(true) : damage;
+        var (points, by) = (mark.points, mark.by);
+        switch (mark.kind)
+        {
+            case MarkKind.burnt: told.AddDotDamage(DotDamage.CreateBuilder().SetDamage(points).SetCasterId(by)); break;
+            case MarkKind.regrown: told.AddHotPoint(points); break;
+            case MarkKind.struck: told.SetDamage(damage(DAMAGE_TYPE.DMG_NORMAL, mark)); break;
+            case MarkKind.critical: told.SetDamage(damage(DAMAGE_TYPE.DMG_CRITICAL, mark)); break;
+            case MarkKind.glancing: told.SetDamage(damage(DAMAGE_TYPE.DMG_GLANCING, mark)); break;
+            case MarkKind.extra: told.AddSpellDamage(points); break;
+            case MarkKind.guarded: told.AddGuardDamage(damage(DAMAGE_TYPE.DMG_NORMAL, mark)); break;
+            case MarkKind.linked: told.AddShareAttackDamage(points); break;
+            case MarkKind.healed: told.AddHealPoint(points); break;
+            case MarkKind.drunk: told.AddLeechPoint(points); break;
+            case MarkKind.exploded: more.AddBombDamage(BombDamage.CreateBuilder().SetDamage(points).SetCasterId(by)); break;
+            case MarkKind.worn: more.SetGameplayDamage(points); break;
+            case MarkKind.reflected: more.AddReflectDamage(ReflectDamage.CreateBuilder().SetDamage(points).SetCasterId(by)); break;
+            case MarkKind.poisoned: more.SetDebuffPoisonHpDestroy(points); break;
+            case MarkKind.scorched: more.SetDebuffBurnDamage(points); break;
+            case MarkKind.frostbitten: more.SetDebuffFrostbiteDamage(points); break;
+            default: throw new ArgumentException($"Clients have no points of the kind {mark.kind}.");
+        }
+    }
+
+    static void tell(SkillMark mark, Bubble.Builder told, BubbleAdditional.Builder more)
+    {
+        switch (mark.kind)
+        {
+            case MarkKind.triggered: told.AddTriggerSpell(mark.template); break;
+            case MarkKind.touched: told.AddTriggerEffect(EffectTrigger.CreateBuilder().SetCasterId(mark.by).SetSpellId(mark.template)); break;
+            case MarkKind.revived: more.SetNeedPlay(NeedPlayTime.CreateBuilder().SetRevive(Revive.CreateBuilder().SetCasterId(mark.by).SetSpellId(mark.template))); break;
+            default: throw new ArgumentException($"Clients have no skill for {mark.kind}.");
+        }
+    }
+
+    static void tell(MarkKind kind, Bubble.Builder told, BubbleAdditional.Builder more)
+    {
+        switch (kind)
+        {
+            case MarkKind.resisted: told.AddBuffResist(BUFF_RESIST.BR_RESISTED); break;
+            case MarkKind.refused: told.AddBuffResist(BUFF_RESIST.BR_BUFF_PREVENTED); break;
+            case MarkKind.immune: told.AddBuffResist(BUFF_RESIST.BR_IMMUNE); break;
+            case MarkKind.hastened: told.AddAtb(true); break;
+            case MarkKind.delayed: told.AddAtb(false); break;
+            case MarkKind.died: more.SetNeedPlay(NeedPlayTime.CreateBuilder().SetDie(true)); break;
+        }
+    }
+
+    static BuffUpdate.Builder update(EffectMark mark)
+    {
+        var (told, change) = (BuffUpdate.CreateBuilder(), mark.change);
+        return mark.kind == MarkKind.lost ? told.SetRemoveId(change.effect.id)
+            : change.isNew ? told.SetNewBuff(info(change))
+            : told.SetUpdateId(change.effect.id).SetUpdateDuration(change.duration).SetUpdateHasExtra(change.hasExtra);
+    }
+
+    static AttackDamage.Builder damage(DAMAGE_TYPE type, PointsMark mark)
+    {
+        var damage = AttackDamage.CreateBuilder().SetType(type).SetDamage(mark.points);
+        return mark.isPiercing ? damage.SetIgnoreDefense(true) : damage;
     }
 
     static BUBBLE_EVENT_TYPE? eventOf(MarkKind kind) => kind switch
