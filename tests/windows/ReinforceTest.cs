@@ -105,6 +105,36 @@ public sealed class ReinforceTest : WindowClient
         Assert.Equal(["no gold", "no gold", "+4 to +5"], asked);
     }
 
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void after_the_choice_for_another_rune_the_forge_is_at_the_one_it_was_opened_for(bool isLoot, bool chooses)
+    {
+        Runtime.rune.all.add(Rune.fromProto(pb_common.Rune.CreateBuilder().SetId(2).SetData(data.ToBuilder().SetLevel(6)).Build()));
+        Runtime.rune.pendingReforge = new(pb_rune.S_REFORGE.CreateBuilder().SetRuneId(2).Build());
+        if (isLoot) Runtime.rune.lootedRune = rune;
+        View.open(WINDOW_ID.REINFORCE, isLoot ? null : rune);
+        t.run(0.6);
+        t.tap("okBtn");
+        t.run(3);
+        t.find("doneBtn");
+        if (chooses) window.confirmReforge();
+        else window.Escape();
+        t.tap("powerupBtn");
+        Assert.Equal(["+0"], asked);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void the_sum_for_several_levels_is_asked_about_unless_questions_are_off(bool silent)
+    {
+        (Setting.user.quickPowerup, Setting.user.silentPopup) = (true, silent);
+        open(0);
+        t.tap("autoBtn");
+        Assert.Equal(silent ? ["+0 to +3"] : [], asked);
+    }
+
     /// <summary>An amplifier only works on values of its kind, and a better one has to be possible.</summary>
     [Fact]
     public void only_stones_that_help_can_be_chosen()

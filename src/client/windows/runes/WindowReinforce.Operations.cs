@@ -15,6 +15,8 @@ public partial class WindowReinforce
     PendingReforge? reforgeResult;
     S_AMPLIFY? amplifyResult;
     S_CONVERT? convertResult;
+    /// <summary>What the player was at before he was led to the choice for another rune.</summary>
+    (Rune rune, TAB_TYPE tab)? interrupted;
 
     void onOperateClick()
     {
@@ -155,8 +157,24 @@ public partial class WindowReinforce
     public void confirmReforge()
     {
         reforgePanel!.hide();
+        if (curTab != REFORGE) return;
         refreshGrind();
         showReforge();
+    }
+
+    /// <summary>Whether he has chosen or not: what he does next is meant for the rune that he came with.</summary>
+    void backToInterrupted()
+    {
+        if (interrupted is not { } before) return;
+        interrupted = null;
+        turnTo(before.rune, before.tab);
+    }
+
+    void turnTo(Rune rune, TAB_TYPE tab)
+    {
+        curRune = rune;
+        updateTabs();
+        tabArea.selectIndex = (int)tab;
     }
 
     protected override void afterOpen() => offerReforge();
@@ -177,9 +195,8 @@ public partial class WindowReinforce
     void backToReforge()
     {
         if (waitingReforge is not { } pending) return;
-        curRune = Runtime.rune.all.get(pending.runeId);
-        updateTabs();
-        tabArea.selectIndex = (int)REFORGE;
+        if (curRune is { } rune && rune.id != pending.runeId) interrupted = (rune, curTab);
+        turnTo(Runtime.rune.all.get(pending.runeId)!, REFORGE);
         startReforge(pending);
     }
 }

@@ -133,7 +133,7 @@ public partial class WindowReinforce
     {
         var (usual, most) = RuneHelper.getPowerupPrice(rune.level, level);
         var go = Handler.make(powerupQuick, rune, level);
-        if (most <= DBC.runePowerups[rune.level].costGold) go.invoke();
+        if (most <= DBC.runePowerups[rune.level].costGold || Setting.user.silentPopup) go.invoke();
         else
         {
             string question = usual < most ? DBC.text.powerup_quick_confirm : DBC.text.powerup_quick_sure;

@@ -20,6 +20,7 @@ public partial class WindowReinforce
         PrefabUtil.register<PanelReforge>(PREFAB_TYPE.PANEL, "panel_reforge");
         reforgePanel = PrefabUtil.get<PanelReforge>();
         reforgePanel!.setParent(node);
+        reforgePanel.onPanelHide = backToInterrupted;
         grindCheckAttrs.registerDeco(["locked", "inactive", "dosth"]);
         gemsList.registerDeco(["locked", "checked"]);
         grindCheckAttrs.type = gemsList.type = LIST_SELECT_TYPE.ONE_CHECK;

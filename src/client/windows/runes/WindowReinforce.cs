@@ -56,6 +56,7 @@ public sealed partial class WindowReinforce : ChatWindow, IGuideAnswers
         poweruping = false;
         foreach (var attr in curRune?.subAttrs ?? []) clearPreview(attr);
         curRune = null;
+        interrupted = null;
         if (Runtime.rune?.lootedRune == null) return;
         Runtime.rune.lootedRune = null;
         sys.dispatch(LootNotification.LOOTED);
