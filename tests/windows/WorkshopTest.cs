@@ -6,19 +6,22 @@ public sealed class WorkshopTest : WindowClient
 {
     readonly List<string> asked = [];
 
-    [Fact]
-    public void whoever_has_grown_far_is_not_given_away_without_a_word()
+    [Theory]
+    [InlineData(WindowModify.TAB_TYPE.POWER_UP, 2, 1, 6, 60)]
+    [InlineData(WindowModify.TAB_TYPE.INHERIT, 6, 60, 5, 50)]
+    public void whoever_has_grown_far_is_not_given_away_without_a_word(WindowModify.TAB_TYPE page, int star, int level, int givenStar, int givenLevel)
     {
         (Runtime.user, Runtime.newbie, Runtime.craft) = (new() { level = 47, gold = 1_000_000 }, new(), new());
         Runtime.monster = new() { bag = new(5) };
-        foreach (var (id, level, star) in ((int, int, int)[])[(1, 1, 2), (2, 60, 6)]) Runtime.monster.bag.add(new(101, level, star) { id = id });
-        View.open(WINDOW_ID.MODIFY, (int)WindowModify.TAB_TYPE.POWER_UP);
+        Runtime.monster.bag.add(new(101, level, star) { id = 1 });
+        Runtime.monster.bag.add(new(101, givenLevel, givenStar) { id = 2 });
+        View.open(WINDOW_ID.MODIFY, (int)page);
         t.run(0.6);
         var list = View.getFirstWindow()!.node.below<DataListVirtual>(hidden: true).First(static list => list.node.name == "list");
         foreach (int id in (int[])[1, 2]) list.onClick!(Runtime.monster.getMainList().FindIndex(monster => monster.id == id));
         t.tap("startBtn");
         t.run(0.6);
-        Assert.Contains(DBC.monsters[101].name, t.find("contentLabel").get<Text>()!.text);
+        Assert.Contains(Runtime.monster.get(2)!.farewellName, t.find("contentLabel").get<Text>()!.text);
     }
 
     void onEvolve(int monster, int star, bool withCore) => asked.Add($"{monster} to {star}");

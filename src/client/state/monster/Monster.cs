@@ -1,3 +1,4 @@
+using commdef;
 using dbc;
 
 namespace runtime.monster;
@@ -50,7 +51,9 @@ public sealed partial class Monster
     public bool isFarGrown => template.familyId != DBC.monsterConstants.rainbowmonFamily
         && (isAwaken || star > Math.Max(template.defaultStar, MonsterHelper.topStar / 2) && level == maxLevel);
     /// <summary>For the question whether it may really go.</summary>
-    public string farewellName => strutil.warp(strutil.aside(name, strutil.param(DBC.text.n_star, star)), Config.color.getSchoolTextColor(template.school));
+    public string farewellName => nameWithStars(name, star, template.school);
+    internal static string nameWithStars(string name, int star, SCHOOL school) =>
+        strutil.warp(strutil.aside(name, strutil.param(DBC.text.n_star, star)), Config.color.getSchoolTextColor(school));
     public bool inDefence => inArena || inAiarena || inGwar || inSiege;
 
     /// <summary>Depends on the star it was born with.</summary>

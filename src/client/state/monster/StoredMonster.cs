@@ -15,6 +15,8 @@ public sealed class StoredMonster(StorageKey key)
     public Physique physique = new(key.PhsiqueHp, key.PhsiqueDef, key.PhsiqueAtk);
     public SelectData? selectData;
 
+    public string farewellName => Monster.nameWithStars(template.name, template.defaultStar, template.school);
+
     public StoredMonster(pb_monster.StorageMonster message) : this(message.Key) { }
 
     public bool equal(StorageKey key) => template.id == key.TemplateId

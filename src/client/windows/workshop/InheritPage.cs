@@ -103,8 +103,11 @@ public sealed class InheritPage : WorkshopPage
     {
         if (target == null) View.prompt(texts.inherit_no_father);
         else if (!hasInheritDst) View.prompt(texts.inherit_no_child);
-        else if (canPay()) ask(texts.transfer_confirm, doInherit);
+        else if (canPay()) ask(strutil.param(texts.transfer_confirm, giverName), doInherit);
     }
+
+    /// <summary>He is of the taker's kind: only his stars tell them apart.</summary>
+    string giverName => dstMonster?.farewellName ?? dstStoredMonster!.farewellName;
 
     void doInherit()
     {
