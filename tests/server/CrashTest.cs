@@ -157,7 +157,8 @@ public sealed class CrashTest(GameTables tables, KilledServer server) : IClassFi
         }
         using var store = new Store(file);
         var player = new Players(store).open(1)!;
-        Assert.Equal(("Oldtimer", 3600, 0, 1, 0), (player.name, player.played, player.seen, player.all<pb_user.S_INIT>().count, player.all<S_BATTLE_START>().count));
+        Assert.Equal(("Oldtimer", 3600, 0, 1), (player.name, player.played, player.seen, player.all<pb_user.S_INIT>().count));
+        Assert.Equal(1L, store.value("SELECT count(*) FROM record"));
     }
 
     static (int gold, Rune rune) read(Peer peer)

@@ -60,7 +60,7 @@ sealed class Guilds(Store store)
     Dictionary<long, Guild> open()
     {
         if (known != null) return known;
-        known = store.list(static row => row.GetInt64(0), "SELECT player FROM record WHERE kind = $kind", ("$kind", typeof(GuildInfo).FullName!))
+        known = store.list(static row => row.GetInt64(0), "SELECT player FROM record WHERE kind = $kind", ("$kind", Kinds.of<GuildInfo>()))
             .ToDictionary(static id => id, id => new Guild(store, id));
         if (known.Count == 0) store.change(foundThoseOfResidents);
         return known;

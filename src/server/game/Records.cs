@@ -19,7 +19,7 @@ sealed class Records<T> : IEnumerable<KeyValuePair<int, T>> where T : Message, n
         foreach (var (id, data) in rows) byId[id] = (T)new T().CreateBuilderForType().MergeFrom(data).Build();
     }
 
-    static string kind => typeof(T).FullName!;
+    static string kind => Kinds.of<T>();
 
     public int count => byId.Count;
     public T? find(int id) => byId.GetValueOrDefault(id);

@@ -12,20 +12,16 @@ sealed class Deeds(Store store)
     /// <param name="player">Whose deed it is; 0 for nobody's.</param>
     public void add(long war, long at, long player, Message deed) =>
         store.execute("INSERT INTO deed (war, at, player, kind, data) VALUES ($war, $at, $player, $kind, $data)",
-        ("$war", war), ("$at", at), ("$player", player), ("$kind", deed.GetType().FullName!), ("$data", deed.ToByteArray()));
+        ("$war", war), ("$at", at), ("$player", player), ("$kind", Kinds.of(deed.GetType())), ("$data", deed.ToByteArray()));
 
     public List<(long at, long player, T deed)> of<T>(long war) where T : Message, new() =>
         store.list(static row => (row.GetInt64(0), row.GetInt64(1), (T)new T().CreateBuilderForType().MergeFrom(row.GetFieldValue<byte[]>(2)).Build()),
-            "SELECT at, player, data FROM deed WHERE war = $war AND kind = $kind ORDER BY id", ("$war", war), ("$kind", typeof(T).FullName!));
+            "SELECT at, player, data FROM deed WHERE war = $war AND kind = $kind ORDER BY id", ("$war", war), ("$kind", Kinds.of<T>()));
 
     /// <summary>Whatever has happened, kind by kind as it came.</summary>
     public List<(long at, long player, Message deed)> all(long war) =>
-        store.list(static row => (row.GetInt64(0), row.GetInt64(1), read(row.GetString(2), row.GetFieldValue<byte[]>(3))),
+        store.list(static row => (row.GetInt64(0), row.GetInt64(1), Kinds.read(row.GetString(2), row.GetFieldValue<byte[]>(3))),
             "SELECT at, player, kind, data FROM deed WHERE war = $war ORDER BY id", ("$war", war));
-
-    static Message read(string kind, byte[] data) =>
-        ((Message)Activator.CreateInstance(typeof(pb_kept.WarBegin).Assembly.GetType(kind, throwOnError: true)!)!).CreateBuilderForType().MergeFrom(data)
-            .Build();
 
     /// <summary>Nobody asks for it any more.</summary>
     public void forget(long war) => store.execute("DELETE FROM deed WHERE war = $war", ("$war", war));

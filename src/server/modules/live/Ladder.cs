@@ -22,7 +22,7 @@ sealed class Ladder(Players players, Store store)
             if (Now.seconds < knownUntil) return known;
             knownUntil = Now.seconds + secondsKnown;
             var fighting = store.list(static row => (id: row.GetInt64(0), state: S_INIT.ParseFrom(row.GetFieldValue<byte[]>(1))),
-                "SELECT player, data FROM record WHERE kind = $kind", ("$kind", typeof(S_INIT).FullName!))
+                "SELECT player, data FROM record WHERE kind = $kind", ("$kind", Kinds.of<S_INIT>()))
                 .Where(static one => one.state.Season.SeasonNum == LiveSeason.number && battles(one.state.HistoryCurrent) > 0)
                 .Select(static one => (one.id, one.state.HistoryCurrent.Score));
             return known = [.. fighting.Concat(DBC.residents.Values.Select(static resident => ((long)resident.id, Residents.score(resident))))

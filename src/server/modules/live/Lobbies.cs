@@ -33,7 +33,7 @@ sealed class Lobbies(Store store)
             foreach (var host in hosts) lobby.members[host.id] = (host.level, host.level / 2);
         }
         foreach (var info in store.list(static row => LobbyInfo.ParseFrom(row.GetFieldValue<byte[]>(0)), "SELECT data FROM record WHERE kind = $kind",
-            ("$kind", typeof(LobbyInfo).FullName!))) known[info.Id] = new(info);
+            ("$kind", Kinds.of<LobbyInfo>()))) known[info.Id] = new(info);
         return known;
     }
 

@@ -56,7 +56,7 @@ sealed class RoomModule(Players players, Store store, Guilds guilds, Ladder ladd
     }
 
     int followersOf(long id) =>
-        Convert.ToInt32(store.value("SELECT count(*) FROM record WHERE kind = $kind AND id = $id", ("$kind", typeof(FavoritePlayer).FullName!), ("$id", id)));
+        Convert.ToInt32(store.value("SELECT count(*) FROM record WHERE kind = $kind AND id = $id", ("$kind", Kinds.of<FavoritePlayer>()), ("$id", id)));
 
     /// <summary>Whose audience somebody belongs to, be he the one who is watched; 0 for none.</summary>
     public long audienceOf(long id) => rooms.ContainsKey(id) ? id : roomOf(id);
