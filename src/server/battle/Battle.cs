@@ -92,7 +92,10 @@ sealed class Battle
         if (rules.modifier is not { } modifier) return;
         if (modifier.type != CAMP_MODIFIER_TYPE.CMT_BATTLE_BEGIN_BUFF) throw new NotSupportedException($"No battle of this game has a {modifier.type}.");
         foreach (var fighter in newcomers.Where(fighter => fighter.camp == 1 ? modifier.applyAllyCamp : modifier.applyEnemyCamp))
-            ground.add(fighter, (BUFF_TYPE)modifier.param1, modifier.param2, out _);
+        {
+            var effect = ground.add(fighter, (BUFF_TYPE)modifier.param1, modifier.param2, out _);
+            effect.manner.come(ground, fighter, effect);
+        }
     }
 
     /// <summary>What they do by themselves as soon as they see each other.</summary>

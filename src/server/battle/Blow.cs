@@ -14,7 +14,7 @@ sealed class Blow(Ground ground, Fighter caster, Fighter target, Finesse finesse
     const int glancingChance = 30;
     const double hundred = 100;
 
-    /// <summary>What stands between a blow and the HP, in this order.</summary>
+    /// <summary>What stands between a blow and the HP: these come last, in this order.</summary>
     static readonly BUFF_TYPE[] defences = [BUFF_TYPE.BUFF_GUARD, BUFF_TYPE.SPBUFF_DMGLINK, BUFF_TYPE.SPBUFF_PARTIAL_SHIELD, BUFF_TYPE.BUFF_SHIELD];
 
     readonly List<(Fighter fighter, int points, MarkKind kind)> passed = [];
@@ -92,8 +92,8 @@ sealed class Blow(Ground ground, Fighter caster, Fighter target, Finesse finesse
     {
         int extra = (int)(finesse.extra(caster, target) * share / hundred), before = target.hp;
         damage = left = points + extra;
-        foreach (var type in defences)
-            if (target.find(type) is { } effect && !(finesse.ignoresShields && effect.manner is Shield or HalfShield)) effect.manner.suffer(this, effect);
+        foreach (var effect in target.effects.OrderBy(static effect => Array.IndexOf(defences, effect.type)))
+            if (!(finesse.ignoresShields && effect.manner is Shield or HalfShield)) effect.manner.suffer(this, effect);
         bool isEndured = Lives.endures(target, left);
         int lost = ground.lose(target, left);
         Lives.credit(caster, target, damage);

@@ -26,10 +26,6 @@ sealed class Effect(int id, BUFF_TYPE type, int duration)
     public bool helps => row.category == BUFF_CATEGORY.BFC_BUFF;
     public bool harms => row.category == BUFF_CATEGORY.BFC_DEBUFF;
 
-    /// <summary>These act and count at the start of a turn, all others at its end.</summary>
-    public bool countsAtStart => type is BUFF_TYPE.BUFF_HOT or BUFF_TYPE.DEBUFF_DOT or BUFF_TYPE.DEBUFF_BOMB or BUFF_TYPE.DEBUFF_POISON;
-    public bool countsAtEnd => !countsAtStart && !row.stackable;
-
     /// <summary>True when it is over.</summary>
     public bool count()
     {

@@ -22,6 +22,7 @@ static class Enchantments
         var effect = ground.add(target, type, turns, out bool isNew);
         if (isNew || effect.caster == null) (effect.caster, effect.skill) = (caster, skill);
         ground.say(target, new EffectMark(MarkKind.gained, EffectChange.of(effect, isNew)));
+        effect.manner.come(ground, target, effect);
         return effect;
     }
 
@@ -59,7 +60,7 @@ static class Enchantments
         var effect = isNew ? ground.create(type, turns) : same.MinBy(static effect => effect.duration)!;
         effect.duration = Math.Max(effect.duration, turns);
         // Of the turn that is running nothing is left for it.
-        effect.hasExtra = ground.acting?.body == target.body && effect.countsAtEnd;
+        effect.hasExtra = ground.acting?.body == target.body && effect.row.countsAtEnd;
         if (isNew) target.effects.Add(effect);
         return effect;
     }

@@ -23,9 +23,9 @@ sealed class Turns(Ground ground)
         foreach (var fighter in ground.standing) ground.see(fighter);
         // What it gains from now on counts for its next turn.
         next.gauge = 0;
-        foreach (var effect in next.effects.Where(static effect => effect.countsAtStart).ToArray())
+        foreach (var effect in next.effects.ToArray())
             if (next.effects.Contains(effect)) effect.manner.begin(ground, next, effect);
-        count(next, static effect => effect.countsAtStart);
+        count(next, static effect => effect.row.countsAtStart);
         return ground.take();
     }
 
@@ -39,7 +39,7 @@ sealed class Turns(Ground ground)
             swapRests[fighter.camp] = Math.Max(0, swapRests[fighter.camp] - 1);
             rest(fighter, used);
         }
-        if (fighter.alive) count(fighter, static effect => effect.countsAtEnd);
+        if (fighter.alive) count(fighter, static effect => effect.row.countsAtEnd);
         ground.see(fighter);
         ground.acting = null;
         return new(fighter.id, acted, ground.take());

@@ -9,8 +9,6 @@ public sealed partial class Unit
     /// <summary>Skills with higher numbers come and go by other rules.</summary>
     const int lastOrdinarySkill = 9;
 
-    static readonly BUFF_TYPE[] countedAtStart = [BUFF_TYPE.BUFF_HOT, BUFF_TYPE.DEBUFF_DOT, BUFF_TYPE.DEBUFF_BOMB, BUFF_TYPE.DEBUFF_POISON];
-
     void readSkills(IReadOnlyList<SpellInfo> list)
     {
         skills = Received.read(list, spell => Skill.fromProto(spell, templateId, id));
@@ -48,13 +46,13 @@ public sealed partial class Unit
     public int getHpAnchor() => skills.Find(static skill => skill.template.hpAnchorPct > 0)?.template.hpAnchorPct ?? 0;
 
     /// <summary>What burns, heals or ticks counts down when the turn begins. True if anything did.</summary>
-    public bool checkTurnStartBuff() => countDown(static buff => countedAtStart.Contains(buff.type), null);
+    public bool checkTurnStartBuff() => countDown(static buff => buff.template.countsAtStart, null);
 
     /// <summary>All other buffs count down when the turn ends. True if anything did.</summary>
     public bool checkTurnEndBuff()
     {
         fadeBuffs.Clear();
-        return countDown(static buff => !buff.template.stackable && !countedAtStart.Contains(buff.type), fadeBuffs);
+        return countDown(static buff => buff.template.countsAtEnd, fadeBuffs);
     }
 
     bool countDown(Predicate<Buff> counts, List<BUFF_TYPE>? faded)

@@ -18,6 +18,9 @@ public class BuffTemplate
     public string description => _description ??= strutil.param(rawDescription, value1, value2);
     /// <summary>What stands for the buff's name in descriptions.</summary>
     public string alias => $"{{{icon}}}";
+    /// <summary>These act and count at the start of a turn, all others at its end, unless they stay.</summary>
+    public bool countsAtStart => type is BUFF_TYPE.BUFF_HOT or BUFF_TYPE.DEBUFF_DOT or BUFF_TYPE.DEBUFF_BOMB or BUFF_TYPE.DEBUFF_POISON;
+    public bool countsAtEnd => !countsAtStart && !stackable;
     public static int compare(BuffTemplate b1, BuffTemplate b2) => b1.index - b2.index;
 }
 

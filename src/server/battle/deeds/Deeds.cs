@@ -15,7 +15,7 @@ static class Deeds
         [SE_APPLY_BUFF] = static (deed, extra) => give(deed, (BUFF_TYPE)extra.param1, extra.param2),
         [SE_APPLY_SHIELD] = shield,
         [SE_APPLY_DEBUFF] = burden,
-        [SE_APPLY_SPECIAL_BUFF] = transform,
+        [SE_APPLY_SPECIAL_BUFF] = static (deed, extra) => give(deed, (BUFF_TYPE)extra.param1, extra.param2),
         [SE_REMOVE_BUFF] = strip,
         [SE_REMOVE_DEBUFF] = wash,
         [SE_ACTIVE_BUFF] = setOff,
@@ -69,16 +69,8 @@ static class Deeds
     static void burden(Deed deed, SkillExtraEffect extra)
     {
         bool ticks = (SPSUB_APPLY_DEBUFF)extra.subEffect == SPSUB_APPLY_DEBUFF.SUBAD_APPLY_BOMB_BY_ATTACK;
-        if (give(deed, ticks ? BUFF_TYPE.DEBUFF_BOMB : (BUFF_TYPE)extra.param1, extra.param2) is not { } effect) return;
-        if (ticks) effect.worth = (int)(deed.caster.attack * extra.param1 / hundred);
-        if (effect.type == BUFF_TYPE.DEBUFF_SHEEP) Aglow.begin(deed.ground, deed.target);
-    }
-
-    static void transform(Deed deed, SkillExtraEffect extra)
-    {
-        if (give(deed, (BUFF_TYPE)extra.param1, extra.param2) is not { type: BUFF_TYPE.SPBUFF_TRANSFORM_DEVOURED }) return;
-        deed.target.isAway = true;
-        deed.ground.see(deed.target);
+        if (give(deed, ticks ? BUFF_TYPE.DEBUFF_BOMB : (BUFF_TYPE)extra.param1, extra.param2) is { } effect && ticks)
+            effect.worth = (int)(deed.caster.attack * extra.param1 / hundred);
     }
 
     /// <summary>The oldest go first. A thief keeps them, with the turns that are left.</summary>

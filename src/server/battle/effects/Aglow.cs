@@ -1,9 +1,11 @@
+using commdef;
+
 namespace server.battle.effects;
 
 /// <summary>Has the figure and the one skill of a Glowmote for a while.</summary>
-sealed class Aglow : Manner
+sealed class Aglow() : Manner(BUFF_TYPE.DEBUFF_SHEEP)
 {
-    public static void begin(Ground ground, Fighter owner)
+    public override void come(Ground ground, Fighter owner, Effect effect)
     {
         owner.become(DBC.monsters[DBC.monsterConstants.rainbowmonId]);
         ground.sayShape(owner);

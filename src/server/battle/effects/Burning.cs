@@ -1,6 +1,8 @@
+using commdef;
+
 namespace server.battle.effects;
 
-sealed class Burning : Manner
+sealed class Burning() : Manner(BUFF_TYPE.DEBUFF_DOT)
 {
     public override void begin(Ground ground, Fighter owner, Effect effect)
     {

@@ -1,7 +1,9 @@
+using commdef;
+
 namespace server.battle.effects;
 
 /// <summary>Whatever it does hurts itself.</summary>
-sealed class Frostbitten : Manner
+sealed class Frostbitten() : Manner(BUFF_TYPE.DEBUFF_FROSTBITE)
 {
     public override void act(Ground ground, Fighter owner, Effect effect, Move used)
     {

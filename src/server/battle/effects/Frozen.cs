@@ -3,7 +3,7 @@ using commdef;
 namespace server.battle.effects;
 
 /// <summary>Fire sets it free.</summary>
-sealed class Frozen : Manner
+sealed class Frozen() : Manner(BUFF_TYPE.DEBUFF_FREEZE)
 {
     public override void feel(Blow blow, Effect effect)
     {

@@ -1,7 +1,9 @@
+using commdef;
+
 namespace server.battle.effects;
 
 /// <summary>Whoever stands before it takes a part of the blow.</summary>
-sealed class Guarded : Manner
+sealed class Guarded() : Manner(BUFF_TYPE.BUFF_GUARD)
 {
     public override void suffer(Blow blow, Effect effect)
     {

@@ -1,7 +1,9 @@
+using commdef;
+
 namespace server.battle.effects;
 
 /// <summary>Takes a part of each blow until it is used up.</summary>
-sealed class HalfShield : Manner
+sealed class HalfShield() : Manner(BUFF_TYPE.SPBUFF_PARTIAL_SHIELD)
 {
     public override void suffer(Blow blow, Effect effect)
     {

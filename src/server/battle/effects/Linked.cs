@@ -1,7 +1,9 @@
+using commdef;
+
 namespace server.battle.effects;
 
 /// <summary>All who are tied together feel what one of them takes.</summary>
-sealed class Linked : Manner
+sealed class Linked() : Manner(BUFF_TYPE.SPBUFF_DMGLINK)
 {
     public override void suffer(Blow blow, Effect effect)
     {

@@ -1,27 +1,24 @@
 using commdef;
-using static commdef.BUFF_TYPE;
 
 namespace server.battle.effects;
 
 /// <summary>What an effect does beyond what the numbers of its row say. Most need nothing of this.</summary>
-class Manner
+class Manner(BUFF_TYPE type)
 {
-    static readonly Manner plain = new();
+    static readonly Manner plain = new(BUFF_TYPE.BUFF_NONE);
 
-    static readonly Dictionary<BUFF_TYPE, Manner> special = new()
-    {
-        [BUFF_HOT] = new Regrowth(), [DEBUFF_DOT] = new Burning(), [DEBUFF_POISON] = new Poisoned(), [DEBUFF_BOMB] = new Ticking(),
-        [BUFF_INVINCIBLE] = new Untouchable(), [BUFF_FORESIGHT] = new Foresight(), [SPBUFF_DODGE] = new Nimble(), [DEBUFF_MISSING] = new DustInEyes(),
-        [BUFF_GUARD] = new Guarded(), [SPBUFF_DMGLINK] = new Linked(), [SPBUFF_PARTIAL_SHIELD] = new HalfShield(), [BUFF_SHIELD] = new Shield(),
-        [BUFF_REFLECTION] = new Mirror(), [DEBUFF_SLEEP] = new Asleep(), [DEBUFF_FREEZE] = new Frozen(),
-        [DEBUFF_BURN] = new Scorched(), [DEBUFF_FROSTBITE] = new Frostbitten(), [BUFF_STEALTH] = new Hidden(), [DEBUFF_PARALYSIS] = new Numb(),
-        [DEBUFF_TAUNT] = new Provoked(), [SPBUFF_CONFUSE] = new Confused(), [SPBUFF_ATTRACT] = new Smitten(),
-        [DEBUFF_SHEEP] = new Aglow(), [SPBUFF_TRANSFORM_DEVOURED] = new Swallowed(),
-    };
+    /// <summary>All that are written: a class below this one is enough.</summary>
+    static readonly Dictionary<BUFF_TYPE, Manner> special = typeof(Manner).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(Manner)))
+        .Select(static type => (Manner)Activator.CreateInstance(type)!).ToDictionary(static manner => manner.type);
+
+    readonly BUFF_TYPE type = type;
 
     public static Manner of(BUFF_TYPE type) => special.GetValueOrDefault(type, plain);
 
-    /// <summary>The turn of whoever has it begins. Only those that count then are asked.</summary>
+    /// <summary>It has come to its owner, perhaps once more.</summary>
+    public virtual void come(Ground ground, Fighter owner, Effect effect) { }
+
+    /// <summary>Its owner's turn begins.</summary>
     public virtual void begin(Ground ground, Fighter owner, Effect effect) { }
 
     /// <summary>Whom it makes its owner attack; null to leave it the choice.</summary>

@@ -1,6 +1,8 @@
+using commdef;
+
 namespace server.battle.effects;
 
-sealed class Nimble : Manner
+sealed class Nimble() : Manner(BUFF_TYPE.SPBUFF_DODGE)
 {
     public override void meet(Blow blow, Effect effect)
     {

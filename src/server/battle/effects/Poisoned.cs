@@ -1,7 +1,9 @@
+using commdef;
+
 namespace server.battle.effects;
 
 /// <summary>Takes away a part of the bar, and of the HP only what has no place there any more.</summary>
-sealed class Poisoned : Manner
+sealed class Poisoned() : Manner(BUFF_TYPE.DEBUFF_POISON)
 {
     const int mostDestroyed = 60;
 

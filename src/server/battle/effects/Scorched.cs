@@ -1,7 +1,9 @@
+using commdef;
+
 namespace server.battle.effects;
 
 /// <summary>Hurts once for each skill that hits it, however many blows that has.</summary>
-sealed class Scorched : Manner
+sealed class Scorched() : Manner(BUFF_TYPE.DEBUFF_BURN)
 {
     public override void feel(Blow blow, Effect effect)
     {

@@ -1,7 +1,9 @@
+using commdef;
+
 namespace server.battle.effects;
 
 /// <summary>Takes damage before HP does.</summary>
-sealed class Shield : Manner
+sealed class Shield() : Manner(BUFF_TYPE.BUFF_SHIELD)
 {
     public override void suffer(Blow blow, Effect effect)
     {

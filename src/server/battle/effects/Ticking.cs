@@ -1,7 +1,9 @@
+using commdef;
+
 namespace server.battle.effects;
 
 /// <summary>Goes off with its last turn, or when somebody makes it.</summary>
-sealed class Ticking : Manner
+sealed class Ticking() : Manner(BUFF_TYPE.DEBUFF_BOMB)
 {
     public override void begin(Ground ground, Fighter owner, Effect effect)
     {

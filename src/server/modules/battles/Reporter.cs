@@ -116,7 +116,7 @@ sealed class Reporter(int battleId, (long first, long second) users, bool keepsP
             .SetHp(vitals.hp).SetMaxHp(fighter.maxHp).SetHpDestroyed(vitals.destroyed).SetShield(vitals.shield).SetSpShield(vitals.halfShield)
             .SetAtb10000(vitals.gauge).SetMaxAtb10000(vitals.fullGauge).SetPower(vitals.power)
             .SetIsDead(vitals.hp == 0).SetCantRevive(vitals.staysDown).SetUnselectable(vitals.isAway)
-            .AddRangeBuff(state.effects.Select(change => info(change, beginsAgain && change.effect.countsAtStart ? 1 : 0)));
+            .AddRangeBuff(state.effects.Select(change => info(change, beginsAgain && change.effect.row.countsAtStart ? 1 : 0)));
         if (vitals.stance != 0) told.SetSpecialStance(vitals.stance);
         if (vitals.fullPosture != 0) told.SetPostureMax(vitals.fullPosture).SetPostureBar(vitals.posture);
         foreach (var move in state.moves)
