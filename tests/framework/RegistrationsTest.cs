@@ -21,6 +21,15 @@ public sealed class RegistrationsTest
         Assert.Empty(written.Except(started).Select(static type => type.Name));
     }
 
+    [Fact]
+    public void every_listener_is_found_by_its_view()
+    {
+        var all = typeof(Actor).Assembly.GetTypes();
+        var found = all.Select(static view => $"module.listener.{view.Name}Listener").ToHashSet();
+        Assert.Empty(all.Where(type => type.IsSubclassOf(typeof(ListenerBase)) && !type.IsAbstract && !found.Contains(type.FullName!))
+            .Select(static type => $"{type} has to be module.listener.XListener for a view X"));
+    }
+
     static IEnumerable<Type> asked(Type type) => type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
         .Where(static field => field.IsDefined(typeof(InjectAttribute))).Select(static field => field.FieldType);
 }

@@ -7,14 +7,21 @@ namespace server.game;
 /// <summary>Leads clients from what they know to what is true. Update messages name the fields of a record again, and carry those that have changed.</summary>
 static class Difference
 {
-    sealed record Field(PropertyInfo from, PropertyInfo to);
+    /// <param name="missing">What the update has no field for.</param>
+    sealed record Fields((PropertyInfo from, PropertyInfo to)[] common, string[] missing);
 
-    static readonly ConcurrentDictionary<(Type record, Type update), Field[]> known = new();
+    static readonly ConcurrentDictionary<(Type record, Type update), Fields> known = new();
 
-    /// <summary>Sets each single value that differs. Lists and what is named differently are up to the caller.</summary>
-    public static B fill<B>(B update, Message before, Message after) where B : MessageBuilder
+    /// <summary>Sets each single value that differs. Lists are up to the caller.</summary>
+    /// <param name="otherwise">Fields that the update lacks, since they never change or are told in another way.</param>
+    public static B fill<B>(B update, Message before, Message after, params ReadOnlySpan<string> otherwise) where B : MessageBuilder
     {
-        foreach (var (from, to) in known.GetOrAdd((after.GetType(), typeof(B)), common))
+        var fields = known.GetOrAdd((after.GetType(), typeof(B)), compare);
+        foreach (string name in fields.missing)
+            if (!otherwise.Contains(name))
+                throw new InvalidOperationException($"No client would hear of a new {name} of {after.GetType()}. Add the field to {typeof(B).DeclaringType}, "
+                    + "or tell it in another way and name it in this call of Difference.fill.");
+        foreach (var (from, to) in fields.common)
         {
             object? value = from.GetValue(after);
             if (!Equals(value, from.GetValue(before))) to.SetValue(update, value);
@@ -36,10 +43,10 @@ static class Difference
         foreach (long gone in known.Keys) yield return removed(gone);
     }
 
-    static Field[] common((Type record, Type update) types) =>
-        [.. from property in types.record.GetProperties()
-            where types.record.GetProperty("Has" + property.Name) != null
-            let same = types.update.GetProperty(property.Name)
-            where same?.PropertyType == property.PropertyType && same.CanWrite
-            select new Field(property, same)];
+    static Fields compare((Type record, Type update) types)
+    {
+        var single = types.record.GetProperties().Where(property => types.record.GetProperty("Has" + property.Name) != null)
+            .ToLookup(property => types.update.GetProperty(property.Name) is { CanWrite: true } same && same.PropertyType == property.PropertyType);
+        return new([.. single[true].Select(property => (property, types.update.GetProperty(property.Name)!))], [.. single[false].Select(static property => property.Name)]);
+    }
 }

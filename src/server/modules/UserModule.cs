@@ -20,7 +20,8 @@ sealed class UserModule(Players players, Guilds guilds) : IServerModule
         router.on<C_USE_BATTERY>(useBattery);
         router.on<C_ACCOUNT_INITIALIZE>(startOver);
         router.tell<S_INIT>(static (_, before, after) =>
-            Difference.fill(S_UPDATE.CreateBuilder(), before!, after!).AddRangeUserbuffCard(after!.CardList.Except(before!.CardList)).Build());
+            Difference.fill(S_UPDATE.CreateBuilder(), before!, after!, nameof(S_INIT.UserId), nameof(S_INIT.IsGm))
+                .AddRangeUserbuffCard(after!.CardList.Except(before!.CardList)).Build());
     }
 
     public void welcome(Player player) => player.user = S_INIT.CreateBuilder()

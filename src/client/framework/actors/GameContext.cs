@@ -83,7 +83,9 @@ public sealed class GameContext
     static Type? listenerOf(Type view)
     {
         string name = $"module.listener.{view.Name}Listener";
-        return view.Assembly.GetType(name) ?? typeof(GameContext).Assembly.GetType(name);
+        if ((view.Assembly.GetType(name) ?? typeof(GameContext).Assembly.GetType(name)) is { } listener) return listener;
+        if (view.Assembly.GetType($"{view.FullName}Listener") != null) Log.printError($"{view.Name}Listener hears nothing: it has to stand in the namespace module.listener");
+        return null;
     }
 
     static IEnumerable<FieldInfo> fieldsToFill(Type type) => type

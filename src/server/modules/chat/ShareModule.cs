@@ -49,7 +49,8 @@ sealed class ShareModule(Players players, Guilds guilds, Circle circle, Whispers
         if (toUser != 0 && !circle.know(player.id, toUser)) throw new Refused(S_SHARE_MONSTER.Types.ERROR_CODE.NO_SOCIAL_RELATIONSHIP);
         if (toChannel) ChatModule.say(players, player.channel, line);
         if (guild != null) GuildRoomModule.say(guild, Difference.fill(GuildMessage.CreateBuilder(), ChannelMessage.DefaultInstance, line));
-        if (toUser != 0) whispers.add(player.id, toUser, Difference.fill(WhisperMessage.CreateBuilder(), ChannelMessage.DefaultInstance, line));
+        if (toUser != 0)
+            whispers.add(player.id, toUser, Difference.fill(WhisperMessage.CreateBuilder(), ChannelMessage.DefaultInstance, line, nameof(ChannelMessage.UserEvent)));
         return answer;
     }
 

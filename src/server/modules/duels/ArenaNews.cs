@@ -19,7 +19,7 @@ static class ArenaNews
             foreach (var (old, rival) in before.ChallengeListList.Zip(after.ChallengeListList).Where(static pair => !pair.First.Equals(pair.Second)))
                 yield return S_CHALLENGE_UPDATE.CreateBuilder().SetUserId(rival.UserId).SetScore(rival.Score).SetIsVoctory(rival.IsVictory).Build();
 
-        var update = Difference.fill(S_UPDATE.CreateBuilder(), before, after).Build();
+        var update = Difference.fill(S_UPDATE.CreateBuilder(), before, after, nameof(S_INIT.RefreshNpcUtc)).Build();
         if (!update.Equals(S_UPDATE.DefaultInstance)) yield return update;
 
         foreach (var record in after.AttackRecordList.Except(before.AttackRecordList).Reverse())

@@ -36,7 +36,8 @@ static class QuietNews
         if (after.Reward.Number < before.Reward.Number) yield return S_REWARD_RESET.DefaultInstance;
         else if (!after.Reward.Equals(before.Reward)) yield return Difference.fill(S_REWARD_UPDATE.CreateBuilder(), before.Reward, after.Reward).Build();
 
-        var change = Difference.fill(S_UPDATE.CreateBuilder(), before, after).Build();
+        var change = Difference.fill(S_UPDATE.CreateBuilder(), before, after,
+            nameof(S_INIT.Phase), nameof(S_INIT.PhaseEndUtc), nameof(S_INIT.WarInfo), nameof(S_INIT.Reward)).Build();
         if (!change.Equals(S_UPDATE.DefaultInstance)) yield return change;
     }
 }

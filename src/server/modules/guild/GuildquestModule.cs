@@ -17,7 +17,8 @@ sealed class GuildquestModule(Guilds guilds) : IServerModule
     public void register(Router router)
     {
         router.tell<GuildQuestData>(static (_, before, after) => after == null ? null
-            : Difference.fill(S_QUEST_UPDATE.CreateBuilder().SetQuestId(after.QuestId), before ?? GuildQuestData.DefaultInstance, after).Build());
+            : Difference.fill(S_QUEST_UPDATE.CreateBuilder().SetQuestId(after.QuestId), before ?? GuildQuestData.DefaultInstance, after,
+                nameof(GuildQuestData.IsRare)).Build());
         router.on<C_GET_QUEST_REWARD>(takeReward);
         router.on<C_GET_PROGRESS_REWARD>(openChest);
         router.on<C_QUERY_CONTRIBUTION>(rank);

@@ -56,7 +56,7 @@ sealed class Portraits(Players players, Guilds guilds)
 
     static IEnumerable<Message> differenceInside(S_INIT before, S_INIT now)
     {
-        var update = Difference.fill(S_GUILD_UPDATE.CreateBuilder(), before.GuildInfo, now.GuildInfo).Build();
+        var update = Difference.fill(S_GUILD_UPDATE.CreateBuilder(), before.GuildInfo, now.GuildInfo, nameof(GuildInfo.Id), nameof(GuildInfo.QuestPoint)).Build();
         if (!update.Equals(S_GUILD_UPDATE.DefaultInstance)) yield return update;
         foreach (var message in Difference.ofRows(before.GuildInfo.MemberList, now.GuildInfo.MemberList, static member => member.UserId,
             static member => S_MEMBER_ADD.CreateBuilder().SetMemberInfo(member).Build(), static id => S_MEMBER_REMOVE.CreateBuilder().SetUserId(id).Build(), change)) yield return message;
@@ -69,7 +69,7 @@ sealed class Portraits(Players players, Guilds guilds)
 
     static S_MEMBER_UPDATE change(MemberInfo before, MemberInfo now)
     {
-        var update = Difference.fill(S_MEMBER_UPDATE.CreateBuilder().SetUserId(now.UserId), before, now);
+        var update = Difference.fill(S_MEMBER_UPDATE.CreateBuilder().SetUserId(now.UserId), before, now, nameof(MemberInfo.RepMonsterId));
         if (now.RepMonsterId != before.RepMonsterId) update.SetRepMonster(now.RepMonsterId);
         return update.Build();
     }

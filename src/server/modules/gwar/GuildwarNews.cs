@@ -118,7 +118,8 @@ sealed class GuildwarNews(Players players, Guilds guilds, GuildWars wars) : ISer
 
     static IEnumerable<Message> changes(long own, S_INIT before, S_INIT now)
     {
-        var update = Difference.fill(S_UPDATE.CreateBuilder(), before, now).Build();
+        var update = Difference.fill(S_UPDATE.CreateBuilder(), before, now, nameof(S_INIT.Phase), nameof(S_INIT.PhaseEndUtc), nameof(S_INIT.IsWarTally),
+            nameof(S_INIT.WarInfo), nameof(S_INIT.FailedReason), nameof(S_INIT.NpcInfo)).Build();
         if (!update.Equals(S_UPDATE.DefaultInstance)) yield return update;
         bool isNewDefence = !now.DefenseRound1List.SequenceEqual(before.DefenseRound1List) || !now.DefenseRound2List.SequenceEqual(before.DefenseRound2List);
         foreach (long member in now.DefenseMemberList.Except(before.DefenseMemberList).Union(isNewDefence ? [own] : []))

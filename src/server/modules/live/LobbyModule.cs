@@ -98,9 +98,14 @@ sealed class LobbyModule : IServerModule
         }
         foreach (var message in Difference.ofRows(before.MemberList, now.MemberList, static member => member.Id,
             static member => S_LOBBY_MEMBER_ADD.CreateBuilder().SetMember(member).Build(),
-            static id => S_LOBBY_MEMBER_REMOVE.CreateBuilder().SetUserId(id).Build(), static (old, member) => Difference.fill(S_LOBBY_MEMBER_UPDATE.CreateBuilder(), old, member).SetId(member.Id).Build())) yield return message;
+            static id => S_LOBBY_MEMBER_REMOVE.CreateBuilder().SetUserId(id).Build(), change)) yield return message;
         foreach (var replay in now.ReplayList.Except(before.ReplayList)) yield return S_LOBBY_REPLAY_ADD.CreateBuilder().SetReplay(replay).Build();
     }
+
+    /// <summary>There is no word for a new name or sign.</summary>
+    static S_LOBBY_MEMBER_UPDATE change(LobbyMember before, LobbyMember now) =>
+        Difference.fill(S_LOBBY_MEMBER_UPDATE.CreateBuilder(), before, now,
+            nameof(LobbyMember.Name), nameof(LobbyMember.Tier), nameof(LobbyMember.RepMonster)).SetId(now.Id).Build();
 
     /// <summary>Whoever is inside hears at once.</summary>
     void call(Lobby lobby)

@@ -23,7 +23,8 @@ sealed class AidModule : IServerModule
     /// <summary>What was used is told when it happens.</summary>
     public void follow(Player player) => player.follow(state(player), static (before, now) => before.AidList
         .Zip(now.AidList).Where(static aid => !aid.First.Equals(aid.Second))
-        .Select(static aid => Difference.fill(S_NPC_AID_UPDATE.CreateBuilder().SetNpcId(aid.Second.NpcId), aid.First, aid.Second).Build()));
+        .Select(static aid => Difference.fill(S_NPC_AID_UPDATE.CreateBuilder().SetNpcId(aid.Second.NpcId), aid.First, aid.Second,
+            nameof(AidMonsterNpc.AidId), nameof(AidMonsterNpc.Base), nameof(AidMonsterNpc.SoulLevel)).Build()));
 
     /// <summary>How far those have grown who are lent to him.</summary>
     public static int star(Player player) => Math.Min(MonsterHelper.topStar, leastStar + player.user.Level / levelsForStar);

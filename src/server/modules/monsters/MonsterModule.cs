@@ -31,7 +31,7 @@ sealed class MonsterModule : IServerModule
 
     static S_MONSTER_UPDATE update(RawMonster before, RawMonster after)
     {
-        var update = Difference.fill(S_MONSTER_UPDATE.CreateBuilder().SetMonsterId(after.Id), before, after);
+        var update = Difference.fill(S_MONSTER_UPDATE.CreateBuilder().SetMonsterId(after.Id), before, after, nameof(RawMonster.Id), nameof(RawMonster.Base));
         if (!after.Base.Equals(before.Base)) update.SetPhysique(MonsterRules.physique(after.Base));
         if (!after.SpellList.SequenceEqual(before.SpellList)) update.SetSpell(SpellUpdate.CreateBuilder().AddRangeSpell(after.SpellList));
         if (!after.RuneList.SequenceEqual(before.RuneList)) update.SetRune(MonsterRuneUpdate.CreateBuilder().AddRangeRune(after.RuneList));

@@ -135,8 +135,9 @@ sealed class SiegeNews(Players players, Guilds guilds, Sieges sieges) : IServerM
             yield return S_GUILD_UPDATE.CreateBuilder().AddRangePresetUpdate(presets).Build();
         foreach (var message in members(before, now).Concat(own(before, now))) yield return message;
         // Nobody is told of a new standing by itself, so it comes before the news that make the client look at it.
-        if (Difference.fill(S_GUILD_UPDATE.CreateBuilder(), before.ToBuilder().SetIsEnroll(now.IsEnroll).Build(), now).Build() is var standing
-            && !standing.Equals(S_GUILD_UPDATE.DefaultInstance)) yield return standing;
+        var standing = Difference.fill(S_GUILD_UPDATE.CreateBuilder(), before.ToBuilder().SetIsEnroll(now.IsEnroll).Build(), now,
+            nameof(S_INIT.Phase), nameof(S_INIT.PhaseEndUtc), nameof(S_INIT.WarInfo)).Build();
+        if (!standing.Equals(S_GUILD_UPDATE.DefaultInstance)) yield return standing;
         bool isNewPhase = (now.Phase, now.PhaseEndUtc) != (before.Phase, before.PhaseEndUtc);
         var phase = S_PHASE_UPDATE.CreateBuilder().SetPhase(now.Phase).SetPhaseEndUtc(now.PhaseEndUtc).Build();
         // A siege begins after its phase, and is over before the next one.
@@ -168,14 +169,16 @@ sealed class SiegeNews(Players players, Guilds guilds, Sieges sieges) : IServerM
         static gone => S_FORMATION_REMOVE.CreateBuilder().SetId((int)gone).Build(),
         static (_, defence) => S_FORMATION_UPDATE.CreateBuilder().SetId(defence.Id).AddRangeMonster(defence.MonsterList).Build());
 
+    static CampUpdate change(Camp before, Camp now) => Difference.fill(CampUpdate.CreateBuilder(), before, now,
+        nameof(Camp.GuildId), nameof(Camp.GuildName), nameof(Camp.Tier), nameof(Camp.Score)).SetCampId(now.CampId).Build();
+
     IEnumerable<Message> war(Player player, WarInfo before, WarInfo now)
     {
         if (now.MonsterUsedCountList.Except(before.MonsterUsedCountList).ToList() is { Count: > 0 } used)
             yield return S_UPDATE_MONSTER_USED_COUNT.CreateBuilder().AddRangeMonsterUsedCount(used).Build();
         var keeps = now.KeepList.Except(before.KeepList).ToList();
         var update = Difference.fill(S_WAR_UPDATE.CreateBuilder(), before, now).AddRangePlayerUpdate(now.PlayerList.Except(before.PlayerList)).AddRangeKeepUpdate(keeps)
-            .AddRangeCampUpdate(before.CampList.Zip(now.CampList)
-                .Select(static camps => Difference.fill(CampUpdate.CreateBuilder(), camps.First, camps.Second).SetCampId(camps.Second.CampId).Build()).Where(static camp => camp.HasPoint || camp.HasKeepCountActive || camp.HasKeepCountAlone)).Build();
+            .AddRangeCampUpdate(before.CampList.Zip(now.CampList, change).Where(static camp => camp.HasPoint || camp.HasKeepCountActive || camp.HasKeepCountAlone)).Build();
         if (!update.Equals(S_WAR_UPDATE.DefaultInstance)) yield return update;
         // A defence that is new to a client cannot be attacked there before its team is known.
         if (guilds.of(player.id) is not { } guild || sieges.running(guild) is not { } siege) yield break;

@@ -108,7 +108,7 @@ sealed class SocialModule(Players players, Ties ties) : IServerModule
 
     static S_PLAYER_UPDATE update(PlayerInfo before, PlayerInfo now)
     {
-        var update = Difference.fill(S_PLAYER_UPDATE.CreateBuilder().SetUserId(now.UserId), before, now);
+        var update = Difference.fill(S_PLAYER_UPDATE.CreateBuilder().SetUserId(now.UserId), before, now, nameof(PlayerInfo.RepMonsterId));
         if (now.RepMonsterId != before.RepMonsterId) update.SetRepMonster(now.RepMonsterId);
         return update.Build();
     }

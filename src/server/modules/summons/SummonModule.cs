@@ -36,7 +36,7 @@ sealed class SummonModule(Random random) : IServerModule
 
     static S_UPDATE? update(S_INIT before, S_INIT after)
     {
-        var update = Difference.fill(S_UPDATE.CreateBuilder(), before, after);
+        var update = Difference.fill(S_UPDATE.CreateBuilder(), before, after, nameof(S_INIT.ExpireThisWeek), nameof(S_INIT.BlessingRecover));
         if (after.Pity4List.Except(before.Pity4List).FirstOrDefault() is { } pity4) update.SetPity4(pity4);
         if (after.Pity5List.Except(before.Pity5List).FirstOrDefault() is { } pity5) update.SetPity5(pity5);
         if (before.HasWishlist && !after.HasWishlist) update.ClearWishlist().SetResetWishlist(true);
