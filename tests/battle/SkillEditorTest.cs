@@ -50,6 +50,21 @@ public sealed class SkillEditorTest
         Assert.Null(editor.getRole(9));
     }
 
+    [Fact]
+    public void who_comes_into_the_battle_grows_from_nothing()
+    {
+        var role = Templates.copy(editor.enemy!, editor.node)!.add<BattleRole>();
+        role.init(editor.getRole(2)!.unit);
+        role.procedureVisible = false;
+        float size() => role.node.localScale.Y / role.config.scale;
+        BattleClock.invoke(false, 0.1f, role.born);
+        do t.run();
+        while (!role.node.shown);
+        Assert.InRange(size(), 0, 0.2f);
+        t.run(1);
+        Assert.Equal(1, size());
+    }
+
     /// <summary>What rises over a fighter: the number or the name that it is about, or a word of its own.</summary>
     [Fact]
     public void words_over_a_fighter_say_what_has_happened()

@@ -155,6 +155,13 @@ public sealed partial class BattleRole
         if (scaleAnim?.get<Animator>() is not { } scaler) return;
         scaler.speed = speed;
         scaler.play(trigger);
+        followScale();
+    }
+
+    /// <summary>Also before the first frame: whoever grows must never be seen at full size.</summary>
+    void followScale()
+    {
+        if (scaleAnim is { alive: true }) node.localScale = scaleAnim.localScale * config.scale;
     }
 
     void endScale()

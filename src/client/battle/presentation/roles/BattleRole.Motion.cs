@@ -98,6 +98,6 @@ public sealed partial class BattleRole
     protected override void onAnimate()
     {
         if (navigator is { alive: true }) followNavigator(navigator);
-        if (scaleAnim is { alive: true }) node.localScale = scaleAnim.localScale * config.scale;
+        followScale();
     }
 }
