@@ -1,3 +1,4 @@
+using commdef;
 using dbc;
 using runtime.dungeon;
 
@@ -6,6 +7,8 @@ namespace tests.items;
 public sealed class StagesTest : ItemsClient
 {
     static readonly string[] buttons = ["battleBtn", "trainBtn", "testBtn", "lockIcon", "rewardObj"];
+
+    public StagesTest() => Runtime.dungeon = new();
 
     static string seen(ListItem row) => string.Join(" ", buttons.Where(part => sees(row, part)));
 
@@ -16,6 +19,15 @@ public sealed class StagesTest : ItemsClient
     public void a_dungeon_opens_floor_by_floor(int clearOffset, bool rewarded, string expected) =>
         Assert.Equal(expected, seen(show<DungeonFloorRenderer>("dungeon_floor",
             new DungeonFloorInfo { dungeonType = DBC.dungeonFloors.Keys.First(), floor = 1, clearOffset = clearOffset, clearRewardGetted = rewarded })));
+
+    [Fact]
+    public void who_looks_into_a_dungeon_that_is_shut_cannot_fight_there()
+    {
+        var first = new DungeonFloorInfo { dungeonType = DUNGEON_TYPE.DUNG_DRAGON, floor = 1, clearOffset = 1 };
+        Assert.Equal("lockIcon rewardObj", seen(show<DungeonFloorRenderer>("dungeon_floor", first)));
+        Runtime.dungeon.progresses[DUNGEON_TYPE.DUNG_GIANT] = DungeonHelper.openingFloor;
+        Assert.Equal("battleBtn rewardObj", seen(show<DungeonFloorRenderer>("dungeon_floor", first)));
+    }
 
     [Fact]
     public void a_training_before_a_stage_keeps_it_closed()

@@ -56,6 +56,30 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
         Assert.Equal(1, ((pb_dungeon.S_SINGLE_RESULT)fight(request(1))[^1]).Result.LootCount);
     }
 
+    /// <summary>So far has he come in the first dungeon.</summary>
+    void reach(int floor) => know(pb_religeon.S_INIT.CreateBuilder().AddProgress(pb_religeon.Progress.CreateBuilder().SetId((int)DUNGEON_TYPE.DUNG_GIANT).SetFloor(floor)));
+    void know(pb_religeon.S_INIT.Builder dungeons) => game.give(player => player.all<pb_religeon.S_INIT>().put((int)BATTLE_TYPE.BTL_DUNGEON, dungeons.Build()));
+
+    [Fact]
+    public void the_first_dungeon_leads_to_the_others()
+    {
+        var request = pb_dungeon.C_SINGLE_START.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_DRAGON).SetFloor(1).AddRangeMonster(team()).Build();
+        reach(DungeonHelper.openingFloor - 1);
+        Assert.Equal(pb_dungeon.S_SINGLE_START.Types.ErrorCode.PROGRESS_LIMIT, game.ask<pb_dungeon.S_SINGLE_START>(request).Result);
+        reach(DungeonHelper.openingFloor);
+        Assert.Equal(default, game.ask<pb_dungeon.S_SINGLE_START>(request, last: false).Result);
+    }
+
+    /// <summary>What may be ordered has changed, and nobody could take back what he doesn't see.</summary>
+    [Fact]
+    public void orders_that_are_not_offered_any_more_are_forgotten()
+    {
+        know(pb_religeon.S_INIT.CreateBuilder().AddEnemyFocus(pb_religeon.EnemyFocus.CreateBuilder().SetId((int)DUNGEON_TYPE.DUNG_GIANT)
+            .AddRangeMidbossFocus([FOCUS_TARGET_TYPE.FTT_BOSS, FOCUS_TARGET_TYPE.FTT_MID_BOSS]).AddRangeBossFocus([FOCUS_TARGET_TYPE.FTT_CREEP, FOCUS_TARGET_TYPE.FTT_WARD_LEFT])));
+        var told = game.initial.OfType<pb_dungeon.S_INIT>().Single().EnemyFocusList.Single();
+        Assert.Equal([FOCUS_TARGET_TYPE.FTT_MID_BOSS, FOCUS_TARGET_TYPE.FTT_WARD_LEFT], told.MidbossFocusList.Concat(told.BossFocusList));
+    }
+
     [Fact]
     public void a_clover_is_used_up_and_multiplies_what_is_found()
     {
@@ -78,6 +102,7 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
         game.send(use(clover));
         game.give(static player => player.gainEnergy(500));
         // It is for the wood, and this one is wet.
+        reach(DungeonHelper.openingFloor);
         Assert.DoesNotContain(fight(enter(DUNGEON_TYPE.DUNG_DRAGON).ToBuilder().AddRangeMonster(team(SCHOOL.SCH_WOOD)).Build()), static news => news is pb_user.S_USERBUFF_UPDATE);
         for (int left = times - 1; left > 0; left--)
             Assert.Equal((clover, left), fight(wood()).OfType<pb_user.S_USERBUFF_UPDATE>().Select(static news => (news.Userbuff.Id, news.Userbuff.EndCount)).Single());
@@ -288,9 +313,7 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
         static pb_dungeon.C_SET_HEROIC_OPTION choice(params int[] options) =>
             pb_dungeon.C_SET_HEROIC_OPTION.CreateBuilder().SetType(DUNGEON_TYPE.DUNG_GIANT).AddRangeOption(options).Build();
         Assert.Equal(pb_dungeon.S_SET_HEROIC_OPTION.Types.ErrorCode.PROGRESS_LIMIT, game.ask<pb_dungeon.S_SET_HEROIC_OPTION>(choice(1)).Result);
-        game.give(static player => player.all<pb_religeon.S_INIT>()
-            .put((int)BATTLE_TYPE.BTL_DUNGEON, pb_religeon.S_INIT.CreateBuilder()
-                .AddProgress(pb_religeon.Progress.CreateBuilder().SetId((int)DUNGEON_TYPE.DUNG_GIANT).SetFloor(10)).Build()));
+        reach(10);
         Assert.Equal(pb_dungeon.S_SET_HEROIC_OPTION.Types.ErrorCode.INVALID_OPTION, game.ask<pb_dungeon.S_SET_HEROIC_OPTION>(choice(9)).Result);
         Assert.Equal(default, game.ask<pb_dungeon.S_SET_HEROIC_OPTION>(choice(1, 2)).Result);
         Assert.Equal([1, 2], game.initial.OfType<pb_dungeon.S_INIT>().Single().HeroicInfoList.Single(static info => info.Enable).OptionList);

@@ -52,7 +52,7 @@ public sealed class DungeonFloorRenderer : ListItem
     {
         var floor = DBC.dungeonFloors[info.dungeonType][info.floor];
         showBoss(floor.enemyIds, info.floor, info.floor >= DBC.dungeonConstants.heroicFloor);
-        showBattle(info.clearOffset <= 1);
+        showBattle(info.clearOffset <= 1 && Runtime.dungeon.isOpen(info.dungeonType));
         showReward(floor.clearRuneStar >= 1 && !info.clearRewardGetted ? floor : null, floor.lootDesc);
     }
 
@@ -71,7 +71,7 @@ public sealed class DungeonFloorRenderer : ListItem
         infoGroup.active = false;
         titleGroup.active = true;
         titleLabel.text = training.name;
-        bool isOpen = (Runtime.dungeon?.getFloor(training.dungeonType) ?? 0) >= training.insertFloor - 1;
+        bool isOpen = Runtime.dungeon.isOpen(training.dungeonType) && Runtime.dungeon.getFloor(training.dungeonType) >= training.insertFloor - 1;
         battleBtn.node.active = false;
         trainBtn.node.active = isOpen;
         lockIcon.node.active = !isOpen;

@@ -5,9 +5,6 @@ using runtime.attrgeon;
 /// <summary>A dungeon, grotto or shrine to choose, with the face of its keeper.</summary>
 public sealed class DungeonTypeRenderer : ListItem
 {
-    /// <summary>How far down the first dungeon leads to the others.</summary>
-    const int openingFloor = 5;
-
     [Part] Image iconImage;
     [Part] Text nameLabel, lockLabel, timeLabel;
     [Part] Box timeObj, lockObj;
@@ -31,11 +28,9 @@ public sealed class DungeonTypeRenderer : ListItem
             attrgeonSchedule = Runtime.attrgeon.schedules.GetValueOrDefault(attrdungeon.school);
             startAttrDungeonTick();
         }
-        else if (dungeon == null || isOpen(dungeon.type)) setOpen("");
-        else setOpen(strutil.param(DBC.text.open_at_prev_dungeon_floor, DBC.dungeons[DUNGEON_TYPE.DUNG_GIANT].name, openingFloor));
+        else if (dungeon == null || Runtime.dungeon.isOpen(dungeon.type)) setOpen("");
+        else setOpen(strutil.param(DBC.text.open_at_prev_dungeon_floor, DBC.dungeons[DUNGEON_TYPE.DUNG_GIANT].name, DungeonHelper.openingFloor));
     }
-
-    static bool isOpen(DUNGEON_TYPE type) => type == DUNGEON_TYPE.DUNG_GIANT || Runtime.dungeon.getFloor(DUNGEON_TYPE.DUNG_GIANT) >= openingFloor;
 
     /// <param name="obstacle">Nothing for what is open.</param>
     void setOpen(string obstacle)

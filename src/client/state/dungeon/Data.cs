@@ -15,6 +15,8 @@ public sealed class Data : StageData<DUNGEON_TYPE>
 
     public int getMultiCount(DUNGEON_TYPE type) => MultiBattles.count(multiLevels.GetValueOrDefault(type));
 
+    public bool isOpen(DUNGEON_TYPE type) => DungeonHelper.isOpen(type, getFloor(DUNGEON_TYPE.DUNG_GIANT));
+
     public void addReward(DUNGEON_TYPE type, int floor)
     {
         if (!clearRewards.TryGetValue(type, out var floors)) clearRewards[type] = floors = [];

@@ -34,7 +34,17 @@ abstract class Depths(BATTLE_TYPE kind, Random random) : Expedition(kind, random
         Start.CreateBuilder().SetId(place).SetFloor(floor).AddLineup(Formation.lineup(team)).SetUseLuckycharm(useLuckycharm).Build();
 
     public static S_INIT known(Player player, BATTLE_TYPE kind) => player.all<S_INIT>().find((int)kind) ?? S_INIT.DefaultInstance;
-    protected S_INIT known(Player player) => known(player, kind);
+
+    /// <summary>Without orders that are not offered any more: the player could neither see them nor take them back.</summary>
+    protected S_INIT known(Player player)
+    {
+        var kept = known(player, kind);
+        var offered = DBC.attackOrders[kind];
+        return kept.ToBuilder().ClearEnemyFocus().AddRangeEnemyFocus(kept.EnemyFocusList.Select(focus => EnemyFocus.CreateBuilder().SetId(focus.Id)
+            .AddRangeMidbossFocus(focus.MidbossFocusList.Where(offered.minioptions.Contains))
+            .AddRangeBossFocus(focus.BossFocusList.Where(offered.options.Contains)).Build())).Build();
+    }
+
     void know(Player player, S_INIT.Builder builder) => player.all<S_INIT>().put((int)kind, builder.Build());
 
     protected override void check(Player player, Start start)

@@ -75,6 +75,7 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
     protected override void check(Player player, Start start)
     {
         base.check(player, start);
+        if (!DungeonHelper.isOpen((DUNGEON_TYPE)start.Id, cleared(player, (int)DUNGEON_TYPE.DUNG_GIANT))) throw new Refused(S_SINGLE_START.Types.ErrorCode.PROGRESS_LIMIT);
         if (player.all<Picking>().count >= DBC.constants.lootCountBattleLimit) throw new Refused(S_SINGLE_START.Types.ErrorCode.LOOT_COUNT_FULL);
         if (!new RuneGear().hasRoom(player, 1)) throw new Refused(S_SINGLE_START.Types.ErrorCode.RUNE_BAG_FULL);
     }
