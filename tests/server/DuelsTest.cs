@@ -115,13 +115,20 @@ public sealed class DuelsTest(GameTables tables) : IClassFixture<GameTables>, ID
         other.send(pb_aiarena.C_SET_DEFENSE.CreateBuilder().AddRangeFormation(strengthen(other).Take(2)).Build());
         Assert.Equal(2, game.tick().OfType<pb_aiarena.S_RIVAL_UPDATE>().Single().FormationCount);
         Assert.Equal(pb_aiarena.S_GET_REWARD.Types.ERROR_CODE.CONDITION_LIMIT, game.ask<pb_aiarena.S_GET_REWARD>(pb_aiarena.C_GET_REWARD.DefaultInstance, last: false).Result);
+        // A defeat takes nothing from a run that was won before it.
+        var newcomer = game.give(static player => FormationMonster.CreateBuilder().SetPosition(1)
+            .SetMonsterId(player.obtain(MonsterRecords.body(DBC.monsters.Keys.First()), 1, 1).Id).Build());
         foreach (var rival in war.RivalListList)
         {
-            var request = pb_aiarena.C_ATTACK.CreateBuilder().SetUserId(rival.UserId).AddRangeMonster(team).Build();
+            bool isLast = rival == war.RivalListList[^1];
+            var request = pb_aiarena.C_ATTACK.CreateBuilder().SetUserId(rival.UserId).AddRangeMonster(isLast ? [newcomer] : team).Build();
             Assert.Equal(default, game.ask<pb_aiarena.S_ATTACK>(request, last: false).Result);
-            Assert.Equal(BATTLE_RESULT.BR_WIN, game.ask<pb_aiarena.S_BATTLE_RESULT>(C_CONTINUE.DefaultInstance, last: false).Result);
+            Assert.Equal(isLast ? BATTLE_RESULT.BR_LOSE : BATTLE_RESULT.BR_WIN, game.ask<pb_aiarena.S_BATTLE_RESULT>(C_CONTINUE.DefaultInstance, last: false).Result);
             Assert.Equal(pb_aiarena.S_ATTACK.Types.ERROR_CODE.ALREADY_ATTACKED, game.ask<pb_aiarena.S_ATTACK>(request, last: false).Result);
         }
+        var run = new runtime.aiarena.AiarenaRewardVO(DBC.aiarenaRewards.Values.First(static row => row.conditionType == AIARENA_CONDITION.AACD_ATTACK_WIN_STREAK));
+        run.updateProgress(new(game.player.get<pb_aiarena.S_INIT>().Reward));
+        Assert.True(run.completed);
         int points = game.player.get<pb_aiarena.S_INIT>().Point, diamonds = game.user.Diamond;
         Assert.Equal(1, game.ask<pb_aiarena.S_GET_REWARD>(pb_aiarena.C_GET_REWARD.DefaultInstance, last: false).Number);
         Assert.True(game.user.Diamond > diamonds);

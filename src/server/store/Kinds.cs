@@ -51,6 +51,7 @@ static class Kinds
         [typeof(pb_kept.MonthCard)] = "pb_kept.MonthCard",
         [typeof(pb_kept.PointDay)] = "pb_kept.PointDay",
         [typeof(pb_kept.Postmark)] = "pb_kept.Postmark",
+        [typeof(pb_kept.QuietRun)] = "pb_kept.QuietRun",
         [typeof(pb_kept.SiegeAttack)] = "pb_kept.SiegeAttack",
         [typeof(pb_kept.SiegeSeason)] = "pb_kept.SiegeSeason",
         [typeof(pb_kept.Start)] = "pb_kept.Start",

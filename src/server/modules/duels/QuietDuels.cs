@@ -187,16 +187,23 @@ sealed class QuietDuels : DuelVenue
             .SetUtc(time).SetResult(noted.Result).AddRangeAttackFormation(noted.AttackFormationList).AddRangeDefenseFormation(noted.DefenseFormationList)
             .SetReplayId(noted.ReplayId).Build();
         int gain = worth(attackerTier, won);
-        if (find(record.AttackerId) is { } attacker) change(attacker, quiet => attacked(quiet, record, fight, gain));
+        if (find(record.AttackerId) is { } attacker)
+        {
+            int run = won ? runOf(attacker) + 1 : 0;
+            attacker.set(QuietRun.CreateBuilder().SetWins(run).Build());
+            change(attacker, quiet => attacked(quiet, record, fight, gain, run));
+        }
         if (find(record.DefenserId) is { } defender) change(defender, quiet => defended(quiet, record, gain));
         foreach (long id in new[] { record.AttackerId, record.DefenserId })
             if (find(id) is { } player) rank(player);
         return record;
     }
 
+    static int runOf(Player player) => player.get<QuietRun>() is { HasWins: true } run ? run.Wins : player.get<S_INIT>().Reward.AttackWinStreak;
+
     TIER tierOf(long id) => find(id)?.get<S_INIT>().HistoryCurrent.Tier ?? players.about(id)?.tier ?? Standings.lowest.tier;
 
-    static void attacked(S_INIT.Builder quiet, BattleRecord record, Fight fight, int gain)
+    static void attacked(S_INIT.Builder quiet, BattleRecord record, Fight fight, int gain, int run)
     {
         bool won = record.Result == BATTLE_RESULT.BR_WIN;
         var war = quiet.WarInfo.ToBuilder();
@@ -209,7 +216,7 @@ sealed class QuietDuels : DuelVenue
         add(record, war.AttackRecordList, war.ClearAttackRecord, war.AddAttackRecord);
         var tier = DBC.aiaTiers[record.AttackerTier];
         var deeds = quiet.Reward.ToBuilder();
-        deeds.AttackWinStreak = won ? deeds.AttackWinStreak + 1 : 0;
+        deeds.AttackWinStreak = Math.Max(deeds.AttackWinStreak, run);
         if (won)
         {
             deeds.AttackWinCount++;
@@ -257,6 +264,7 @@ sealed class QuietDuels : DuelVenue
         if (row.costPoint < 1 && !state.completed) throw new Refused(S_GET_REWARD.Types.ERROR_CODE.CONDITION_LIMIT);
         Goods.give(player, row.type, row.param, row.count);
         bool isLast = !DBC.aiarenaRewards.ContainsKey(number + 1);
+        if (isLast) player.set(QuietRun.CreateBuilder().SetWins(0).Build());
         change(player, next => next.SetPoint(quiet.Point - row.costPoint)
             .SetReward(isLast ? RewardData.DefaultInstance : quiet.Reward.ToBuilder().SetNumber(number).Build()));
         QuietNews.tell(player);
