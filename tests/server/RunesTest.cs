@@ -1,5 +1,6 @@
 using commdef;
 using pb_rune;
+using server.modules;
 using server.modules.gear;
 using Rune = pb_common.Rune;
 using Stone = pb_common.Stone;
@@ -84,7 +85,14 @@ public sealed class RunesTest(GameTables tables) : IClassFixture<GameTables>, ID
         var before = game.user;
         game.send(C_SELL.CreateBuilder().SetRuneId(rune.Id).Build());
         Assert.Null(stored(rune));
-        Assert.True(game.user.Gold > before.Gold);
+        int price = game.user.Gold - before.Gold;
+        Assert.True(price > 0);
+        // Meanwhile runes bring more.
+        const int scales = 9;
+        game.give(static player => Goods.give(player, FLASHSHOP_GOODS.FSG_USERBUFF_CARD, scales, 1));
+        game.send(pb_user.C_USE_CARD.CreateBuilder().SetId(scales).Build());
+        Assert.True(game.player.bonus(USERBUFF_TYPE.UBT_RUNE_PRICE_INCREASE) > 0);
+        Assert.Equal(price, runtime.rune.Rune.fromProto(game.player.get<S_INIT>().GetSoldRune(0)).price);
         Assert.Equal(default, game.ask<S_BUYBACK_RUNE>(C_BUYBACK_RUNE.CreateBuilder().SetRuneId(rune.Id).Build()).Result);
         Assert.Equal((rune, before.Gold), (stored(rune), game.user.Gold));
     }

@@ -27,8 +27,8 @@ public sealed partial class Rune
     public bool isFixedMainAttrRune => slot is RUNE_SLOT.RS_2 or RUNE_SLOT.RS_4 or RUNE_SLOT.RS_6
         && mainAttr.type is RUNE_ATTR.RA_ATTACK_VALUE or RUNE_ATTR.RA_DEFENSE_VALUE or RUNE_ATTR.RA_HP_VALUE;
 
-    /// <summary>The gold that selling it brings.</summary>
-    public int price => Runtime.user == null ? basePrice : (int)(basePrice * (100L + Runtime.user.buffCenter.runePriceBonus()) / 100);
+    /// <summary>The gold that selling it brings, or has brought.</summary>
+    public int price => soldFor ?? (Runtime.user == null ? basePrice : (int)(basePrice * (100L + Runtime.user.buffCenter.runePriceBonus()) / 100));
 
     /// <summary>The same without the player's bonuses.</summary>
     public int basePrice

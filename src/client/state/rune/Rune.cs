@@ -29,6 +29,8 @@ public sealed partial class Rune
     /// <summary>The saved plan that needs it; 0 for none.</summary>
     public int presetId;
     public int mark;
+    /// <summary>For how much it was sold, as long as it can be had back.</summary>
+    public int? soldFor;
 
     /// <summary>At these levels a value rises, or a new one comes.</summary>
     public bool isAtMilestone => level % DBC.runeConstants.qualityLevelSection == 0;
@@ -52,6 +54,7 @@ public sealed partial class Rune
     {
         updateData(message.Data);
         id = message.Id;
+        soldFor = message.HasSoldFor ? message.SoldFor : null;
     }
 
     /// <summary>Looks up all rows first: a rune of an unknown kind or level changes nothing.</summary>

@@ -93,10 +93,10 @@ sealed class RuneModule(Random random) : IServerModule
     {
         var sold = ids.Distinct().Select(id => player.all<Rune>().find(id) ?? throw new Refused(S_SELL.Types.ERROR_CODE.NO_RUNE)).ToList();
         if (sold.Exists(rune => rune.Data.Mark != 0 || gear.wearer(player, rune.Id) != null)) throw new Refused(S_SELL.Types.ERROR_CODE.BE_EQUIPED);
-        foreach (var rune in sold)
+        for (int i = 0; i < sold.Count; i++)
         {
-            RuneSale.sell(player, rune);
-            player.all<Rune>().remove(rune.Id);
+            sold[i] = RuneSale.sell(player, sold[i]);
+            player.all<Rune>().remove(sold[i].Id);
         }
         var (list, forgotten) = SoldList.add(player.get<S_INIT>().SoldRuneList, sold, DBC.runeConstants.buybackCapacity);
         player.set(player.get<S_INIT>().ToBuilder().ClearSoldRune().AddRangeSoldRune(list).Build());
@@ -108,10 +108,10 @@ sealed class RuneModule(Random random) : IServerModule
     {
         var state = player.get<S_INIT>();
         var rune = state.SoldRuneList.FirstOrDefault(rune => rune.Id == request.RuneId) ?? throw new Refused(S_BUYBACK_RUNE.Types.ERROR_CODE.NO_RUNE);
-        RuneSale.takeBack(player, rune);
+        var bought = RuneSale.takeBack(player, rune);
         player.set(state.ToBuilder().ClearSoldRune().AddRangeSoldRune(state.SoldRuneList.Where(other => other != rune)).Build());
         player.tell(S_SOLD_REMOVE.CreateBuilder().AddRuneId(rune.Id).Build());
-        player.all<Rune>().put(rune.Id, rune);
+        player.all<Rune>().put(rune.Id, bought);
         return S_BUYBACK_RUNE.CreateBuilder().SetRuneId(rune.Id).Build();
     }
 }

@@ -15,20 +15,24 @@ static class RuneSale
         return ((int)gold, DBC.getRuneEssence(data.Type, data.Star, (RUNE_QUALITY)data.OriginalAttrCount)?.essences ?? []);
     }
 
-    public static void sell(Player player, Rune rune)
+    /// <returns>The rune as the list of those remembers it that can be had back.</returns>
+    public static Rune sell(Player player, Rune rune)
     {
         var (gold, essences) = price(player, rune);
         player.gain(gold: gold);
         foreach (var essence in essences) player.gainEssence(essence.id, essence.count);
         Feats.runeSold(player, gold);
+        return rune.ToBuilder().SetSoldFor(gold).Build();
     }
 
-    /// <summary>Refuses whoever cannot pay. Else one rune, sold again and again, would do for all quests.</summary>
-    public static void takeBack(Player player, Rune rune)
+    /// <summary>For what it has brought, whatever runes bring by now. Refuses whoever cannot pay. One rune, sold again and again, does for no quest.</summary>
+    public static Rune takeBack(Player player, Rune rune)
     {
         var (gold, essences) = price(player, rune);
+        if (rune.HasSoldFor) gold = rune.SoldFor;
         if (!player.giveBack(gold)) throw new Refused(pb_rune.S_BUYBACK_RUNE.Types.ERROR_CODE.NOT_ENOUGH_GOLD);
         if (!player.payEssences(essences)) throw new Refused(pb_rune.S_BUYBACK_RUNE.Types.ERROR_CODE.NOT_ENOUGH_ESSENCE);
         Feats.runeSold(player, -gold);
+        return rune.ToBuilder().ClearSoldFor().Build();
     }
 }
