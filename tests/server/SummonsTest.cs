@@ -19,7 +19,11 @@ public sealed class SummonsTest(GameTables tables) : IClassFixture<GameTables>, 
     public void Dispose() => game.Dispose();
 
     List<MonsterTemplate> call(Player player, ScrollTemplate scroll, SummonBoost? boost = null) =>
-        [.. Enumerable.Range(0, calls).Select(_ => draw.call(player, scroll, SCHOOL.SCH_ALONE, boost).called)];
+        [.. Enumerable.Range(0, calls).Select(_ =>
+        {
+            player.set(player.get<S_INIT>().ToBuilder().ClearPity4().ClearPity5().Build());
+            return draw.call(player, scroll, SCHOOL.SCH_ALONE, boost).called;
+        })];
 
     /// <summary>As far as luck goes.</summary>
     static void agree(string what, double expected, double spread, int found) =>
@@ -66,11 +70,18 @@ public sealed class SummonsTest(GameTables tables) : IClassFixture<GameTables>, 
     public void events_guests_and_wishes_help_as_much_as_they_say() => game.give(player =>
     {
         var boost = DBC.summonBoosts.Values.First();
-        var small = call(player, DBC.scrolls[DBC.summonConstants.scrollMystic], boost).FindAll(static monster => monster.defaultStar == 3);
-        int kinds = small.DistinctBy(static monster => monster.id).Count(),
-            favoured = small.Where(monster => boost.families.Contains(monster.familyId)).DistinctBy(static monster => monster.id).Count(),
-            weight = boost.multiplier + 1;
-        agree("event", small, weight * favoured / (double)(weight * favoured + kinds - favoured), monster => boost.families.Contains(monster.familyId));
+        var scroll = DBC.scrolls[DBC.summonConstants.scrollMystic];
+        var scope = DBC.summonScopes[scroll.scope];
+        var kinds = DBC.monsters.Values.Where(monster => monster.canSummon && scope.schools.Contains(monster.school)).ToLookup(static monster => monster.defaultStar);
+        double chance(int star) => scope.rates[star] / (double)Rate.whole;
+        var favoured = call(player, scroll, boost);
+        foreach (int family in boost.families)
+        {
+            double usual = kinds.Sum(star => chance(star.Key) * star.Count(monster => monster.familyId == family) / star.Count());
+            agree(DBC.families[family].name, favoured, (boost.multiplier + 1) * usual, monster => monster.familyId == family);
+        }
+        // Nobody better stays away for them.
+        agree("best", favoured, chance(5), static monster => monster.defaultStar == 5);
 
         var guests = Calendar.guests(Now.week);
         var good = call(player, DBC.scrolls.Values.First(static scroll => scroll.isSpecial)).FindAll(static monster => monster.defaultStar == 4);
@@ -82,9 +93,8 @@ public sealed class SummonsTest(GameTables tables) : IClassFixture<GameTables>, 
         var best = DBC.monsters.Values.Where(monster => monster is { canSummon: true, defaultStar: 5 } && row.schools.Contains(monster.school)).ToList();
         int[] wished = [.. best.GroupBy(static monster => monster.school).Select(static school => school.First().id)];
         player.set(player.get<S_INIT>().ToBuilder().SetWishlist(Wishlist.CreateBuilder().SetId(row.id).AddRangeMonsterId(wished)).Build());
-        double heard = wished.Length * (row.multiplier + 1);
         agree("wishes", call(player, DBC.scrolls.Values.First(static scroll => scroll.isWish)).FindAll(static monster => monster.defaultStar == 5),
-            heard / (heard + best.Count - wished.Length), monster => wished.Contains(monster.id));
+            (row.multiplier + 1) * wished.Length / (double)best.Count, monster => wished.Contains(monster.id));
     });
 
     [Fact]

@@ -3,6 +3,8 @@ using commdef;
 /// <summary>Reading scrolls aloud, one or ten.</summary>
 public sealed partial class WindowSummon
 {
+    const int mostWhileReviewed = 29;
+
     void onSummonClick()
     {
         if (!canSummon(1)) return;
@@ -26,7 +28,8 @@ public sealed partial class WindowSummon
     bool canSummon(int times)
     {
         if (curScroll is not { } scroll) return false;
-        if (Runtime.summon.getScrollCount(scroll.id) < times) sys.dispatch(UserEvent.INSUFFICIENT_SCROLL, scroll.id);
+        if (isReviewed && Runtime.addiction?.todaySummonTimes > mostWhileReviewed) View.open(WINDOW_ID.ALERT, DBC.text.today_summon_times_limit);
+        else if (Runtime.summon.getScrollCount(scroll.id) < times) sys.dispatch(UserEvent.INSUFFICIENT_SCROLL, scroll.id);
         else if (scroll.isWish && _wishEvent != null && Runtime.summon.wishlist == null) View.open(WINDOW_ID.ALERT, DBC.text.set_wishlist_first);
         else if (Runtime.monster.bag.isFull(times)) sys.dispatch(UserEvent.INSUFFICIENT_SLOT);
         else if (Runtime.user.gold < times * scroll.costGold) sys.dispatch(UserEvent.INSUFFICIENT_GOLD);

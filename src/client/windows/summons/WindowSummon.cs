@@ -75,9 +75,12 @@ public sealed partial class WindowSummon : WindowBase, IGuideAnswers
         checkBlessing();
     }
 
+    /// <summary>Whoever reviews a build for a store wants to see that there is an end to it.</summary>
+    static bool isReviewed => Config.bases.publishType == PUBLISH_TYPE.SHENHE;
+
     public void updateSummonTimes()
     {
-        todayTimesLabel.node.active = Config.bases.publishType == PUBLISH_TYPE.SHENHE;
+        todayTimesLabel.node.active = isReviewed;
         todayTimesLabel.text = strutil.param(DBC.text.today_summon_n_times, Runtime.addiction?.todaySummonTimes ?? 0);
     }
 

@@ -7,8 +7,8 @@ using server.modules.events;
 namespace server.modules.summons;
 
 /// <summary>
-/// Who answers a scroll. First the star, by the rates that the client shows; then one of the monsters that were born with it, where each
-/// counts once, and more often if somebody wishes for it or an event favours its family.
+/// Who answers a scroll. Each star has the chance that the client shows, and all monsters that were born with it share it alike, unless
+/// somebody wishes for one of them or an event favours its family.
 /// </summary>
 sealed class Draw(Random random)
 {
@@ -17,51 +17,83 @@ sealed class Draw(Random random)
     /// <returns>The one who comes, and others who could have come in its place.</returns>
     public (MonsterTemplate called, MonsterTemplate[] others) call(Player player, ScrollTemplate scroll, SCHOOL school, SummonBoost? boost)
     {
-        var candidates = DBC.summonPools.TryGetValue(scroll.poolId, out var pool) ? callFrom(pool) : callFrom(player, DBC.summonScopes[scroll.scope], school);
-        if (scroll.isSpecial && candidates.Where(static monster => Calendar.guests(Now.week).Contains(monster.id)).ToArray() is { Length: > 0 } guests
-            && random.Next(100) < DBC.summonConstants.specialPct)
-            candidates = guests;
+        var scope = DBC.summonScopes.GetValueOrDefault(scroll.scope);
+        var chances = DBC.summonPools.TryGetValue(scroll.poolId, out var pool) ? chancesIn(pool) : chancesIn(player, scope!, school);
         var wishes = scroll.isWish ? player.get<S_INIT>().Wishlist : Wishlist.DefaultInstance;
-        var called = weigh(candidates, monster =>
-            (wishes.MonsterIdList.Contains(monster.id) ? DBC.summonWishlists[wishes.Id].multiplier + 1
-                : 1) * (boost?.families.Contains(monster.familyId) == true ? boost.multiplier + 1 : 1));
-        MonsterTemplate[] others = [.. candidates.Where(monster => monster != called && Blessing.isNightly(monster.school) == Blessing.isNightly(called.school))];
+        favour(chances, monster => (wishes.MonsterIdList.Contains(monster.id) ? DBC.summonWishlists[wishes.Id].multiplier + 1 : 1)
+            * (boost?.families.Contains(monster.familyId) == true ? boost.multiplier + 1 : 1));
+        var called = choose(chances);
+        if (pool == null) count(player, scope!.pityType, called.defaultStar);
+        var equals = chances.Keys.Where(monster => monster.defaultStar == called.defaultStar).ToList();
+        if (scroll.isSpecial && equals.FindAll(static monster => Calendar.guests(Now.week).Contains(monster.id)) is { Count: > 0 } guests
+            && random.Next(100) < DBC.summonConstants.specialPct)
+            called = guests[random.Next(guests.Count)];
+        MonsterTemplate[] others = [.. equals.Where(monster => monster != called && Blessing.isNightly(monster.school) == Blessing.isNightly(called.school))];
         random.Shuffle(others);
         return (called, [.. others.Take(offered - 1)]);
     }
 
+    static Dictionary<MonsterTemplate, double> share<T>(IEnumerable<IGrouping<T, MonsterTemplate>> groups, Func<T, int> rate) =>
+        groups.SelectMany(group => group.Select(monster => (monster, chance: rate(group.Key) / (double)group.Count())))
+            .Where(static one => one.chance > 0).ToDictionary(static one => one.monster, static one => one.chance);
+
     /// <summary>Some schools of a pool may have rates of their own.</summary>
-    MonsterTemplate[] callFrom(SummonPool pool)
+    static Dictionary<MonsterTemplate, double> chancesIn(SummonPool pool)
     {
         var rates = DBC.summonPoolRates[pool.rateId];
-        return weigh([.. pool.monsters.Where(static id => id != 0).Select(static id => DBC.monsters[id])
-            .GroupBy(static monster => (monster.defaultStar, isNightly: Blessing.isNightly(monster.school)))],
-            group => (group.Key.isNightly ? rates.ldRates : rates.s3Rates).ElementAtOrDefault(group.Key.defaultStar)).ToArray();
+        return share(pool.monsters.Where(static id => id != 0).Select(static id => DBC.monsters[id])
+            .GroupBy(static monster => (monster.defaultStar, isNightly: Blessing.isNightly(monster.school))),
+            kind => (kind.isNightly ? rates.ldRates : rates.s3Rates).ElementAtOrDefault(kind.defaultStar));
     }
 
-    /// <summary>Bad luck is counted, and makes good monsters likelier.</summary>
-    MonsterTemplate[] callFrom(Player player, SummonScope scope, SCHOOL school)
+    /// <summary>Bad luck makes good monsters likelier.</summary>
+    static Dictionary<MonsterTemplate, double> chancesIn(Player player, SummonScope scope, SCHOOL school)
     {
         var state = player.get<S_INIT>();
-        int without4 = count(state.Pity4List, scope.pityType), without5 = count(state.Pity5List, scope.pityType);
-        int[] rates = scope.getPityRate(without4, without5);
-        var group = weigh([.. DBC.monsters.Values.Where(monster => monster.canSummon
-            && (school == SCHOOL.SCH_ALONE ? scope.schools.Contains(monster.school) : monster.school == school)).GroupBy(static monster => monster.defaultStar)],
-            group => rates.ElementAtOrDefault(group.Key));
-        if (scope.pityType != PITY_RANGE.PR_NONE)
-            player.set(state.ToBuilder()
-                .ClearPity4().AddRangePity4(counted(state.Pity4List, scope.pityType, group.Key >= goodStar ? 0 : without4 + 1))
-                .ClearPity5().AddRangePity5(counted(state.Pity5List, scope.pityType, group.Key >= MonsterHelper.bestBornStar ? 0 : without5 + 1)).Build());
-        return [.. group];
+        int[] rates = scope.getPityRate(without(state.Pity4List, scope.pityType), without(state.Pity5List, scope.pityType));
+        return share(DBC.monsters.Values.Where(monster => monster.canSummon
+            && (school == SCHOOL.SCH_ALONE ? scope.schools.Contains(monster.school) : monster.school == school)).GroupBy(static monster => monster.defaultStar),
+            star => rates.ElementAtOrDefault(star));
     }
 
-    static int count(IReadOnlyList<Pity> list, PITY_RANGE range) => list.FirstOrDefault(pity => pity.Range == range)?.Count ?? 0;
-    static IEnumerable<Pity> counted(IReadOnlyList<Pity> list, PITY_RANGE range, int count) =>
-        list.Where(pity => pity.Range != range).Append(Pity.CreateBuilder().SetRange(range).SetCount(count).Build());
-
-    T weigh<T>(IReadOnlyList<T> all, Func<T, int> weight)
+    /// <summary>
+    /// Some come several times as often. Others that were born with as many stars make room for them, and where there are none, those with
+    /// fewer: nobody better stays away for it.
+    /// </summary>
+    static void favour(Dictionary<MonsterTemplate, double> chances, Func<MonsterTemplate, int> times)
     {
-        int rolled = random.Next(all.Sum(weight));
-        return all.First(one => (rolled -= weight(one)) < 0);
+        foreach (var favoured in chances.Keys.Where(monster => times(monster) > 1).GroupBy(static monster => monster.defaultStar).OrderByDescending(static star => star.Key).ToList())
+        {
+            double wanted = favoured.Sum(monster => chances[monster] * (times(monster) - 1)), missing = wanted;
+            foreach (var others in chances.Keys.Where(monster => times(monster) == 1 && monster.defaultStar <= favoured.Key)
+                .GroupBy(static monster => monster.defaultStar).OrderByDescending(static star => star.Key).ToList())
+            {
+                double room = others.Sum(monster => chances[monster]), taken = Math.Min(room, missing);
+                if (taken <= 0) continue;
+                foreach (var monster in others) chances[monster] *= 1 - taken / room;
+                missing -= taken;
+            }
+            foreach (var monster in favoured) chances[monster] *= 1 + (times(monster) - 1) * (1 - missing / wanted);
+        }
     }
+
+    MonsterTemplate choose(Dictionary<MonsterTemplate, double> chances)
+    {
+        double left = random.NextDouble() * chances.Values.Sum();
+        foreach (var (monster, chance) in chances)
+            if ((left -= chance) < 0) return monster;
+        return chances.MaxBy(static one => one.Value).Key;
+    }
+
+    static void count(Player player, PITY_RANGE range, int star)
+    {
+        if (range == PITY_RANGE.PR_NONE) return;
+        var state = player.get<S_INIT>();
+        player.set(state.ToBuilder().ClearPity4().AddRangePity4(counted(state.Pity4List, range, star >= goodStar))
+            .ClearPity5().AddRangePity5(counted(state.Pity5List, range, star >= MonsterHelper.bestBornStar)).Build());
+    }
+
+    static int without(IReadOnlyList<Pity> list, PITY_RANGE range) => list.FirstOrDefault(pity => pity.Range == range)?.Count ?? 0;
+    static IEnumerable<Pity> counted(IReadOnlyList<Pity> list, PITY_RANGE range, bool hasCome) =>
+        list.Where(pity => pity.Range != range).Append(Pity.CreateBuilder().SetRange(range).SetCount(hasCome ? 0 : without(list, range) + 1).Build());
 }
