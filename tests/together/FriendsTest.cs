@@ -51,7 +51,8 @@ public sealed class FriendsTest(GameTables tables) : IClassFixture<GameTables>
         town.give(mentor, static player =>
         {
             player.user = player.user.ToBuilder().SetLevel(DBC.userMaxLevel).SetMaxLevelUtc(1).Build();
-            player.obtain(RuneRules.create(new(5), 1, DBC.socialConstants.giveRuneStar, DBC.socialConstants.giveRuneQuality));
+            var rune = RuneRules.create(new(5), 1, DBC.socialConstants.giveRuneStar, DBC.socialConstants.giveRuneQuality);
+            foreach (int mark in (int[])[0, 1]) player.obtain(rune.ToBuilder().SetMark(mark).Build());
         });
         pupil.run(static (long id) => sys.dispatch(SocialEvent.MENTEE_SEND, id), mentor.id);
         town.runUntil(() => mentor.ask(static () => Runtime.social.menteeRequests.Count) == 1);
@@ -75,16 +76,35 @@ public sealed class FriendsTest(GameTables tables) : IClassFixture<GameTables>
             town.agree();
         }
         int runes = pupil.ask(static () => Runtime.rune.all.dict.Count);
-        mentor.run(static (long id) => sys.dispatch(SocialEvent.MENTOR_GIFT, id, Runtime.rune.all.dict.Keys.Max()), pupil.id);
+        mentor.run(static () => View.open(WINDOW_ID.SEND_RUNE));
+        choose();
+        press(WINDOW_ID.SEND_RUNE, "backBtn");
+        choose();
+        mentor.run(static () => list("menteeList", WINDOW_ID.SEND_RUNE).onSelect!(0));
+        press(WINDOW_ID.SEND_RUNE, "sendBtn");
         town.runUntil(() => pupil.ask(static () => Runtime.rune.all.dict.Count) == runes + 1 && mentor.ask(static () => !Runtime.social.giftCooldown.expired));
+        town.runUntil(() => pupil.ask(static (long id) => Runtime.chat.whisperMsg.GetValueOrDefault(id)?[^1].shared?.content.StartsWith("For you", StringComparison.Ordinal), mentor.id) == true);
         foreach (int quest in (int[])[1, 2]) mentor.run(static (int quest) => sys.dispatch(SocialEvent.GET_QUEST_REWARD, quest), quest);
         town.runUntil(() => !mentor.ask(static () => Runtime.social.hasReward()));
         town.agree();
 
         pupil.run(static () => sys.dispatch(SocialEvent.MENTOR_DELETE, 0L));
         town.runUntil(() => mentor.ask(static () => Runtime.social.mentees.Count) == 0 && pupil.ask(static () => Runtime.social.mentor == null));
-        town.agree();
+        // What was said can still be read, up to the next login.
+        town.agree("social");
 
         static int energy(Neighbour player) => player.ask(static () => Runtime.user.decienergy) / 10;
+        static DataListVirtual list(string name, WINDOW_ID window) => View.getOpenedWindow(window)!.node.below<DataListVirtual>().First(list => list.node.name == name);
+        void press(WINDOW_ID window, string button) => mentor.run(static (WINDOW_ID window, string name) =>
+            View.getOpenedWindow(window)!.node.below<Button>().First(button => button.node.name == name).onClick!(), window, button);
+
+        // One of two is marked, and stays.
+        void choose()
+        {
+            press(WINDOW_ID.SEND_RUNE, "selectBtn");
+            town.runUntil(() => mentor.ask(static () => View.isAnimateOpen(WINDOW_ID.RUNE_CHOOSE)));
+            Assert.Equal(1, mentor.ask(static () => list("runeGrid", WINDOW_ID.RUNE_CHOOSE).datas!.Count(static cell => cell is runtime.rune.Rune)));
+            press(WINDOW_ID.RUNE_CHOOSE, "selectBtn");
+        }
     }
 }

@@ -153,7 +153,7 @@ sealed class EventSamples : Samples
         later(0.4, static () => sys.dispatch(LoopeventEvent.RC_SHOW_SETTING, (RunecustomSet?)order(isMade: true).set));
     }
 
-    static Rune rune(int level)
+    internal static Rune rune(int level)
     {
         var data = pb_common.RuneData.CreateBuilder().SetType(DBC.runeSchools[SCHOOL.SCH_FIRE].types[0]).SetPosition(RUNE_SLOT.RS_4).SetStar(5).SetLevel(level)
             .SetMainAttr(RUNE_ATTR.RA_CRIT_RATE100);

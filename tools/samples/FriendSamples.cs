@@ -90,6 +90,12 @@ sealed class FriendSamples : Samples
         open(WINDOW_ID.SEND_RUNE);
     }
 
+    public void sendRuneChosen()
+    {
+        sendRune();
+        later(0.4, static () => sys.dispatch(RuneEvent.SELECT, EventSamples.rune(0)));
+    }
+
     public void profile() => open(WINDOW_ID.PROFILE, new runtime.profile.UserBrief(pb_user.Profile.CreateBuilder().SetUserId(2).SetName("Maren").SetLevel(41)
         .SetRepMonster(Runtime.monster.bag[0].templateId).SetGuildId(1).SetGuildName("Silver Lanterns")
         .SetCreateDate(Runtime.time.utc - 9000000).SetPlayTime(400000).SetTowerNormalProgress(42).SetTowerHardProgress(8)

@@ -131,7 +131,7 @@ static class Modules
             // Behind all who may write letters while somebody logs in.
             new MailModule(),
             new GuildRoomModule(players, guilds, talk),
-            new LessonModule(players, ties),
+            new LessonModule(players, ties, whispers),
             new SocialModule(players, ties),
             new ChatModule(players, guilds, talk),
             new RoomTalkModule(players, audiences, lobbies, talk),

@@ -61,7 +61,7 @@ public sealed class SharedRune : Shared
     public SharedRune(RuneShare message)
     {
         rune.updateData(message.Rune);
-        from(message.UserId, message.UserName, message.Content, DBC.text.watch_my_rune, rune.template.name);
+        from(message.UserId, message.UserName, message.Content, message.IsGift ? DBC.text.take_my_rune : DBC.text.watch_my_rune, rune.template.name);
     }
 }
 

@@ -19,6 +19,8 @@ public sealed class RuneChooseData
     public readonly List<int> types = [], levels = [];
     public readonly List<RUNE_QUALITY> qualities = [];
     public readonly List<int> stars = [];
+    /// <summary>It will leave the player: those that are marked or that a plan needs stay with him.</summary>
+    public bool isGift;
 
     public void setLevel(int minLevel, int maxLevel) => fill(levels, minLevel, maxLevel);
     public void setLevel(int level) => setLevel(level, level);

@@ -7,7 +7,7 @@ using runtime.user;
 public sealed class WindowSendrune : WindowBase
 {
     [Part] DataListVirtual menteeList;
-    [Part] Button sendBtn, selectBtn;
+    [Part] Button sendBtn, selectBtn, backBtn;
     [Part] Text cooldownLabel;
     [Part] Node cooldownGroup;
     [Part] Box runeAnchor;
@@ -22,6 +22,7 @@ public sealed class WindowSendrune : WindowBase
         base.onAwake();
         menteeList.onSelect = onListSelect;
         (selectBtn.onClick, sendBtn.onClick) = (onSelectClick, onSendClick);
+        backBtn.onClick = () => runePanel.hide();
         runePanel = PanelBase.create<PanelRune>("panel_rune", runeAnchor);
         (runePanel.cantOperate, runePanel.onPanelHide) = (true, onClearRune);
     }
@@ -53,7 +54,7 @@ public sealed class WindowSendrune : WindowBase
 
     static void onSelectClick()
     {
-        var wanted = new RuneChooseData();
+        var wanted = new RuneChooseData { isGift = true };
         wanted.setLevel(DBC.socialConstants.giveRuneLevel);
         wanted.setStar(DBC.socialConstants.giveRuneStar);
         wanted.setQuality(DBC.socialConstants.giveRuneQuality);
@@ -79,7 +80,7 @@ public sealed class WindowSendrune : WindowBase
         cooldownGroup.active = !canGive;
         cooldownLabel.text = timeutil.D_H_M(cooldown.remainSecond);
         (sendBtn.node.active, selectBtn.node.active) = (canGive && curRune != null, canGive && curRune == null);
-        bool shows = sendBtn.node.active;
+        bool shows = backBtn.node.active = sendBtn.node.active;
         if (shows == runePanel.visible && (!shows || runePanel.data == curRune)) return;
         runePanel.visible = shows;
         if (shows) runePanel.showRune(curRune!);

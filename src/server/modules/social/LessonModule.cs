@@ -4,13 +4,14 @@ using pb_kept;
 using pb_social;
 using protocol;
 using server.game;
+using server.modules.chat;
 using server.modules.gear;
 using Rune = pb_common.Rune;
 
 namespace server.modules.social;
 
 /// <summary>Newcomers learn from others, and both have something from it each day. What it brings is the player's own.</summary>
-sealed class LessonModule(Players players, Ties ties) : IServerModule
+sealed class LessonModule(Players players, Ties ties, Whispers whispers) : IServerModule
 {
     const int mostSent = 5;
 
@@ -168,7 +169,7 @@ sealed class LessonModule(Players players, Ties ties) : IServerModule
         mentor.gainEnergy(rules.mentorDailyEnergy);
     }
 
-    /// <summary>A rune fit for somebody who begins. It finds its place in a full bag too.</summary>
+    /// <summary>A rune fit for somebody who begins. It finds its place in a full bag too, and the pupil hears from whom it is.</summary>
     S_MENTOR_GIFT give(Player player, C_MENTOR_GIFT asked)
     {
         if (pupil(player.id, asked.MenteeId) == null || players.open(asked.MenteeId) is not { } friend)
@@ -180,6 +181,8 @@ sealed class LessonModule(Players players, Ties ties) : IServerModule
         if (player.get<Lessons>().GiftReuseUtc > Now.seconds) throw new Refused(S_MENTOR_GIFT.Types.ERROR_CODE.IN_COOLDOWN);
         player.all<Rune>().remove(rune.Id);
         friend.obtain(rune.Data);
+        whispers.add(player.id, friend.id, pb_chat.WhisperMessage.CreateBuilder()
+            .SetRune(pb_chat.RuneShare.CreateBuilder().SetUserId(player.id).SetUserName(player.name).SetRune(rune.Data).SetIsGift(true)));
         change(player, static book => book.SetGifts(book.Gifts + 1).SetGiftReuseUtc(Now.seconds + rules.giveRuneCooldownDays * timeutil.DAY_SECOND));
         return S_MENTOR_GIFT.DefaultInstance;
     }

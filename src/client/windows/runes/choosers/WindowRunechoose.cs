@@ -15,6 +15,7 @@ public sealed class WindowRunechoose : WindowBase
     ValueFilter<int> stars, levels;
     PanelRune panel;
     Rune? curRune;
+    bool isGift;
 
     protected override void onAwake()
     {
@@ -35,6 +36,7 @@ public sealed class WindowRunechoose : WindowBase
         levels.open(data.levels);
         curOption.types.Clear();
         curOption.types.AddRange(data.types);
+        isGift = data.isGift;
         bool isLimited = data.types.Count > 0 && data.types.Count < DBC.runes.Count;
         limitLabel.text = strutil.param(DBC.text.type_limit_n,
             isLimited ? strutil.join(DBC.text.listed, data.types.Where(DBC.runes.ContainsKey).Select(static type => DBC.runes[type].name)) : DBC.text.no_limit);
@@ -50,7 +52,7 @@ public sealed class WindowRunechoose : WindowBase
         runeGrid.setSelectIndexMute(-1);
     }
 
-    bool isPass(Rune rune) => levels.passes(rune.level) && stars.passes(rune.star) && qualities.passes(rune.quality);
+    bool isPass(Rune rune) => levels.passes(rune.level) && stars.passes(rune.star) && qualities.passes(rune.quality) && (!isGift || rune.canSell);
 
     void refreshRunes()
     {
