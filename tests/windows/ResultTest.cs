@@ -108,6 +108,19 @@ public sealed class ResultTest : WindowClient
     }
 
     [Fact]
+    public void whom_the_enemies_fear_is_fed_before_smaller_ones()
+    {
+        const int water = 101, fire = 102, wood = 103, mote = 901;
+        foreach (var (id, kind, level) in ((int, int, int)[])[(1, wood, 1), (2, water, 5), (3, mote, 1)]) Runtime.monster.bag.add(new(kind, level, 2) { id = id });
+        (Runtime.battle.info.scenarioFloorId, Runtime.battle.info.enemies) = (stage, [fire, fire]);
+        Runtime.battle.usingMonsters = [new(Runtime.monster.bag.get(1)!), new(Runtime.monster.bag.get(2)!)];
+        open(BTL_SCENARIO, run(BR_LOSE));
+        tap();
+        tap();
+        Assert.Equal(strutil.param(DBC.text.result_feed, DBC.monsters[water].name), t.find("exitLabel").get<Text>()!.text);
+    }
+
+    [Fact]
     public void only_a_better_time_is_kept()
     {
         Runtime.battle.info.scenarioFloorId = stage;

@@ -24,6 +24,26 @@ public sealed class WorkshopTest : WindowClient
         Assert.Contains(Runtime.monster.get(2)!.farewellName, t.find("contentLabel").get<Text>()!.text);
     }
 
+    void onPrompt(string text) => asked.Add(text);
+
+    [Fact]
+    public void who_is_too_young_for_a_star_hears_so_and_not_that_there_is_no_room()
+    {
+        (Runtime.user, Runtime.newbie, Runtime.craft) = (new() { level = 47, gold = 1_000_000 }, new(), new());
+        Runtime.monster = new() { bag = new(5) };
+        for (int id = 1; id <= 2; id++) Runtime.monster.bag.add(new(101, 1, 2) { id = id });
+        sys.listen(GameEvent.PROMPT, onPrompt);
+        View.open(WINDOW_ID.MODIFY, (int)WindowModify.TAB_TYPE.POWER_UP);
+        t.run(0.6);
+        var window = View.getFirstWindow()!.node;
+        var list = window.below<DataListVirtual>(hidden: true).First(static list => list.node.name == "list");
+        list.onClick!(0);
+        window.below<AreaTab>().First().selectIndex = (int)WindowModify.TAB_TYPE.EVOLVE;
+        t.run(0.6);
+        list.onClick!(1);
+        Assert.Equal([DBC.text.target_not_max_level], asked);
+    }
+
     void onEvolve(int monster, int star, bool withCore) => asked.Add($"{monster} to {star}");
 
     [Fact]

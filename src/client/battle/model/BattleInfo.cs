@@ -13,6 +13,8 @@ public sealed class BattleInfo
     public int scenarioFloorId, riftBossId, guildBossId, festivalBattleId, religeonId;
     public SCHOOL raidSchool, attrgeonSchool;
     public int trainId, demoId;
+    /// <summary>Templates of those who wait there, as far as the tables know them.</summary>
+    public int[] enemies = [];
 
     /// <summary>Fought in two rounds.</summary>
     public bool isDivideBattleType() => battleType is BATTLE_TYPE.BTL_GUILDWAR or BATTLE_TYPE.BTL_GUILDWAR_NPC;

@@ -92,6 +92,7 @@ public abstract class ModeService : ServiceBase
         battle.myUserId = Runtime.user.id;
         battle.isAuto = Setting.battle.isAuto;
         battle.speedIndex = Setting.battle.speedIndex;
+        battle.info.enemies = [.. place.enemies];
     }
 
     /// <summary>Everything that shows in the battle is loaded before it, each thing once.</summary>

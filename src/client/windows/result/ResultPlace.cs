@@ -25,7 +25,8 @@ static class ResultPlace
             case BATTLE_TYPE.BTL_TRAIN when DBC.trains.TryGetValue(info.trainId, out var training):
                 return strutil.aside(training.name, DBC.getDefname(DEFNAMES.BATTLE_TYPE, info.battleType));
             case BATTLE_TYPE.BTL_GUILDBOSS:
-                return DBC.monsters.GetValueOrDefault(info.guildBossId)?.name + (battle.gbossResult?.isTest == true ? text.test_mode : "");
+                string boss = DBC.monsters.GetValueOrDefault(info.guildBossId)?.name ?? "";
+                return battle.gbossResult?.isTest == true ? strutil.aside(boss, text.test_mode) : boss;
             case BATTLE_TYPE.BTL_AIARENA:
                 return text.aiarena;
             case BATTLE_TYPE.BTL_ATTRGEON when DBC.attrgeons.TryGetValue(info.attrgeonSchool, out var attrgeon):

@@ -22,9 +22,6 @@ public sealed partial class WindowResult
                 show(normalLootGroup);
                 showCurrencies();
                 showMonsters();
-                if (!Runtime.user.levelUped) break;
-                Runtime.user.levelUped = false;
-                View.open(WINDOW_ID.LEVELUP);
                 break;
             case BATTLE_TYPE.BTL_RIFT when battle.results is { Length: > 0 } runs:
                 show(riftLootGroup);
@@ -44,6 +41,9 @@ public sealed partial class WindowResult
                 gbossInfo.setResult(result);
                 break;
         }
+        if (!Runtime.user.levelUped) return;
+        Runtime.user.levelUped = false;
+        View.open(WINDOW_ID.LEVELUP);
     }
 
     void show(Box block) => pveBg.active = lootGroup.active = block.active = true;

@@ -64,6 +64,8 @@ public sealed partial class EvolvePage : MaterialPage
     static string? checkCanEvolve(Monster monster) =>
         monster.star >= MonsterHelper.topStar ? texts.evolve_max_star : monster.level == monster.maxLevel ? null : texts.target_not_max_level;
 
+    public override string noRoom => target is { } one && checkCanEvolve(one) is { } reason ? reason : base.noRoom;
+
     /// <summary>Why somebody cannot help here.</summary>
     string? checkCanHelp(Monster monster)
     {

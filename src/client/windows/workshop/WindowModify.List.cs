@@ -69,7 +69,7 @@ public sealed partial class WindowModify
             wanted.onSelect = onBackupMonsterSelected;
             View.open(WINDOW_ID.MONSTER_CONTAINER, wanted);
         }
-        else View.prompt(texts.strengthen_material_max);
+        else View.prompt(page.noRoom);
     }
 
     void onBackupMonsterSelected(List<SelectedMonster> chosen) =>

@@ -29,7 +29,7 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
     bool powerupInProgress;
     public bool evolveInProgress { get; private set; }
 
-    WorkshopPage page => pages[curTab];
+    public WorkshopPage page => pages[curTab];
 
     protected override void onAwake()
     {

@@ -45,7 +45,7 @@ public sealed class WorkshopMaterials : Component
     {
         if (Array.Find(materialSlots, static slot => slot.node.active && slot.isEmpty()) is not { } slot)
         {
-            View.prompt(DBC.text.strengthen_material_max);
+            View.prompt(workshop.page.noRoom);
             return false;
         }
         put(slot);

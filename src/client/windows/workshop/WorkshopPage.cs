@@ -49,6 +49,9 @@ public abstract class WorkshopPage : Component
     /// <summary>Takes back what this page has chosen besides the target and the materials.</summary>
     public virtual void forget() { }
 
+    /// <summary>Why nobody else can help now.</summary>
+    public virtual string noRoom => texts.strengthen_material_max;
+
     /// <summary>Whom in the bank there is a place for; null for nobody.</summary>
     public virtual MontainerData? wantsFromBank() => null;
     public virtual void takeFromBank(List<StoredMonster> chosen) { }
