@@ -13,5 +13,5 @@ public sealed class RuneConfirmRenderer : ListItem
         else if (data is UserCurrency money && CurrencyTexts.name(money.type, money.id) is { } name) show(ThingIcons.of(money), name, money.count);
     }
 
-    void show(Sprite? sprite, string name, int count) => (icon.sprite, label.text) = (sprite, $"{name} x{strutil.grouped(count)}");
+    void show(Sprite? sprite, string name, int count) => (icon.sprite, label.text) = (sprite, $"{name} {strutil.x}{strutil.grouped(count)}");
 }

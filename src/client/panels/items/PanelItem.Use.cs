@@ -50,7 +50,7 @@ public sealed partial class PanelItem
 
     static void askName(string title, int limit, Callback<string> rename) => View.open(WINDOW_ID.NAME, new InputData
     {
-        title = title, prompt = texts.name_ruler, charLimit = limit, canClose = true, upperType = INPUT_UPPER_TYPE.FIRST, onYes = rename,
+        title = title, prompt = strutil.param(texts.name_ruler, limit), charLimit = limit, canClose = true, upperType = INPUT_UPPER_TYPE.FIRST, onYes = rename,
     });
 
     static void onRename(string name) => sys.dispatch(UserEvent.RENAME, name);

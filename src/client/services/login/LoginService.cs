@@ -56,7 +56,7 @@ public sealed partial class LoginService : ServiceBase
 
     static InputData getNamingData() => new()
     {
-        prompt = DBC.text.name_ruler,
+        prompt = strutil.param(DBC.text.name_ruler, DBC.constants.usernameCharLength),
         title = DBC.text.plz_input_username,
         checkInvalidChar = false,
         charLimit = DBC.constants.usernameCharLength,

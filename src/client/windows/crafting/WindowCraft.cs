@@ -177,7 +177,7 @@ public sealed class WindowCraft : WindowBase
         View.open(WINDOW_ID.BUY, new BuyData
         {
             essence = goods.essences[0].id, content = strutil.param(DBC.text.purchase_with_n_currency, priceOf(goods),
-                $"{goods.name} x{Math.Max(1, goods.count)}"), onYes = Handler.make(doBuyGoods, goods.id),
+                $"{goods.name} {strutil.x}{Math.Max(1, goods.count)}"), onYes = Handler.make(doBuyGoods, goods.id),
         });
     }
 

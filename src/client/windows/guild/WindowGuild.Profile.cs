@@ -16,7 +16,6 @@ public partial class WindowGuild
         // What members write is no markup.
         guildIntroLabel.markup = false;
         noticeInput.limit = DBC.guildConstants.noticeLength;
-        noticeInput.hint.text = DBC.text.enter_guild_notice;
         noticeInput.ended += endNoticeEdit;
     }
 

@@ -220,7 +220,7 @@ public sealed class WindowShop : WindowBase
         else View.open(WINDOW_ID.BUY, order);
     }
 
-    static string named(string name, int count) => $"{name} x{strutil.shorten(count, Setting.device.languageWestern)}";
+    static string named(string name, int count) => $"{name} {strutil.x}{strutil.shorten(count, Setting.device.languageWestern)}";
 
     void doBuyGoods(object goods)
     {
