@@ -1,18 +1,16 @@
+using runtime.chat;
 using runtime.rune;
 
 /// <summary>Level by level: one try, or one after the other until the rune is where the player wants it.</summary>
-public partial class WindowReinforce
+public sealed class LevelPage : ForgePage
 {
     const double enjoyment = 1;
 
-    /// <summary>Where a run may end.</summary>
-    public static readonly RUNE_KEY_LEVEL[] LEVEL_ARRAY = Enum.GetValues<RUNE_KEY_LEVEL>();
-
-    [Part] Button powerupBtn, autoBtn, stopBtn, quickLevelBtn, sellBtn, markBtn, shareBtn;
+    [Part] Button powerupBtn, autoBtn, quickLevelBtn, sellBtn, markBtn, shareBtn;
     [Part] ToggleButton powerupQuickBtn;
     [Part] Box quickLevelMenu;
     [Part] DataListVirtual powerupLevelList;
-    [Part] Image markIcon, powerupRuneLightBody;
+    [Part] Image markIcon;
     [Part] Text nameLabel, levelLabel, qualityLabel, costLabel;
     [Part] CountBar levelBar;
     [Part] RuneDetailRect runeRect;
@@ -23,11 +21,11 @@ public partial class WindowReinforce
     int powerupTimer;
     int[] powerupAttrIndexes = [];
 
-    void bindPowerup()
+    protected override void bind()
     {
         powerupBtn.onClick = onPowerupClick;
         autoBtn.onClick = onPowerupAutoClick;
-        stopBtn.onClick = onPowerupStopClick;
+        forge.stopBtn.onClick = stop;
         sellBtn.onClick = onPowerupSellClick;
         markBtn.onClick = onMarkClick;
         shareBtn.onClick = onShareClick;
@@ -39,6 +37,16 @@ public partial class WindowReinforce
         quickLevelMenu.active = false;
     }
 
+    /// <summary>For another visit to the forge.</summary>
+    public void prepare()
+    {
+        sellBtn.node.active = false;
+        powerupQuickBtn.disabled = Runtime.user.level < DBC.clientConstants.runeQuickPowerupUnlockLevel;
+        powerupQuickBtn.selected = !powerupQuickBtn.disabled && Setting.user.quickPowerup;
+        powerupLevelList.fill([.. WindowReinforce.LEVEL_ARRAY.Select(static level => (object)level)]);
+        powerupLevelList.setSelectIndexMute(Array.IndexOf(WindowReinforce.LEVEL_ARRAY, Setting.user.quickLevel));
+    }
+
     /// <summary>A run goes on by itself; while it does, it can be stopped.</summary>
     bool poweruping
     {
@@ -46,14 +54,9 @@ public partial class WindowReinforce
         set
         {
             _poweruping = value;
-            (stopBtn.node.active, autoBtn.node.active) = (value, !value);
+            forge.stopBtn.node.active = value;
+            autoBtn.node.active = !value;
         }
-    }
-
-    void checkQuickBtn()
-    {
-        powerupQuickBtn.disabled = Runtime.user.level < DBC.clientConstants.runeQuickPowerupUnlockLevel;
-        powerupQuickBtn.selected = !powerupQuickBtn.disabled && Setting.user.quickPowerup;
     }
 
     void onQuickClick()
@@ -69,24 +72,22 @@ public partial class WindowReinforce
     void onQuickLevelSelect(int row)
     {
         View.hidePopui();
-        Setting.user.quickLevel = LEVEL_ARRAY[row];
+        Setting.user.quickLevel = WindowReinforce.LEVEL_ARRAY[row];
         Setting.user.save();
         updateAutoLevel();
     }
 
-    void refreshPowerup()
+    public override void refresh()
     {
         if (curRune is not { } rune) return;
-        showRune(rune);
-        nameLabel.text = rune.template.fullName;
+        forge.showRune(rune);
+        describe(rune, nameLabel, qualityLabel);
         levelLabel.text = $"{rune.level}/{rune.maxLevel}";
         levelBar.count = rune.level;
-        (qualityLabel.text, qualityLabel.color) = nameOf(rune.quality);
         runeRect.update(rune);
-        powerupRuneLightBody.sprite = Atlas.symbol?.get($"mask_rune_stone_{(int)rune.slot}");
         updateAutoLevel();
-        if (rune.level < rune.maxLevel) checkPowerupCost(false);
-        else (costLabel.text, costLabel.color) = ("0", Config.color.white);
+        if (rune.level < rune.maxLevel) checkPowerupCost();
+        else showCost(costLabel, 0);
         updateMark();
     }
 
@@ -99,17 +100,21 @@ public partial class WindowReinforce
         autoBtn.label = autoPowerupTargetLevel == 0 ? DBC.text.maxlevel : strutil.param(DBC.text.powerup_to_n, autoPowerupTargetLevel);
     }
 
-    /// <param name="fromUpdate">The gold has changed. While a try is under way its result comes first.</param>
-    void checkPowerupCost(bool fromUpdate)
+    /// <summary>While a try is under way its result comes first.</summary>
+    public override void checkCost()
     {
-        if (fromUpdate && isBlocking || curRune is not { } rune || rune.level >= rune.maxLevel) return;
-        powerupInsufficient = showCost(costLabel, DBC.runePowerups[rune.level].costGold);
+        if (!forge.isBlocking) checkPowerupCost();
+    }
+
+    void checkPowerupCost()
+    {
+        if (curRune is { } rune && rune.level < rune.maxLevel) powerupInsufficient = showCost(costLabel, DBC.runePowerups[rune.level].costGold);
     }
 
     /// <summary>False if the rune cannot rise now, which the player has been told.</summary>
     bool canPowerup()
     {
-        if (curRune is not { } rune || hasChoice(rune) && offerReforge()) return false;
+        if (curRune is not { } rune || forge.choice.offerFor(rune)) return false;
         if (rune.level >= rune.maxLevel) View.prompt(DBC.text.max_poweruped);
         else if (powerupInsufficient) sys.dispatch(UserEvent.INSUFFICIENT_GOLD);
         else return true;
@@ -124,7 +129,7 @@ public partial class WindowReinforce
             askQuick(curRune!, curRune!.level + 1);
             return;
         }
-        block(true);
+        forge.block(true);
         sys.dispatch(RuneEvent.POWERUP, curRune);
     }
 
@@ -144,7 +149,7 @@ public partial class WindowReinforce
     void powerupQuick(Rune rune, int level)
     {
         if (rune != curRune || !canPowerup()) return;
-        block(true);
+        forge.block(true);
         sys.dispatch(RuneEvent.POWERUP_QUICK, rune, level);
     }
 
@@ -152,7 +157,7 @@ public partial class WindowReinforce
     void onPowerupAutoClick()
     {
         powerupTimer = 0;
-        block(false);
+        forge.block(false);
         if (!canPowerup())
         {
             poweruping = false;
@@ -163,57 +168,57 @@ public partial class WindowReinforce
             askQuick(curRune!, autoPowerupTargetLevel);
             return;
         }
-        block(true);
+        forge.block(true);
         poweruping = true;
         sys.dispatch(RuneEvent.POWERUP, curRune);
     }
 
-    public void showPowerupResult(bool success, int[] attrIndexes)
+    /// <summary>Seen only when the lights have played.</summary>
+    public void keepResult(bool success, int[] attrIndexes)
     {
-        (powerupSuccess, powerupAttrIndexes) = (success, attrIndexes);
-        bgAnimator.trigger("grow");
-        bgAnimator.trigger(success ? "success" : "fail");
+        powerupSuccess = success;
+        powerupAttrIndexes = attrIndexes;
     }
 
-    /// <summary>Nothing but a template could ask for it.</summary>
-    public void showArtiPowerupResult()
-    {
-        bgAnimator.trigger("grow");
-        bgAnimator.trigger("success");
-    }
-
-    /// <summary>The animation has come to the moment of truth.</summary>
-    void checkPowerup()
+    /// <summary>The moment of truth.</summary>
+    public void checkPowerup()
     {
         if (powerupSuccess)
         {
-            if (curRune!.level == autoPowerupTargetLevel) onPowerupStopClick();
-            runeAnimator.trigger("success");
-            refreshPowerup();
+            if (curRune!.level == autoPowerupTargetLevel) stop();
+            forge.celebrate();
+            refresh();
         }
-        else checkPowerupCost(false);
+        else checkPowerupCost();
         double delay = powerupSuccess ? enjoyment : 0;
-        if (poweruping) powerupTimer = invoke(delay, onPowerupAutoClick);
-        else callLater(onPowerupEnd, delay);
+        if (poweruping) powerupTimer = UIClock.invoke(delay, onPowerupAutoClick);
+        else UIClock.invoke(delay, onPowerupEnd);
     }
 
-    void onPowerupStopClick()
+    /// <summary>Ends a run, also between two tries. One that is under way still comes to its end.</summary>
+    public void stop()
     {
         poweruping = false;
         if (powerupTimer == 0) return;
-        block(false);
-        clear(powerupTimer);
+        forge.block(false);
+        UIClock.clear(powerupTimer);
         powerupTimer = 0;
     }
 
     void onPowerupEnd()
     {
         if (curRune is not { } rune) return;
-        block(false);
+        forge.block(false);
         if (rune.isAtMilestone && rune.equipMonster == 0) sellBtn.node.active = true;
     }
 
     void onPowerupSellClick() => sys.dispatch(RuneEvent.SELL, curRune);
+    void onMarkClick() => View.open(WINDOW_ID.GEARMARK, curRune);
+
+    void onShareClick()
+    {
+        if (curRune != null) View.open(WINDOW_ID.SHARE, ChatShareData.of(curRune));
+    }
 
     public void updateMark()
     {
@@ -222,4 +227,12 @@ public partial class WindowReinforce
         markIcon.node.active = rune.mark > 0;
         markIcon.sprite = Config.sprite.getMonsterMarkSmall(rune.mark);
     }
+
+    public Box? getGuideRect(GUIDE_ELEMENT element) => (Box?)(element switch
+    {
+        GUIDE_ELEMENT.BTN_POWER_UP => powerupBtn.node,
+        GUIDE_ELEMENT.RUNE_LEVEL => levelLabel.node,
+        GUIDE_ELEMENT.BTN_POWER_UP_REPEAT => autoBtn.node,
+        _ => null,
+    });
 }
