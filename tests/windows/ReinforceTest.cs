@@ -156,5 +156,8 @@ public sealed class ReinforceTest : WindowClient
         Assert.Equal([0, 1], attrs.datas!.Select(attr => attrs.getDecorate(attr!, "locked")));
         attrs.selectedIndex = 0;
         Assert.NotNull(rune.subAttrs[0].amplifyStat);
+        // What it would do there is no business of the next page.
+        window.node.below<AreaTab>().First().onChange!((int)WindowReinforce.TAB_TYPE.CONVERT);
+        Assert.Null(rune.subAttrs[0].amplifyStat);
     }
 }

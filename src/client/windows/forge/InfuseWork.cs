@@ -40,7 +40,11 @@ public sealed class InfuseWork : StoneWork
         page.resetInfuse();
     }
 
-    public void unselect() => grindCheckAttrs.setSelectIndexMute(-1);
+    public void unselect()
+    {
+        clearPreview();
+        grindCheckAttrs.setSelectIndexMute(-1);
+    }
 
     void onInfuseAttrSelect(int row)
     {

@@ -26,8 +26,8 @@ public sealed class StonePage : ForgePage
     public override void refresh()
     {
         if (curRune == null) return;
-        updateGrind();
         infuseWork.unselect();
+        updateGrind();
         updateStoneCount();
         showWork();
         forge.updateCost();
