@@ -42,8 +42,9 @@ public sealed class LocalServer : ILineOwner, IDoorkeeper, ITill, IDisposable
         // A server with a port of its own is found again after a restart, by those who still play too.
         listener = new(IPAddress.Loopback, settings.port == 0 ? 0 : settings.port + 1);
         listener.Start();
-        var players = new Players(store);
-        var modules = Modules.create(store, players, new Random(), settings.tellsStory);
+        var random = new Random();
+        var players = new Players(store, random);
+        var modules = Modules.create(store, players, random, settings.tellsStory);
         house = modules.OfType<HouseModule>().Single();
         world = new(store, players, modules);
         reception = new(store, players, world, gamePort);

@@ -156,7 +156,7 @@ public sealed class CrashTest(GameTables tables, KilledServer server) : IClassFi
             command.ExecuteNonQuery();
         }
         using var store = new Store(file);
-        var player = new Players(store).open(1)!;
+        var player = new Players(store, new Random(1)).open(1)!;
         Assert.Equal(("Oldtimer", 3600, 0, 1), (player.name, player.played, player.seen, player.all<pb_user.S_INIT>().count));
         Assert.Equal(1L, store.value("SELECT count(*) FROM record"));
     }

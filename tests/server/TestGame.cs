@@ -11,6 +11,7 @@ sealed class TestGame : IDisposable
 {
     readonly Store store;
     readonly Func<Store, Players, IServerModule[]> modules;
+    readonly int seed;
     Players players;
     public World world { get; private set; }
 
@@ -20,14 +21,14 @@ sealed class TestGame : IDisposable
     public TestGame(int seed = 1, Func<Store, Players, IServerModule[]>? modules = null)
     {
         TestDay.begin();
-        (store, this.modules) = (new(null), modules ?? ((store, players) => Modules.create(store, players, new Random(seed))));
+        (store, this.seed, this.modules) = (new(null), seed, modules ?? ((store, players) => Modules.create(store, players, new Random(seed))));
         (players, world) = open();
         player = create("Somebody");
     }
 
     TestGame(TestGame other, string name)
     {
-        (store, modules, players, world) = (other.store, other.modules, other.players, other.world);
+        (store, seed, modules, players, world) = (other.store, other.seed, other.modules, other.players, other.world);
         player = create(name);
     }
 
@@ -36,7 +37,7 @@ sealed class TestGame : IDisposable
 
     (Players, World) open()
     {
-        var players = new Players(store);
+        var players = new Players(store, new Random(seed));
         return (players, new(store, players, modules(store, players)));
     }
 

@@ -42,7 +42,7 @@ sealed class Fighter
     public Move[] otherMoves { get; private set; }
     /// <summary>How its owner wants it to choose; nothing for the usual way.</summary>
     public IReadOnlyList<SpellAI> settings { get; init; } = [];
-    public Gear gear { get; init; } = Gear.none;
+    public GearEffects gear { get; init; } = GearEffects.none;
 
     public Nature nature { get; set; } = Nature.usual;
     public Body body { get; private set; }

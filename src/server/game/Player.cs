@@ -7,8 +7,11 @@ namespace server.game;
 /// A player, in the game or not. Features keep what they know of him in the records of the protocol itself. Each login makes a
 /// new object of him, so whoever remembers somebody for longer than a change remembers his number.
 /// </summary>
-sealed partial class Player(Store store, long id, string name, long created) : Owner(store, id)
+sealed partial class Player(Store store, Random random, long id, string name, long created) : Owner(store, id)
 {
+    /// <summary>What he gets by chance is drawn with it.</summary>
+    public Random random { get; } = random;
+
     public string name { get; private set; } = name;
 
     /// <summary>When he began, and how long he has played; in seconds.</summary>

@@ -4,7 +4,7 @@ using server.store;
 namespace server.game;
 
 /// <summary>Everybody who lives here: who he is, and whether he is in the game.</summary>
-sealed class Players(Store store)
+sealed class Players(Store store, Random random)
 {
     readonly Dictionary<long, Player> known = [], playing = [];
 
@@ -58,7 +58,7 @@ sealed class Players(Store store)
     public Player? read(long id) =>
         store.list(row => read(id, row), "SELECT name, created, played, seen FROM player WHERE id = $id", ("$id", id)) is [var player] ? player : null;
 
-    Player read(long id, SqliteDataReader row) => new(store, id, row.GetString(0), row.GetInt64(1)) { played = row.GetInt64(2), seen = row.GetInt64(3) };
+    Player read(long id, SqliteDataReader row) => new(store, random, id, row.GetString(0), row.GetInt64(1)) { played = row.GetInt64(2), seen = row.GetInt64(3) };
 
     public IEnumerable<Player> everybody() => store.list(static row => row.GetInt64(0), "SELECT id FROM player").Select(id => known.GetValueOrDefault(id) ?? read(id)!);
 

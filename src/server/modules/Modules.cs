@@ -69,7 +69,7 @@ static class Modules
             live,
         ];
         Expedition[] expeditions = [.. venues.OfType<Expedition>()];
-        var (hidden, residents) = (new HiddenRows(expeditions), new ResidentClears(expeditions));
+        var (hidden, residents) = (new HiddenSeries(expeditions), new ResidentClears(expeditions));
         var replays = new ReplayModule(recordings, id => guildwar.replay(id) ?? siege.replay(id) ?? hunts.replay(id) ?? shows.replay(id) ?? residents.replay(id));
         var watching = new WatchModule(players);
         live.engaged += replays.breakOff;

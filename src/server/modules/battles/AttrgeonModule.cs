@@ -20,12 +20,12 @@ sealed class AttrgeonModule(Random random) : Depths(BATTLE_TYPE.BTL_ATTRGEON, ra
     protected override int teamSize => DBC.attrgeonConstants.battleMonsterMax;
     protected override int stages => dbc.AttrgeonFloor.stages;
     protected override int bossSkill => DBC.attrgeonConstants.bossExtraSpell;
-    public override Message endingRow => S_CONTINUOUS_RESULT.DefaultInstance;
+    public override Message endingSeries => S_CONTINUOUS_RESULT.DefaultInstance;
 
     public override void register(Router router)
     {
         router.on<C_SINGLE_START>((player, request) => begin(player, at((int)request.School, request.Floor, request.MonsterList), S_SINGLE_START.DefaultInstance));
-        router.on<C_CONTINUOUS_START>((player, request) => beginRow(player, at((int)request.School, request.Floor, request.MonsterList),
+        router.on<C_CONTINUOUS_START>((player, request) => beginSeries(player, at((int)request.School, request.Floor, request.MonsterList),
             ContinuousInfo.CreateBuilder().SetAttrgeon(AttrgeonInfo.CreateBuilder().SetSchool(request.School).SetFloor(request.Floor)), request.Count,
             request.IsBackground, S_CONTINUOUS_START.DefaultInstance));
         router.on<C_SET_ENEMY_FOCUS>((player, request) =>

@@ -88,7 +88,7 @@ sealed class BattleModule(Venue[] venues, ReplayModule replays) : IServerModule
         if (replays.stop(player) || Array.Exists(venues, venue => venue.withdraw(player))) return S_GIVE_UP.DefaultInstance;
         var fight = find(player) ?? throw new Refused(S_GIVE_UP.Types.ERROR_CODE.NOT_IN_BATTLE);
         fight.giveUp(player);
-        if (fight.met.IsInRow) Row.change(player, static row => row.SetStopReserved(true));
+        if (fight.met.IsInSeries) Series.change(player, static info => info.SetStopReserved(true));
         fight.venue.finish(fight);
         return S_GIVE_UP.DefaultInstance;
     }

@@ -5,7 +5,7 @@ using server.game;
 namespace server.modules.battles;
 
 /// <summary>What a player can do with battles in a row.</summary>
-sealed class ContinuousModule(HiddenRows hidden) : IServerModule
+sealed class ContinuousModule(HiddenSeries hidden) : IServerModule
 {
     public void register(Router router)
     {
@@ -23,8 +23,8 @@ sealed class ContinuousModule(HiddenRows hidden) : IServerModule
 
     static S_STOP stop(Player player, C_STOP request)
     {
-        if (!Row.isRunning(player)) throw new Refused(S_STOP.Types.ERROR_CODE.NOT_IN_BACKGROUND);
-        Row.change(player, info => info.SetStopReserved(request.Stop));
+        if (!Series.isRunning(player)) throw new Refused(S_STOP.Types.ERROR_CODE.NOT_IN_BACKGROUND);
+        Series.change(player, info => info.SetStopReserved(request.Stop));
         player.tell(S_UPDATE.CreateBuilder().SetStopReserved(request.Stop).Build());
         return S_STOP.DefaultInstance;
     }
@@ -32,9 +32,9 @@ sealed class ContinuousModule(HiddenRows hidden) : IServerModule
     /// <summary>The battle on the screen is decided at once, without the player.</summary>
     static S_PUSH_BACKGROUND hide(Player player, C_PUSH_BACKGROUND request)
     {
-        if (Row.isHidden(player)) throw new Refused(S_PUSH_BACKGROUND.Types.ERROR_CODE.BACKGROUND_EXISTS);
-        if (!Row.isShown(player) || player.fight is not { met.IsInRow: true } fight) throw new Refused(S_PUSH_BACKGROUND.Types.ERROR_CODE.NO_CONTINUOUS_BATTLE);
-        Row.change(player, static info => info.SetIsBackground(true));
+        if (Series.isHidden(player)) throw new Refused(S_PUSH_BACKGROUND.Types.ERROR_CODE.BACKGROUND_EXISTS);
+        if (!Series.isShown(player) || player.fight is not { met.IsInSeries: true } fight) throw new Refused(S_PUSH_BACKGROUND.Types.ERROR_CODE.NO_CONTINUOUS_BATTLE);
+        Series.change(player, static info => info.SetIsBackground(true));
         player.tell(S_UPDATE.CreateBuilder().SetIsBackground(true).Build());
         fight.playOut(player);
         fight.venue.finish(fight);
@@ -43,11 +43,11 @@ sealed class ContinuousModule(HiddenRows hidden) : IServerModule
 
     S_BRING_FOREGROUND show(Player player, C_BRING_FOREGROUND request)
     {
-        if (!Row.isHidden(player)) throw new Refused(S_BRING_FOREGROUND.Types.ERROR_CODE.NOT_IN_BACKGROUND);
+        if (!Series.isHidden(player)) throw new Refused(S_BRING_FOREGROUND.Types.ERROR_CODE.NOT_IN_BACKGROUND);
         if (Venue.isIn(player)) throw new Refused(S_BRING_FOREGROUND.Types.ERROR_CODE.BATTLE_CONFLICT);
-        Row.change(player, static info => info.SetIsBackground(false));
+        Series.change(player, static info => info.SetIsBackground(false));
         player.tell(S_UPDATE.CreateBuilder().SetIsBackground(false).Build());
-        hidden.venue(player).bringBack(player, Row.take(player));
+        hidden.venue(player).bringBack(player, Series.take(player));
         return S_BRING_FOREGROUND.DefaultInstance;
     }
 
@@ -60,7 +60,7 @@ sealed class ContinuousModule(HiddenRows hidden) : IServerModule
 
     static S_CLEAR clear(Player player, C_CLEAR request)
     {
-        if (!Row.isRunning(player)) Row.clear(player);
+        if (!Series.isRunning(player)) Series.clear(player);
         return S_CLEAR.DefaultInstance;
     }
 }

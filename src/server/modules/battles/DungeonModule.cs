@@ -21,13 +21,13 @@ sealed class DungeonModule(Random random) : Depths(BATTLE_TYPE.BTL_DUNGEON, rand
     protected override int teamSize => DBC.dungeonConstants.battleMonsterMax;
     protected override int stages => dbc.DungeonFloor.stages;
     protected override int bossSkill => DBC.dungeonConstants.bossExtraSpell;
-    public override Message endingRow => S_CONTINUOUS_RESULT.DefaultInstance;
+    public override Message endingSeries => S_CONTINUOUS_RESULT.DefaultInstance;
 
     public override void register(Router router)
     {
         router.on<C_SINGLE_START>((player, request) => begin(player,
             Heroics.equip(player, at((int)request.Type, request.Floor, request.MonsterList, request.UseLuckycharm)), S_SINGLE_START.DefaultInstance));
-        router.on<C_CONTINUOUS_START>((player, request) => beginRow(player,
+        router.on<C_CONTINUOUS_START>((player, request) => beginSeries(player,
             Heroics.equip(player, at((int)request.Type, request.Floor, request.MonsterList, request.UseLuckycharm)),
             ContinuousInfo.CreateBuilder().SetDungeon(DungeonInfo.CreateBuilder().SetType(request.Type).SetFloor(request.Floor)), request.Count,
             request.IsBackground, S_CONTINUOUS_START.DefaultInstance));

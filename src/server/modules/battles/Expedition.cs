@@ -70,7 +70,7 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
     public virtual Start start(int place, int floor) => Start.CreateBuilder().SetId(place).SetFloor(floor).Build();
 
     /// <summary>The end of battles in a row; null where there are none.</summary>
-    public virtual Message? endingRow => null;
+    public virtual Message? endingSeries => null;
 
     /// <summary>What every victory there brings. Strong enemies drop a part of it before the eyes of the player.</summary>
     protected virtual int gold(Start start) => 0;
@@ -81,7 +81,7 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
     protected T begin<T>(Player player, Start start, T answer) where T : Message
     {
         // Only the story goes on without the team that is out.
-        if (endingRow != null && kind != BATTLE_TYPE.BTL_SCENARIO && Row.isHidden(player))
+        if (endingSeries != null && kind != BATTLE_TYPE.BTL_SCENARIO && Series.isHidden(player))
             throw new Refused(pb_dungeon.S_SINGLE_START.Types.ErrorCode.ALREADY_IN_BACKGROUND);
         begin(player, start);
         return answer;
@@ -105,11 +105,11 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
     public virtual void lengthenRows(Player player, int place, int level) { }
 
     /// <param name="place">The same place, as the client knows it from then on.</param>
-    protected T beginRow<T>(Player player, Start start, ContinuousInfo.Builder place, int count, bool isBackground, T answer) where T : Message
+    protected T beginSeries<T>(Player player, Start start, ContinuousInfo.Builder place, int count, bool isBackground, T answer) where T : Message
     {
-        if (Row.isRunning(player)) throw new Refused(Fault.ALREADY_IN_BATTLE);
+        if (Series.isRunning(player)) throw new Refused(Fault.ALREADY_IN_BATTLE);
         if (count < 1 || count > MultiBattles.count(rowLevel(player, start.Id))) throw new Refused(Fault.CONTINUOUS_COUNT_LIMIT);
-        Row.begin(player, start, place.SetMaxCount(count).SetIsBackground(isBackground));
+        Series.begin(player, start, place.SetMaxCount(count).SetIsBackground(isBackground));
         if (isBackground) goOnUnseen(player, start);
         else begin(player, start);
         return answer;
@@ -119,7 +119,7 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
     public void goOn(Player player, Start start)
     {
         prepare(player, start);
-        set(player, meet(start, teams(player, start), isInRow: true)).begin();
+        set(player, meet(start, teams(player, start), isInSeries: true)).begin();
     }
 
     /// <summary>The fighter that is this monster of the player's; 0 if it does not stand there.</summary>
@@ -130,7 +130,7 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
     public void goOnUnseen(Player player, Start start)
     {
         pay(player, start);
-        Row.hide(player, meet(start, teams(player, start), isInRow: true));
+        Series.hide(player, meet(start, teams(player, start), isInSeries: true));
     }
 
     /// <summary>Its time is over, so it is decided.</summary>
@@ -138,7 +138,7 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
     {
         var fight = new Fight(this, met);
         fight.playOut(player);
-        Row.add(player, this, conclude(player, fight, fight.battle.turnCount * Fight.msForTurn));
+        Series.add(player, this, conclude(player, fight, fight.battle.turnCount * Fight.msForTurn));
     }
 
     /// <summary>One that went on behind the screen begins once more on it.</summary>
@@ -168,7 +168,7 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
 
     public override void finish(Fight fight)
     {
-        if (!fight.met.IsInRow)
+        if (!fight.met.IsInSeries)
         {
             base.finish(fight);
             return;
@@ -176,7 +176,7 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
         var player = fight.players[0];
         var result = conclude(player, fight, fight.clearMs);
         fight.end();
-        Row.add(player, this, result);
+        Series.add(player, this, result);
     }
 
     ContinuousResult conclude(Player player, Fight fight, int clearMs)

@@ -24,7 +24,7 @@ static class Muster
         foreach (var tech in team.ArenatechList) techs.techLevels[tech.Id] = tech.Level;
         foreach (var tech in team.GuildtechList) techs.gtechLevels[tech.Id] = tech.Level;
         var sets = new List<RuneTemplate>();
-        var strengths = new List<(MonsterAttr basis, MonsterAttr more, Gear gear)>();
+        var strengths = new List<(MonsterAttr basis, MonsterAttr more, GearEffects gear)>();
         foreach (var monster in team.MemberList.Select(static member => member.Monster))
         {
             var talents = monster.TalentLevelList.ToDictionary(static t => t.Key, static t => t.Value);
@@ -58,7 +58,7 @@ static class Muster
         })];
     }
 
-    static Gear gear(RuneTemplate[] sets, IEnumerable<runtime.relic.Relic?> relics, IEnumerable<TalentLevel> teaching)
+    static GearEffects gear(RuneTemplate[] sets, IEnumerable<runtime.relic.Relic?> relics, IEnumerable<TalentLevel> teaching)
     {
         var affixes = relics.OfType<runtime.relic.Relic>().SelectMany(static relic => relic.affixes).ToLookup(static affix => affix.type == RELIC_AFFIX_TYPE.RAT_SPELL);
         return new(affixes[false].Select(static affix => (affix.type, affix.value)), sets.Select(static set => (set.setAttr.type, set.setAttr.value1)))

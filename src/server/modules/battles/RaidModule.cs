@@ -19,12 +19,12 @@ sealed class RaidModule(Random random) : Expedition(BATTLE_TYPE.BTL_RAID, random
     /// <summary>Of both teams together.</summary>
     protected override int teamSize => DBC.raidConstants.battleMonsterMax;
     static int places => 2 * DBC.raidConstants.lineMonsterMax;
-    public override Message endingRow => S_CONTINUOUS_RESULT.DefaultInstance;
+    public override Message endingSeries => S_CONTINUOUS_RESULT.DefaultInstance;
 
     public override void register(Router router)
     {
         router.on<C_SINGLE_START>((player, request) => begin(player, at(request), S_SINGLE_START.DefaultInstance));
-        router.on<C_CONTINUOUS_START>((player, request) => beginRow(player, at(like(C_SINGLE_START.DefaultInstance, request)),
+        router.on<C_CONTINUOUS_START>((player, request) => beginSeries(player, at(like(C_SINGLE_START.DefaultInstance, request)),
             ContinuousInfo.CreateBuilder().SetRaid(RaidInfo.CreateBuilder().SetSchool(request.School).SetDifficulty(request.Difficulty)), request.Count,
             request.IsBackground, S_CONTINUOUS_START.DefaultInstance));
         router.on<C_SET_ALLY_FOCUS>(focus);

@@ -19,13 +19,13 @@ sealed class ReligeonModule(Random random) : Depths(BATTLE_TYPE.BTL_RELIGEON, ra
     protected override int teamSize => DBC.religeonConstants.battleMonsterMax;
     protected override int stages => dbc.ReligeonFloor.stages;
     protected override int bossSkill => DBC.religeonConstants.bossExtraSpell;
-    public override Message endingRow => S_CONTINUOUS_RESULT.DefaultInstance;
+    public override Message endingSeries => S_CONTINUOUS_RESULT.DefaultInstance;
 
     public override void register(Router router)
     {
         router.on<C_SINGLE_START>((player, request) => begin(player, at(request.Id, request.Floor, request.MonsterList, request.UseLuckycharm),
             S_SINGLE_START.DefaultInstance));
-        router.on<C_CONTINUOUS_START>((player, request) => beginRow(player, at(request.Id, request.Floor, request.MonsterList, request.UseLuckycharm),
+        router.on<C_CONTINUOUS_START>((player, request) => beginSeries(player, at(request.Id, request.Floor, request.MonsterList, request.UseLuckycharm),
             ContinuousInfo.CreateBuilder().SetReligeon(ReligeonInfo.CreateBuilder().SetId(request.Id).SetFloor(request.Floor)), request.Count,
             request.IsBackground, S_CONTINUOUS_START.DefaultInstance));
         router.on<C_SET_ENEMY_FOCUS>((player, request) => focus(player, request.EnemyFocus, S_SET_ENEMY_FOCUS.DefaultInstance));

@@ -25,13 +25,13 @@ sealed class RiftModule(Random random) : Expedition(BATTLE_TYPE.BTL_RIFT, random
 
     protected override int teamSize => DBC.riftConstants.battleMonsterMax;
     static int places => 2 * DBC.riftConstants.lineMonsterMax;
-    public override Message endingRow => S_CONTINUOUS_RESULT.DefaultInstance;
+    public override Message endingSeries => S_CONTINUOUS_RESULT.DefaultInstance;
 
     public override void register(Router router)
     {
         router.on<C_SINGLE_START>((player, request) => begin(player,
             at(request.BossTemplate, request.MonsterList, request.LeaderPosition, request.UseLuckycharm), S_SINGLE_START.DefaultInstance));
-        router.on<C_CONTINUOUS_START>((player, request) => beginRow(player, at(request.BossTemplate, request.MonsterList, request.LeaderPosition, request.UseLuckycharm),
+        router.on<C_CONTINUOUS_START>((player, request) => beginSeries(player, at(request.BossTemplate, request.MonsterList, request.LeaderPosition, request.UseLuckycharm),
             ContinuousInfo.CreateBuilder().SetRift(RiftInfo.CreateBuilder().SetBossId(request.BossTemplate)), request.Count, request.IsBackground,
             S_CONTINUOUS_START.DefaultInstance));
         router.on<C_SET_ALLY_FOCUS>(focus);

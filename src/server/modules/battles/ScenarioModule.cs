@@ -20,12 +20,12 @@ sealed class ScenarioModule(Random random) : Expedition(BATTLE_TYPE.BTL_SCENARIO
     const int goldForLevel = 40, runeChance = 40;
 
     protected override int teamSize => DBC.scenarioConstants.battleMonsterMax;
-    public override Message endingRow => S_CONTINUOUS_RESULT.DefaultInstance;
+    public override Message endingSeries => S_CONTINUOUS_RESULT.DefaultInstance;
 
     public override void register(Router router)
     {
         router.on<C_SINGLE_START>((player, request) => begin(player, at(request.BattleId, request.MonsterList), S_SINGLE_START.DefaultInstance));
-        router.on<C_CONTINUOUS_START>((player, request) => beginRow(player, at(request.BattleId, request.MonsterList),
+        router.on<C_CONTINUOUS_START>((player, request) => beginSeries(player, at(request.BattleId, request.MonsterList),
             ContinuousInfo.CreateBuilder().SetScenario(ScenarioInfo.CreateBuilder().SetBattleId(request.BattleId)), request.Count, request.IsBackground,
             S_CONTINUOUS_START.DefaultInstance));
         router.tell<S_INIT>(static (_, before, after) => after!.ProgressList.Except(before?.ProgressList ?? []).FirstOrDefault() is { } further

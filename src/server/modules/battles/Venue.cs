@@ -80,7 +80,7 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
     public static bool isIn(Player player) => player.isMatched || player.fight != null || player.get<Encounter>().Id != 0;
 
     protected void begin(Player player, Start start, IEnumerable<Team> own, IEnumerable<Team>? rivals = null) =>
-        show(player, meet(start, own, rivals, Row.isShown(player)));
+        show(player, meet(start, own, rivals, Series.isShown(player)));
 
     protected void show(Player player, Encounter met)
     {
@@ -97,9 +97,9 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
         return new(this, met, player);
     }
 
-    protected Encounter meet(Start start, IEnumerable<Team> own, IEnumerable<Team>? rivals = null, bool isInRow = false) => Encounter.CreateBuilder()
+    protected Encounter meet(Start start, IEnumerable<Team> own, IEnumerable<Team>? rivals = null, bool isInSeries = false) => Encounter.CreateBuilder()
         .SetId(random.Next(1, int.MaxValue)).SetKind(kind).SetStart(start).AddRangeOwn(own).AddRangeRival(rivals ?? []).SetBeganMs(Now.milliseconds)
-        .SetIsInRow(isInRow).Build();
+        .SetIsInSeries(isInSeries).Build();
 
     /// <summary>What was won comes together with the end of the battle: neither can happen without the other.</summary>
     public virtual void finish(Fight fight)

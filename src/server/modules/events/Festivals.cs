@@ -76,7 +76,7 @@ static class Festivals
             {
                 case FESTIVAL_REWARD_TYPE.FRT_FESTIVAL_KEY: change(player, festival, info => info.SetKey(info.Key + reward.count)); break;
                 case FESTIVAL_REWARD_TYPE.FRT_FESTIVAL_CHEST:
-                    for (int i = 0; i < reward.count; i++) player.thenTell(pb_loot.S_PACK.CreateBuilder().SetLoot(Loot.CreateBuilder().SetChest(open(player, reward.param, Random.Shared))).Build());
+                    for (int i = 0; i < reward.count; i++) player.thenTell(pb_loot.S_PACK.CreateBuilder().SetLoot(Loot.CreateBuilder().SetChest(open(player, reward.param, player.random))).Build());
                     break;
                 default: Prizes.give(player, reward); break;
             }

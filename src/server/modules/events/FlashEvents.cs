@@ -47,7 +47,7 @@ static class FlashEvents
             foreach (var step in steps)
             {
                 if (choice(step) is not { Length: > 0 } monsters) Prizes.forward(player, reward(player, step));
-                else Leavings.take(player, MonsterRecords.body(monsters[Random.Shared.Next(monsters.Length)]));
+                else Leavings.take(player, MonsterRecords.body(monsters[player.random.Next(monsters.Length)]));
             }
         }
     }

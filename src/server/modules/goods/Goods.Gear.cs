@@ -12,10 +12,10 @@ sealed partial class Goods
 {
     const int runeStar = 5, thingsInBox = 3;
 
-    static Random random => Random.Shared;
+    Random random => player.random;
 
     /// <summary>One that is better than most, where no table says how good it is.</summary>
-    static RUNE_QUALITY rollQuality(QualityItem? rates)
+    RUNE_QUALITY rollQuality(QualityItem? rates)
     {
         if (rates == null) return RUNE_QUALITY.RQ_RARE;
         int[] shares = [rates.generalRate, rates.magicRate, rates.rareRate, rates.epicRate, rates.legendRate, rates.radiantRate];
@@ -34,7 +34,7 @@ sealed partial class Goods
 
     int runeType => choice > 0 ? choice : any(DBC.runeSchools.Values.SelectMany(static school => school.types).Where(static type => type != 0));
 
-    static T any<T>(IEnumerable<T> from) => from.ToArray() is var all ? all[random.Next(all.Length)] : default!;
+    T any<T>(IEnumerable<T> from) => from.ToArray() is var all ? all[random.Next(all.Length)] : default!;
 
     RuneData newRune(QualityItem? rates) => RuneRules.create(random, runeType, runeStar, rollQuality(rates));
 

@@ -133,7 +133,7 @@ sealed partial class Goods
 
     void addMonster(dbc.FixedMonster row)
     {
-        var physique = MonsterRules.rollPhysique(Random.Shared);
+        var physique = MonsterRules.rollPhysique(random);
         addMonster(row.randomPhysique ? MonsterRecords.body(row.templateId, physique.Hp, physique.Defense, physique.Attack)
             : MonsterRecords.body(row.templateId, row.physiqueHp, row.physiqueDef, row.physiqueAtk), row.star, row.level);
     }

@@ -14,7 +14,7 @@ sealed class GuildWar
     /// <summary>Attacks of residents are not recorded. Their numbers are below 0, and say which attack of which war it was.</summary>
     public const int attacksOfWar = 1000;
 
-    readonly Deeds deeds;
+    readonly Chronicle chronicle;
     readonly Dictionary<long, int> lost = [];
     readonly Dictionary<long, List<long>> targets = [];
     readonly List<WarAttack> done = [];
@@ -26,15 +26,15 @@ sealed class GuildWar
     public long end => begin.EndUtc;
     public IReadOnlyList<WarAttack> attacks => done;
 
-    public GuildWar(Deeds deeds, int number, WarBegin begin)
+    public GuildWar(Chronicle chronicle, int number, WarBegin begin)
     {
-        (this.deeds, this.number, this.begin) = (deeds, number, begin);
+        (this.chronicle, this.number, this.begin) = (chronicle, number, begin);
         visits = [.. begin.SideList.SelectMany(static side => side.GuardList).Select(static guard => Residents.find(guard.UserId)).OfType<Resident>()
             .Where(static resident => resident.daysAway == 0)
             .SelectMany(resident => Enumerable.Range(0, DBC.gwarConstants.attackChanceMax)
                 .Select(i => (at: Residents.moment("guildwar", begin.BeginUtc, end - begin.BeginUtc, resident, i), resident, i))).OrderBy(static visit => visit.at).ThenBy(static visit => visit.resident.id)];
-        foreach (var (_, player, start) in deeds.of<C_ATTACK_KEEP>(number)) remember(player, start.UserId);
-        foreach (var (_, player, attack) in deeds.of<WarAttack>(number))
+        foreach (var (_, player, start) in chronicle.of<C_ATTACK_KEEP>(number)) remember(player, start.UserId);
+        foreach (var (_, player, attack) in chronicle.of<WarAttack>(number))
         {
             if (Residents.find(player) != null) remember(player, attack.Log.DefenserId);
             count(attack);
@@ -90,7 +90,7 @@ sealed class GuildWar
     /// <summary>The attack is gone from now on, however it ends.</summary>
     public void start(long attacker, C_ATTACK_KEEP request)
     {
-        deeds.add(number, Now.seconds, attacker, request);
+        chronicle.add(number, Now.seconds, attacker, request);
         remember(attacker, request.UserId);
     }
 
@@ -113,7 +113,7 @@ sealed class GuildWar
         var over = attack.SetLog(BattleLog.CreateBuilder().SetAttackerId(attacker.id).SetAttackerName(attacker.name).SetDefenserId(target.UserId)
             .SetDefenserName(target.Name)
             .SetRound1(round(0)).SetRound2(round(1)).SetTime(at).SetReplayId(replay)).Build();
-        deeds.add(number, at, attacker.id, over);
+        chronicle.add(number, at, attacker.id, over);
         count(over);
         return over;
     }

@@ -21,7 +21,7 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
 
     static readonly Timetable timetable = new(15, 165);
 
-    readonly Deeds deeds = new(store);
+    readonly Chronicle chronicle = new(store);
     readonly Dictionary<int, GuildWar> known = [];
 
     /// <summary>In the first hours of the week the last one is counted.</summary>
@@ -52,7 +52,7 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
     public GuildWar? find(int number)
     {
         if (known.TryGetValue(number, out var war)) return war;
-        return deeds.of<WarBegin>(number) is [var (_, _, begin)] && begin.SideCount == sides ? known[number] = new(deeds, number, begin) : null;
+        return chronicle.of<WarBegin>(number) is [var (_, _, begin)] && begin.SideCount == sides ? known[number] = new(chronicle, number, begin) : null;
     }
 
     /// <summary>What is remembered of wars comes from the store again if it was not stored.</summary>
@@ -138,12 +138,12 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
             var history = WarRanks.history(guilds, guild);
             war.AddSide(WarSide.CreateBuilder().SetGuildId(guild.id).SetName(guild.info.Name).SetTier(history.Tier).SetScore(history.Score).AddRangeGuard(guards)
                 .AddRangeMember(guild.members.Select(static member => (long)member.Key)));
-            if (guild.get<WarSeason>().War is not 0 and var before) deeds.forget(before);
+            if (guild.get<WarSeason>().War is not 0 and var before) chronicle.forget(before);
             set(guild, next => next.SetCycle(cycle).SetWar(number).SetIsOver(false).SetFailed(FAILED_REASON.FR_NONE));
         }
         foreach (var (own, rival) in ((Guild, Guild)[])[(sides[0].guild, sides[1].guild), (sides[1].guild, sides[0].guild)])
             GuildRoomModule.note(own, GUILD_EVENT.GE_WAR_START, [rival.info.Name], place.phaseBegin);
-        deeds.add(number, Now.seconds, 0, war.Build());
+        chronicle.add(number, Now.seconds, 0, war.Build());
         find(number)!.advance(Math.Min(Now.seconds, place.phaseEnd));
     }
 

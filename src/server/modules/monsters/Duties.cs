@@ -21,7 +21,7 @@ static class Duties
             : guards(player.get<pb_guildwar.C_SET_DEFENSE>().Round1List) || guards(player.get<pb_guildwar.C_SET_DEFENSE>().Round2List) ? ME_IS_GUILD_DEFENSER
             : Defences.contain(player, monster.Id) ? ME_IS_SIEGE_DEFENSER
             // Those who are left may be too few for the duel that he is choosing for.
-            : player.isMatched || Row.isHidden(player) && player.get<pb_continuous.S_INIT>().Info.UsingMonsterList.Contains(monster.Id) ? ME_IS_IN_BATTLE
+            : player.isMatched || Series.isHidden(player) && player.get<pb_continuous.S_INIT>().Info.UsingMonsterList.Contains(monster.Id) ? ME_IS_IN_BATTLE
             : ME_NONE;
     }
 }

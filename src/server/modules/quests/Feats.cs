@@ -8,8 +8,8 @@ using server.modules.guild;
 namespace server.modules.quests;
 
 /// <summary>
-/// What players do, one method for each deed. It tells all who count it: missions, the goals of the week, errands, the fair and
-/// short events. Whoever lets players do something says so here, and nowhere else.
+/// What players do that several count, one method for each deed: missions, the goals of the week, errands, the fair and short events.
+/// What only one of them counts is said to that one.
 /// </summary>
 static class Feats
 {

@@ -17,7 +17,7 @@ sealed partial class Siege
     public const int camps = 3;
     const int rebuilding = 15 * SiegeClock.minute;
 
-    readonly Deeds deeds;
+    readonly Chronicle chronicle;
     readonly SiegeClock clock;
     readonly List<WarGuard>[] guards;
     readonly int[] points = new int[camps + 1];
@@ -48,9 +48,9 @@ sealed partial class Siege
 
     public IReadOnlyList<SiegeAttack> attacks => done;
 
-    public Siege(Deeds deeds, int number, WarBegin begin)
+    public Siege(Chronicle chronicle, int number, WarBegin begin)
     {
-        this.deeds = deeds;
+        this.chronicle = chronicle;
         this.number = number;
         this.begin = begin;
         clock = new(begin.BeginUtc);
@@ -61,7 +61,7 @@ sealed partial class Siege
                 .AddRangeSlot(begin.GetSide(row.camp - 1).PresetList.Where(preset => preset.Number == row.number).SelectMany(static preset => preset.SlotList)
                     .Where(slot => defence(slot.UserId, slot.FormationId) != null).Select(static slot => emptySlot(slot.UserId, slot.FormationId))).Build());
         visits = plan();
-        foreach (var (at, player, deed) in deeds.all(number))
+        foreach (var (at, player, deed) in chronicle.all(number))
         {
             pass(at);
             apply(at, player, deed);
@@ -110,7 +110,7 @@ sealed partial class Siege
     /// <summary>Something happens now. Everything that was due before has happened already.</summary>
     public void happen(long player, Message deed)
     {
-        deeds.add(number, now, player, deed);
+        chronicle.add(number, now, player, deed);
         apply(now, player, deed);
     }
 

@@ -24,7 +24,7 @@ sealed class Sieges(Players players, Guilds guilds, Store store)
     /// <summary>The first numbers of each hour belong to the wars between two guilds.</summary>
     const int firstOfCycle = 50;
 
-    readonly Deeds deeds = new(store);
+    readonly Chronicle chronicle = new(store);
     readonly Dictionary<int, Siege> known = [];
     readonly Plans plans = new(players);
 
@@ -63,7 +63,7 @@ sealed class Sieges(Players players, Guilds guilds, Store store)
     public Siege? find(int number)
     {
         if (known.TryGetValue(number, out var siege)) return siege;
-        return deeds.of<WarBegin>(number) is [var (_, _, begin)] && begin.SideCount == Siege.camps ? known[number] = new(deeds, number, begin) : null;
+        return chronicle.of<WarBegin>(number) is [var (_, _, begin)] && begin.SideCount == Siege.camps ? known[number] = new(chronicle, number, begin) : null;
     }
 
     static void set(Guild guild, Action<SiegeSeason.Builder> how)
@@ -142,10 +142,10 @@ sealed class Sieges(Players players, Guilds guilds, Store store)
             int before = guild.get<SiegeSeason>().War;
             set(guild, season => season.SetCycle(cycle).SetWar(number).SetIsOver(false));
             if (before == 0 || guilds.all.Any(other => other.get<SiegeSeason>().War == before)) continue;
-            deeds.forget(before);
+            chronicle.forget(before);
             known.Remove(before);
         }
-        deeds.add(number, begin, 0, war.Build());
+        chronicle.add(number, begin, 0, war.Build());
         find(number)!.advance(Now.seconds);
     }
 

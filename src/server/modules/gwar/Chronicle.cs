@@ -7,7 +7,7 @@ namespace server.modules.gwar;
 /// All that has happened in wars, in its order. It only grows: how a war stands follows from it, so a restart, a jump of the clock and a
 /// second client see the same war.
 /// </summary>
-sealed class Deeds(Store store)
+sealed class Chronicle(Store store)
 {
     /// <param name="player">Whose deed it is; 0 for nobody's.</param>
     public void add(long war, long at, long player, Message deed) =>

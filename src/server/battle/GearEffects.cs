@@ -3,14 +3,14 @@ using commdef;
 namespace server.battle;
 
 /// <summary>What runes and relics do while their wearer fights. What only raises its strengths is in those already.</summary>
-sealed class Gear
+sealed class GearEffects
 {
-    public static readonly Gear none = new([], []);
+    public static readonly GearEffects none = new([], []);
 
     readonly Dictionary<RELIC_AFFIX_TYPE, int> affixes = [];
     readonly Dictionary<RUNE_SET_ATTR, int> sets = [];
 
-    public Gear(IEnumerable<(RELIC_AFFIX_TYPE type, int value)> affixes, IEnumerable<(RUNE_SET_ATTR type, int value)> sets)
+    public GearEffects(IEnumerable<(RELIC_AFFIX_TYPE type, int value)> affixes, IEnumerable<(RUNE_SET_ATTR type, int value)> sets)
     {
         foreach (var (type, value) in affixes) this.affixes[type] = this[type] + value;
         foreach (var (type, value) in sets) this.sets[type] = this[type] + value;

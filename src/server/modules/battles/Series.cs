@@ -9,7 +9,7 @@ using Start = pb_kept.Start;
 namespace server.modules.battles;
 
 /// <summary>Battles in a row at one place, with the same team. The player watches them, or they go on behind the screen.</summary>
-static class Row
+static class Series
 {
     /// <summary>Where its start is kept, and the battle behind the screen: the one on it has the first place.</summary>
     const int place = 1;
@@ -43,29 +43,29 @@ static class Row
 
     public static void change(Player player, Action<ContinuousInfo.Builder> change)
     {
-        var row = player.get<S_INIT>();
-        var info = row.Info.ToBuilder();
+        var series = player.get<S_INIT>();
+        var info = series.Info.ToBuilder();
         change(info);
-        player.set(row.ToBuilder().SetInfo(info).Build());
+        player.set(series.ToBuilder().SetInfo(info).Build());
     }
 
     /// <summary>One battle is over. The next one follows, if nothing speaks against it.</summary>
     public static void add(Player player, Expedition venue, ContinuousResult result)
     {
-        var row = player.get<S_INIT>();
-        int count = row.Info.CompleteCount + 1;
+        var series = player.get<S_INIT>();
+        int count = series.Info.CompleteCount + 1;
         var numbered = result.ToBuilder().SetResult(result.Result.ToBuilder().SetNumber(count)).Build();
-        player.set(row.ToBuilder().AddResult(numbered).SetInfo(row.Info.ToBuilder().SetCompleteCount(count).SetRound(1)).Build());
+        player.set(series.ToBuilder().AddResult(numbered).SetInfo(series.Info.ToBuilder().SetCompleteCount(count).SetRound(1)).Build());
         player.thenTell(S_RESULT.CreateBuilder().SetResult(numbered).Build());
         player.thenTell(S_UPDATE.CreateBuilder().SetCompleteCount(count).SetRound(1).Build());
-        if (count >= row.Info.MaxCount) stop(player, venue, STOP_REASON.SR_COMPLETE);
-        else if (row.Info.StopReserved) stop(player, venue, STOP_REASON.SR_MANUAL_STOP);
-        else if (row.StopAfterFailed && result.Result.Result != BATTLE_RESULT.BR_WIN) stop(player, venue, STOP_REASON.SR_FAILED_STOP);
-        else if (row.Info.IsBackground) attempt(player, venue, () => venue.goOnUnseen(player, start(player)));
+        if (count >= series.Info.MaxCount) stop(player, venue, STOP_REASON.SR_COMPLETE);
+        else if (series.Info.StopReserved) stop(player, venue, STOP_REASON.SR_MANUAL_STOP);
+        else if (series.StopAfterFailed && result.Result.Result != BATTLE_RESULT.BR_WIN) stop(player, venue, STOP_REASON.SR_FAILED_STOP);
+        else if (series.Info.IsBackground) attempt(player, venue, () => venue.goOnUnseen(player, start(player)));
         else attempt(player, venue, () => venue.goOn(player, start(player)));
     }
 
-    /// <summary>What refuses a battle ends the row. Nothing has happened then yet.</summary>
+    /// <summary>What refuses a battle ends the series. Nothing has happened then yet.</summary>
     public static void attempt(Player player, Expedition venue, Action next)
     {
         try
@@ -91,7 +91,7 @@ static class Row
         player.thenTell(S_UPDATE.CreateBuilder().SetStopReason(reason).SetRefusal(refusal).Build());
         if (isBackground) change(player, info => info.SetStopReason(reason).SetRefusal(refusal));
         else clear(player);
-        if (!isBackground && venue.endingRow is { } end) player.thenTell(end);
+        if (!isBackground && venue.endingSeries is { } end) player.thenTell(end);
     }
 
     public static void clear(Player player) => player.set(S_INIT.CreateBuilder().SetStopAfterFailed(player.get<S_INIT>().StopAfterFailed).Build());
