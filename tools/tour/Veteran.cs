@@ -2,6 +2,7 @@ using commdef;
 using pb_monster;
 using server;
 using server.game;
+using server.modules;
 using server.modules.events;
 using server.modules.gear;
 using server.modules.monsters;

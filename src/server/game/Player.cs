@@ -1,3 +1,4 @@
+using pb_user;
 using server.modules.battles;
 using server.store;
 
@@ -13,6 +14,23 @@ sealed partial class Player(Store store, Random random, long id, string name, lo
     public Random random { get; } = random;
 
     public string name { get; private set; } = name;
+
+    /// <summary>His level, and what he can spend.</summary>
+    public S_INIT user
+    {
+        get => get<S_INIT>();
+        set => set(value);
+    }
+
+    public void change(Action<S_INIT.Builder> how)
+    {
+        var changed = user.ToBuilder();
+        how(changed);
+        user = changed.Build();
+    }
+
+    /// <summary>Energy is counted in tenths.</summary>
+    public const int energyUnit = runtime.user.User.energyUnit;
 
     /// <summary>When he began, and how long he has played; in seconds.</summary>
     public long created { get; } = created;

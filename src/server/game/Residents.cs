@@ -1,8 +1,6 @@
 using System.Text;
 using commdef;
 using dbc;
-using server.modules.monsters;
-using Monster = pb_common.Monster;
 
 namespace server.game;
 
@@ -62,14 +60,6 @@ static class Residents
         int score = Residents.score(resident);
         return DBC.arenaTiers.Values.Where(tier => tier.scoreLowerBound <= score).MaxBy(static tier => tier.scoreLowerBound)?.tier ?? TIER.TIER_NONE;
     }
-
-    /// <summary>All their monsters, as others see them. The first three and the others are teams; they wear nothing.</summary>
-    public static List<Monster> monsters(Resident resident) => [.. resident.monsters.Select((template, i) =>
-    {
-        int star = Math.Max(DBC.monsters[template].defaultStar, 1 + (resident.level + 9) / 10);
-        return Monster.CreateBuilder().SetId(i + 1).SetBase(MonsterRecords.body(template)).SetStar(star).SetLevel(resident.level)
-            .AddRangeSpell(MonsterRecords.spells(template)).Build();
-    })];
 
     /// <summary>What somebody does by chance, the same whenever it is asked for.</summary>
     /// <param name="deed">What it is about.</param>

@@ -42,7 +42,7 @@ sealed class BeginningModule(bool tellsStory) : IServerModule
             int template = DBC.trainMonsters[friend.monsterPresetId].templateId;
             player.obtain(MonsterRecords.body(template), DBC.monsters[template].defaultStar);
         }
-        player.user = player.user.ToBuilder().SetRepMonster(player.all<pb_monster.RawMonster>().First().Key).Build();
+        player.change(user => user.RepMonster = player.all<pb_monster.RawMonster>().First().Key);
     }
 
     public IEnumerable<Message> initial(Player player)

@@ -14,14 +14,14 @@ sealed class CardModule : IServerModule
         router.on<C_USE_EXP_CARD>(static (player, _) =>
         {
             if (player.user.DoubleExpCard < 1) throw new Refused(S_USE_EXP_CARD.Types.ERROR_CODE.NOT_ENOUGH_EXP_CARD);
-            player.user = player.user.ToBuilder().SetDoubleExpCard(player.user.DoubleExpCard - 1).Build();
+            player.change(user => user.DoubleExpCard--);
             study(player);
             return S_USE_EXP_CARD.DefaultInstance;
         });
         router.on<C_USE_UNEQUIP_CARD>(static (player, _) =>
         {
             if (player.user.FreeUnequipCard < 1) throw new Refused(S_USE_UNEQUIP_CARD.Types.ERROR_CODE.NOT_ENOUGH_UNEQUIP_CARD);
-            player.user = player.user.ToBuilder().SetFreeUnequipCard(player.user.FreeUnequipCard - 1).Build();
+            player.change(user => user.FreeUnequipCard--);
             extend(player, idOf(USERBUFF_TYPE.UBT_FREE_UNEQUIP), DBC.constants.freeUnequipDurationHour * timeutil.HOUR_SECOND);
             return S_USE_UNEQUIP_CARD.DefaultInstance;
         });
@@ -36,7 +36,7 @@ sealed class CardModule : IServerModule
         var user = player.user;
         int place = user.CardList.ToList().FindIndex(held => held.Id == request.Id && held.Count > 0);
         if (place < 0) throw new Refused(S_USE_CARD.Types.ERROR_CODE.NO_CARD);
-        player.user = user.ToBuilder().SetCard(place, user.GetCard(place).ToBuilder().SetCount(user.GetCard(place).Count - 1)).Build();
+        player.change(user => user.SetCard(place, user.GetCard(place).ToBuilder().SetCount(user.GetCard(place).Count - 1)));
         extend(player, card.buffId, card.durationSecond, card.durationCount);
         return S_USE_CARD.CreateBuilder().SetId(request.Id).Build();
     }
@@ -55,7 +55,7 @@ sealed class CardModule : IServerModule
 
     static void put(Player player, Userbuff changed)
     {
-        player.user = player.user.ToBuilder().ClearUserbuff().AddRangeUserbuff(player.user.UserbuffList.Where(old => old.Id != changed.Id)).AddUserbuff(changed).Build();
+        player.change(user => user.ClearUserbuff().AddRangeUserbuff(player.user.UserbuffList.Where(old => old.Id != changed.Id)).AddUserbuff(changed));
         player.tell(S_USERBUFF_UPDATE.CreateBuilder().SetUserbuff(changed).Build());
     }
 
@@ -64,7 +64,7 @@ sealed class CardModule : IServerModule
     {
         var ended = player.user.UserbuffList.Where(static buff => !Player.isActive(buff)).ToList();
         if (ended.Count == 0) return;
-        player.user = player.user.ToBuilder().ClearUserbuff().AddRangeUserbuff(player.user.UserbuffList.Where(Player.isActive)).Build();
+        player.change(user => user.ClearUserbuff().AddRangeUserbuff(player.user.UserbuffList.Where(Player.isActive)));
         foreach (var buff in ended) player.tell(S_USERBUFF_REMOVE.CreateBuilder().SetId(buff.Id).Build());
     }
 

@@ -31,7 +31,7 @@ sealed class HouseModule(Store store, Players players) : IServerModule
         router.on<pb_user.C_PROMOTE_GM>(static (_, _) => throw new Refused(pb_user.S_PROMOTE_GM.Types.ERROR_CODE.INVALID_SIGN));
         router.on<pb_user.C_CANCEL_GM>(static (player, _) =>
         {
-            player.user = player.user.ToBuilder().SetIsGm(false).Build();
+            player.change(user => user.IsGm = false);
             return pb_user.S_CANCEL_GM.DefaultInstance;
         });
         // Masters read in the log whether what they send comes in its order.
@@ -115,7 +115,7 @@ sealed class HouseModule(Store store, Players players) : IServerModule
     string appoint(string name, bool isMaster)
     {
         if (players.findByName(name) is not { } id || players.open(id) is not { } player) return $"Nobody here is called {name}.";
-        player.user = player.user.ToBuilder().SetIsGm(isMaster).Build();
+        player.change(user => user.IsGm = isMaster);
         player.tell(isMaster ? pb_user.S_PROMOTE_GM.DefaultInstance : pb_user.S_CANCEL_GM.DefaultInstance);
         return done;
     }

@@ -79,7 +79,7 @@ sealed class ProfileModule(Players players, Guilds guilds) : IServerModule
 
     S_QUERY_DETAIL detail(Player asking, C_QUERY_DETAIL request)
     {
-        var (monsters, shown) = Residents.find(request.UserId) is { } resident ? (Residents.monsters(resident), 1)
+        var (monsters, shown) = Residents.find(request.UserId) is { } resident ? (MonsterRecords.of(resident), 1)
             : players.open(request.UserId) is { } player
             ? (player.all<pb_monster.RawMonster>().Select(m => MonsterRecords.complete(player, m.Value)), player.user.RepMonster)
             : throw new Refused(S_QUERY_DETAIL.Types.ERROR_CODE.PLAYER_NOT_EXIST);

@@ -52,7 +52,7 @@ sealed class UserModule(Players players, Guilds guilds) : IServerModule
         var user = player.user;
         var (energy, nextEnergy) = refill(user.Decienergy, user.DecienergyMax, Player.energyUnit, secondsPerEnergy, user.NextEnergyUtc);
         var (invitation, nextInvitation) = refill(user.Invitation, DBC.constants.invitationMax, 1, secondsPerInvitation, user.NextInvitationUtc);
-        player.user = user.ToBuilder().SetDecienergy(energy).SetNextEnergyUtc(nextEnergy).SetInvitation(invitation).SetNextInvitationUtc(nextInvitation).Build();
+        player.change(user => user.SetDecienergy(energy).SetNextEnergyUtc(nextEnergy).SetInvitation(invitation).SetNextInvitationUtc(nextInvitation));
     }
 
     /// <param name="next">When the next unit comes; 0 while there is nothing to wait for.</param>
@@ -83,7 +83,7 @@ sealed class UserModule(Players players, Guilds guilds) : IServerModule
         if (players.findByName(request.Name) is { } other && other != player.id) throw new Refused(S_RENAME.Types.ERROR_CODE.NAME_ALREADY_USED);
         if (player.user.RenameCard < 1) throw new Refused(S_RENAME.Types.ERROR_CODE.NOT_ENOUGH_RENAME_CARD);
         players.rename(player, request.Name);
-        player.user = player.user.ToBuilder().SetName(request.Name).SetRenameCard(player.user.RenameCard - 1).Build();
+        player.change(user => user.SetName(request.Name).SetRenameCard(user.RenameCard - 1));
         return S_RENAME.DefaultInstance;
     }
 
@@ -92,7 +92,7 @@ sealed class UserModule(Players players, Guilds guilds) : IServerModule
         var user = player.user;
         if (request.Count < 1 || request.Count > user.Battery) throw new Refused(S_USE_BATTERY.Types.ERROR_CODE.NOT_ENOUGH_BATTERY);
         if (player.isFullOfEnergy) throw new Refused(S_USE_BATTERY.Types.ERROR_CODE.ENERGY_FULL);
-        player.user = user.ToBuilder().SetBattery(user.Battery - request.Count).Build();
+        player.change(user => user.Battery -= request.Count);
         player.gainEnergy(request.Count * DBC.constants.batteryEnergy);
         return S_USE_BATTERY.CreateBuilder().SetCount(request.Count).Build();
     }

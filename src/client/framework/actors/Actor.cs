@@ -1,5 +1,3 @@
-using runtime.common;
-
 namespace module;
 
 /// <summary>One of the long-lived objects that hold the client's logic. The container makes one of each class.</summary>
@@ -11,16 +9,6 @@ public abstract class Actor
 
 /// <summary>Data that several services share.</summary>
 public abstract class ModelBase : Actor;
-
-/// <summary>Turns request events into calls of services.</summary>
-public abstract class HandlerBase : Actor
-{
-    public void dispose() => sys.unlistenOf(this);
-
-    /// <param name="items">What is listed under the question.</param>
-    protected static void confirm(string content, Handler onYes, List<object>? items = null) =>
-        View.open(items == null ? WINDOW_ID.CONFIRM : WINDOW_ID.ITEMCONFIRM, new ConfirmData { content = content, onYes = onYes, items = items });
-}
 
 /// <summary>
 /// Binds the events of one view to services, and what the services announce to the view. The listener of `WindowMail`

@@ -4,6 +4,7 @@ using System.Text.Json;
 /// <summary>What all settings have in common: their public fields stand as one text under the name of their class.</summary>
 public abstract class StoredSetting
 {
+    /// <summary>Players have texts under it: a class that is renamed keeps its former name here.</summary>
     protected virtual string entry => GetType().Name;
 
     /// <summary>Takes the text over; what it lacks gets its default. A text that cannot be read changes nothing.</summary>

@@ -54,7 +54,7 @@ sealed class ArenaModule(Random random) : Expedition(BATTLE_TYPE.BTL_ARENA_NPC, 
 
     protected override void charge(Player player, Start start)
     {
-        player.user = player.user.ToBuilder().SetInvitation(player.user.Invitation - DBC.arenaConstants.battleCostInvitation).Build();
+        player.change(user => user.Invitation -= DBC.arenaConstants.battleCostInvitation);
         Feats.duelBegun(player);
     }
 

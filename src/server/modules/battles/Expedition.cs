@@ -158,7 +158,7 @@ abstract class Expedition(BATTLE_TYPE kind, Random random) : Venue(kind, random)
     void pay(Player player, Start start)
     {
         check(player, start, out int cost);
-        player.user = player.user.ToBuilder().SetDecienergy(player.user.Decienergy - cost).SetLuckycharm(player.user.Luckycharm - (start.UseLuckycharm ? 1 : 0)).Build();
+        player.change(user => user.SetDecienergy(user.Decienergy - cost).SetLuckycharm(user.Luckycharm - (start.UseLuckycharm ? 1 : 0)));
         Fair.gain(player, cost / Player.energyUnit);
         Formation.useAid(player, start.LineupList);
         charge(player, start);

@@ -67,7 +67,7 @@ sealed class Spoils(Player player, Random random, int luck = 0, bool isCharmed =
     /// <param name="isExtra">Whether it is told among the finds.</param>
     public void addGlory(int amount, bool isExtra)
     {
-        player.user = player.user.ToBuilder().SetGlory(player.user.Glory + amount).Build();
+        player.change(user => user.Glory += amount);
         if (isExtra) loot.Add(BattleLoot.CreateBuilder().SetGlory(amount).Build());
     }
 

@@ -55,7 +55,7 @@ sealed class ChatModule(Players players, Guilds guilds, Talk talk) : IServerModu
         var guild = guilds.of(player.id) ?? throw new Refused(S_YELL.Types.ERROR_CODE.NOT_IN_GUILD);
         if (strutil.getCharLength(request.Content) > DBC.chatConstants.contentLength) throw new Refused(S_YELL.Types.ERROR_CODE.CONTENT_TOO_LONG);
         if (player.user.GuildSpeaker < 1) throw new Refused(S_YELL.Types.ERROR_CODE.NOT_ENOUGH_SPEAKER);
-        player.user = player.user.ToBuilder().SetGuildSpeaker(player.user.GuildSpeaker - 1).Build();
+        player.change(user => user.GuildSpeaker--);
         var call = S_YELL_MESSAGE.CreateBuilder().SetGuildId(guild.id).SetGuildName(guild.info.Name).SetContent(Talk.tidy(request.Content)).Build();
         foreach (var listener in players.present) listener.tell(call);
         return S_YELL.DefaultInstance;

@@ -4,6 +4,7 @@ using pb_kept;
 using protocol;
 using server.game;
 using server.modules.battles;
+using server.modules.monsters;
 using Battle = server.battle.Battle;
 using Monster = pb_common.Monster;
 
@@ -75,7 +76,7 @@ sealed class ResidentClears(IEnumerable<Expedition> venues)
 
     static Encounter meet(Expedition place, Stage stage, Resident resident, long at)
     {
-        var monsters = Residents.monsters(resident);
+        var monsters = MonsterRecords.of(resident);
         if (stage.kind == BATTLE_TYPE.BTL_ATTRGEON) monsters = monsters.ConvertAll(monster => turn(monster, (SCHOOL)stage.place));
         IEnumerable<Monster[]> teams = stage.kind switch { BATTLE_TYPE.BTL_RIFT => [[.. monsters]], BATTLE_TYPE.BTL_RAID => monsters.Chunk(raidTeam), _ => [[.. monsters.Take(team)]] };
         return Encounter.CreateBuilder().SetId(Residents.chance("clear", at, resident, (int)stage.number).Next(1, int.MaxValue)).SetKind(stage.kind)

@@ -180,7 +180,7 @@ sealed class ArenaDuels : DuelVenue
         if (player.user.Invitation < price) throw new Refused(S_CHALLENGE.Types.ERROR_CODE.NOT_ENOUGH_INVITATION);
         if (rival.IsVictory) throw new Refused(S_CHALLENGE.Types.ERROR_CODE.ALREADY_VICTORY);
         var own = team(player, request.MonsterList, S_CHALLENGE.Types.ERROR_CODE.WRONG_FORMATION);
-        player.user = player.user.ToBuilder().SetInvitation(player.user.Invitation - price).Build();
+        player.change(user => user.Invitation -= price);
         Feats.duelBegun(player);
         begin(player, Start.DefaultInstance, [own], [defenders]);
         return S_CHALLENGE.DefaultInstance;
@@ -200,7 +200,7 @@ sealed class ArenaDuels : DuelVenue
         if (isPractice(fight)) return S_TEST_RESULT.CreateBuilder().SetResult(fight.result).Build();
         bool won = fight.battle.winner == 1;
         int glory = won ? DBC.arenaTiers[player.get<S_INIT>().HistoryCurrent.Tier].rewardGlory : 0;
-        player.user = player.user.ToBuilder().SetGlory(player.user.Glory + glory).Build();
+        player.change(user => user.Glory += glory);
         if (won) Feats.battleWon(player, kind);
         var record = settle(fight, Now.seconds);
         change(player, arena =>

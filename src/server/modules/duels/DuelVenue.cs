@@ -6,6 +6,7 @@ using pb_kept;
 using server.game;
 using server.modules.battles;
 using server.modules.chat;
+using server.modules.monsters;
 using server.store;
 using Monster = pb_common.Monster;
 
@@ -64,7 +65,7 @@ abstract class DuelVenue(BATTLE_TYPE kind, Random random, Players players, Recor
     static Team team(Resident resident)
     {
         var team = Team.CreateBuilder().SetUserId(resident.id).SetLeader(1);
-        foreach (var (i, monster) in Residents.monsters(resident).Take(size).Index()) team.AddMember(Formation.member(i + 1, monster));
+        foreach (var (i, monster) in MonsterRecords.of(resident).Take(size).Index()) team.AddMember(Formation.member(i + 1, monster));
         return team.Build();
     }
 

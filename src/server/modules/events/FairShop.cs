@@ -103,7 +103,7 @@ static class FairShop
             case EVENTSHOP_COST_TYPE.ESCT_EXPBOTTLE:
                 var bottle = player.user.Bottle;
                 if (bottle.Count < price) throw new Refused(Supply.NOT_ENOUGH_EXPBOTTLE);
-                player.user = player.user.ToBuilder().SetBottle(bottle.ToBuilder().SetCount(bottle.Count - price)).Build();
+                player.change(user => user.SetBottle(bottle.ToBuilder().SetCount(bottle.Count - price)));
                 break;
         }
     }

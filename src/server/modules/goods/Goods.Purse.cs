@@ -21,35 +21,35 @@ sealed partial class Goods
 
     void addBatteries(int count)
     {
-        own(user => user.Battery += count);
+        player.change(user => user.Battery += count);
         loot.Battery += count;
     }
 
     void addInvitations(int count)
     {
-        own(user => user.Invitation += count);
+        player.change(user => user.Invitation += count);
         loot.Invitation += count;
     }
 
     void addTokens(int count)
     {
-        own(user => user.Token += count);
+        player.change(user => user.Token += count);
         loot.Token += count;
     }
 
     void addLuckycharms(int count)
     {
-        own(user => user.Luckycharm += count);
+        player.change(user => user.Luckycharm += count);
         loot.Luckycharm += count;
     }
 
     void addStudyCandles(int count)
     {
-        own(user => user.DoubleExpCard += count);
+        player.change(user => user.DoubleExpCard += count);
         loot.DoubleExpCard += count;
     }
 
-    void addBuffCards(int id, int count) => own(user =>
+    void addBuffCards(int id, int count) => player.change(user =>
     {
         int place = user.CardList.ToList().FindIndex(card => card.Id == id);
         if (place < 0) user.AddCard(pb_user.UserbuffCard.CreateBuilder().SetId(id).SetCount(count));
@@ -68,19 +68,19 @@ sealed partial class Goods
 
     void addDevilmons(int count)
     {
-        own(user => user.DevilmonCount += count);
+        player.change(user => user.DevilmonCount += count);
         loot.Devilmon += count;
     }
 
     void addLesserDevilmons(int count)
     {
-        own(user => user.Devilmon4Count += count);
+        player.change(user => user.Devilmon4Count += count);
         loot.Devilmon4 += count;
     }
 
     void addSoulmons(int count)
     {
-        own(user => user.SoulmonCount += count);
+        player.change(user => user.SoulmonCount += count);
         loot.Soulmon += count;
     }
 

@@ -65,10 +65,10 @@ sealed partial class Goods(Player player, LOOT_FROM from = LOOT_FROM.LF_CHALLENG
         ["BATTERY"] = static (to, _, count) => to.addBatteries(count),
         ["INVITATION"] = static (to, _, count) => to.addInvitations(count),
         ["TOKEN"] = static (to, _, count) => to.addTokens(count),
-        ["GLORY"] = static (to, _, count) => to.own(user => user.Glory += count),
-        ["GUILDPOINT"] = static (to, _, count) => to.own(user => user.Guildpoint += count),
-        ["GUILD_POINT"] = static (to, _, count) => to.own(user => user.Guildpoint += count),
-        ["RTAPOINT"] = static (to, _, count) => to.own(user => user.Rtapoint += count),
+        ["GLORY"] = static (to, _, count) => to.player.change(user => user.Glory += count),
+        ["GUILDPOINT"] = static (to, _, count) => to.player.change(user => user.Guildpoint += count),
+        ["GUILD_POINT"] = static (to, _, count) => to.player.change(user => user.Guildpoint += count),
+        ["RTAPOINT"] = static (to, _, count) => to.player.change(user => user.Rtapoint += count),
         ["LUCKYCHARM"] = static (to, _, count) => to.addLuckycharms(count),
         ["LUCKCHARM"] = static (to, _, count) => to.addLuckycharms(count),
         ["EXP_BOTTLE"] = static (to, _, count) => to.player.fillBottle(count * DBC.constants.expBottleCapacity),
@@ -77,11 +77,11 @@ sealed partial class Goods(Player player, LOOT_FROM from = LOOT_FROM.LF_CHALLENG
 
         ["DOUBLE_EXP"] = static (to, _, _) => CardModule.study(to.player),
         ["DOUBLE_EXP_CARD"] = static (to, _, count) => to.addStudyCandles(count),
-        ["FREE_UNEQUIP_CARD"] = static (to, _, count) => to.own(user => user.FreeUnequipCard += count),
+        ["FREE_UNEQUIP_CARD"] = static (to, _, count) => to.player.change(user => user.FreeUnequipCard += count),
         ["USERBUFF_CARD"] = static (to, param, count) => to.addBuffCards(param, count),
-        ["RENAME_CARD"] = static (to, _, count) => to.own(user => user.RenameCard += count),
-        ["GUILD_SPEAKER"] = static (to, _, count) => to.own(user => user.GuildSpeaker += count),
-        ["GUILD_RENAMER"] = static (to, _, count) => to.own(user => user.GuildRenamer += count),
+        ["RENAME_CARD"] = static (to, _, count) => to.player.change(user => user.RenameCard += count),
+        ["GUILD_SPEAKER"] = static (to, _, count) => to.player.change(user => user.GuildSpeaker += count),
+        ["GUILD_RENAMER"] = static (to, _, count) => to.player.change(user => user.GuildRenamer += count),
 
         ["SCROLL"] = static (to, param, count) => to.addScrolls(param, count),
         ["SCROLL_PIECE"] = static (to, param, count) => to.addPieces(param, count),
@@ -94,7 +94,7 @@ sealed partial class Goods(Player player, LOOT_FROM from = LOOT_FROM.LF_CHALLENG
         ["DEVELMON"] = static (to, _, count) => to.addDevilmons(count),
         ["DEVILMON4"] = static (to, _, count) => to.addLesserDevilmons(count),
         ["DEVILMON_4"] = static (to, _, count) => to.addLesserDevilmons(count),
-        ["MUSHROOM"] = static (to, _, count) => to.own(user => user.MushroomCount += count),
+        ["MUSHROOM"] = static (to, _, count) => to.player.change(user => user.MushroomCount += count),
         ["SOULMON"] = static (to, _, count) => to.addSoulmons(count),
         ["EVOLVEMON2"] = static (to, _, count) => to.addCards(2, count),
         ["EVOLVEMON3"] = static (to, _, count) => to.addCards(3, count),
@@ -135,11 +135,4 @@ sealed partial class Goods(Player player, LOOT_FROM from = LOOT_FROM.LF_CHALLENG
         ["EMOJI_PACKAGE"] = static (to, param, _) => to.addFaces(param),
         ["SUBSCRIBE"] = static (to, param, _) => to.subscribe(param),
     };
-
-    void own(Action<pb_user.S_INIT.Builder> change)
-    {
-        var user = player.user.ToBuilder();
-        change(user);
-        player.user = user.Build();
-    }
 }

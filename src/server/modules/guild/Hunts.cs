@@ -6,6 +6,7 @@ using server.battle;
 using server.game;
 using server.modules.battles;
 using server.modules.events;
+using server.modules.monsters;
 using Battle = server.battle.Battle;
 using Guild = server.game.Guild;
 
@@ -71,7 +72,7 @@ static class Hunts
         long moment = Residents.moment("hunt", Calendar.begin(week) + preparing, Now.daysInWeek * timeutil.DAY_SECOND - preparing - counting, resident, boss);
         return moment > Now.seconds ? null : Encounter.CreateBuilder().SetId(Residents.seed("hunt", moment, resident, boss)).SetKind(BATTLE_TYPE.BTL_GUILDBOSS)
             .SetStart(Start.CreateBuilder().SetId(boss)).SetBeganMs(moment * 1000)
-            .AddOwn(Team.CreateBuilder().SetUserId(resident.id).SetLeader(1).AddRangeMember(Residents.monsters(resident).Take(DBC.guildbossConstants.battleMonsterMax)
+            .AddOwn(Team.CreateBuilder().SetUserId(resident.id).SetLeader(1).AddRangeMember(MonsterRecords.of(resident).Take(DBC.guildbossConstants.battleMonsterMax)
                 .Select(static (monster, i) => Formation.member(i + 1, monster).Build()))).Build();
     }
 

@@ -163,7 +163,7 @@ sealed class OfficeModule(Players players, Guilds guilds) : IServerModule
         var guild = ledBy(player);
         if (player.user.GuildRenamer < 1) throw new Refused(S_SET_NAME.Types.ERROR_CODE.HAS_NO_RENAME_CARD);
         guild.info = guild.info.ToBuilder().SetName(GuildTexts.name(asked.NewName, guilds, guild)).Build();
-        player.user = player.user.ToBuilder().SetGuildRenamer(player.user.GuildRenamer - 1).Build();
+        player.change(user => user.GuildRenamer--);
         return S_SET_NAME.DefaultInstance;
     }
 }

@@ -38,7 +38,7 @@ static class WarTeams
         return [Formation.team(player, Formation.lineup(defence.Round1List)), Formation.team(player, Formation.lineup(defence.Round2List))];
     }
 
-    public static Team[] of(Resident resident) => [.. Residents.monsters(resident).Chunk(size).Take(2).Select(monsters => team(resident.id, monsters))];
+    public static Team[] of(Resident resident) => [.. MonsterRecords.of(resident).Chunk(size).Take(2).Select(monsters => team(resident.id, monsters))];
 
     static Team team(long userId, IEnumerable<Monster> monsters) =>
         Team.CreateBuilder().SetUserId(userId).SetLeader(1).AddRangeMember(monsters.Select(static (monster, i) => Formation.member(i + 1, monster).Build())).Build();

@@ -33,12 +33,12 @@ sealed class Contender(long id)
                 .OrderByDescending(static monster => monster.Star).ThenByDescending(static monster => monster.Level)
                 .ThenBy(static monster => monster.Id).FirstOrDefault() is { } best ? take(player, best.Id) : null;
         if (resident == null) return null;
-        var own = Residents.monsters(resident).FindAll(monster => !taken.Contains(monster.Base.Template));
+        var own = MonsterRecords.of(resident).FindAll(monster => !taken.Contains(monster.Base.Template));
         if (own.Count > 0) return take(own[random.Next(own.Count)]);
         // Nobody's own six last for a whole duel, if the rival likes them too.
         var free = DBC.monsters.Values.Where(row => row.canSummon && !taken.Contains(row.id)).OrderBy(static row => row.id).ToList();
         if (free.Count == 0) return null;
-        var (like, kind) = (Residents.monsters(resident)[0], free[random.Next(free.Count)].id);
+        var (like, kind) = (MonsterRecords.of(resident)[0], free[random.Next(free.Count)].id);
         return take(like.ToBuilder().SetBase(MonsterRecords.body(kind)).ClearSpell().AddRangeSpell(MonsterRecords.spells(kind)).Build());
     }
 

@@ -112,7 +112,7 @@ sealed class LiveModule(Players players, Ladder ladder, LiveVenue venue, Lobbies
     {
         if (!DBC.rtaTiers.TryGetValue(tier, out var row)) return;
         player.gain(diamond: row.tallyDiamond);
-        if (row.tallyMushroom > 0) player.user = player.user.ToBuilder().SetMushroomCount(player.user.MushroomCount + row.tallyMushroom).Build();
+        if (row.tallyMushroom > 0) player.change(user => user.MushroomCount += row.tallyMushroom);
     }
 
     S_MATCHMAKING search(Player player, C_MATCHMAKING request)

@@ -57,7 +57,7 @@ sealed class LiveResults(Players players, Ladder ladder, Recordings recordings)
         int points = winner == player.id && state.Coin > 0 ? DBC.rtaTiers.GetValueOrDefault(ladder.tierOf(player.id))?.rewardPoint ?? 0 : 0;
         player.set(state.ToBuilder().SetHistoryCurrent(season).SetCoin(Math.Max(0, state.Coin - 1))
             .SetNoRewardCoin(Math.Max(0, state.NoRewardCoin - (state.Coin > 0 ? 0 : 1))).Build());
-        if (points > 0) player.user = player.user.ToBuilder().SetRtapoint(player.user.Rtapoint + points).Build();
+        if (points > 0) player.change(user => user.Rtapoint += points);
 
         if (duel.fight is not { } fight) return points;
         foreach (var (slot, pick) in side.picks)

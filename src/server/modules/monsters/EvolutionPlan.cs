@@ -70,7 +70,7 @@ sealed class EvolutionPlan(Player player, int eater, Func<S_EVOLVE.Types.ERROR_C
         for (int star = 0; star < cards.Length; star++)
             if (cards[star] > 0 && !player.payCards(star, cards[star])) throw new Refused(named(NOT_ENOUGH_EVOLVEMON));
         if (!player.pay(gold: price + gold + bottles * DBC.monsterConstants.monsterPowerupCost)) throw new Refused(named(NOT_ENOUGH_GOLD));
-        if (bottles > 0) player.user = player.user.ToBuilder().SetBottle(player.user.Bottle.ToBuilder().SetCount(player.user.Bottle.Count - bottles)).Build();
+        if (bottles > 0) player.change(user => user.SetBottle(user.Bottle.ToBuilder().SetCount(user.Bottle.Count - bottles)));
         food.eat();
     }
 }

@@ -38,10 +38,10 @@ sealed class GrowthModule(Random random) : IServerModule
 
         // Those that the monster has no use for stay with the player.
         int souls = Math.Clamp(DBC.monsterConstants.soulLevelMax - monster.SoulLevel - food.souls(template), 0, request.UseSoulmonCount);
-        player.user = player.user.ToBuilder().SetDevilmonCount(user.DevilmonCount - request.UseDevilmonCount)
+        player.change(own => own.SetDevilmonCount(user.DevilmonCount - request.UseDevilmonCount)
             .SetDevilmon4Count(user.Devilmon4Count - request.UseDevilmon4Count)
             .SetSoulmonCount(user.SoulmonCount - souls)
-            .SetBottle(user.Bottle.ToBuilder().SetCount(user.Bottle.Count - request.UseExpbottleCount)).Build();
+            .SetBottle(user.Bottle.ToBuilder().SetCount(user.Bottle.Count - request.UseExpbottleCount)));
         food.eat();
         (monster, long rest) = MonsterRules.feed(monster, food.exp + (long)request.UseExpbottleCount * DBC.constants.expBottleCapacity);
         (monster, var upgrades) = MonsterRules.teach(random, monster, food.lessons(template) + request.UseDevilmonCount + request.UseDevilmon4Count);

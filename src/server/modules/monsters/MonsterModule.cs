@@ -57,7 +57,7 @@ sealed class MonsterModule : IServerModule
         var monster = player.all<RawMonster>().find(request.MonsterId) ?? throw new Refused(S_SET_REP_MONSTER.Types.ERROR_CODE.MONSTER_NOT_EXISTS);
         if (DBC.monsters[monster.Base.Template].familyId == DBC.monsterConstants.rainbowmonFamily)
             throw new Refused(S_SET_REP_MONSTER.Types.ERROR_CODE.IS_MATERIAL_MONSTER);
-        player.user = player.user.ToBuilder().SetRepMonster(monster.Id).Build();
+        player.change(user => user.RepMonster = monster.Id);
         return S_SET_REP_MONSTER.DefaultInstance;
     }
 

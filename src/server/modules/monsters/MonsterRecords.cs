@@ -1,3 +1,4 @@
+using dbc;
 using pb_common;
 using pb_monster;
 using server.game;
@@ -26,4 +27,12 @@ static class MonsterRecords
             .AddRangeTalentLevel(monster.TalentLevelList.Select(t => Monster.Types.TalentLevelEntry.CreateBuilder().SetKey(t.Key).SetValue(t.Value).Build()))
             .AddRangeRune(monster.RuneList.Select(player.all<Rune>().find).OfType<Rune>().Select(rune => rune.Data))
             .AddRangeRelic(monster.RelicList.Select(player.all<Relic>().find).OfType<Relic>().Select(relic => relic.Data)).Build();
+
+    /// <summary>All monsters of a resident, as others see them. The first three and the others are teams; they wear nothing.</summary>
+    public static List<Monster> of(Resident resident) => [.. resident.monsters.Select((template, i) =>
+    {
+        int star = Math.Max(DBC.monsters[template].defaultStar, 1 + (resident.level + 9) / 10);
+        return Monster.CreateBuilder().SetId(i + 1).SetBase(body(template)).SetStar(star).SetLevel(resident.level)
+            .AddRangeSpell(spells(template)).Build();
+    })];
 }

@@ -21,7 +21,7 @@ sealed class PhysiqueModule(Random random) : IServerModule
         var monster = player.all<RawMonster>().find(request.MonsterId) ?? throw new Refused(S_RESET_PHYSIQUE.Types.ERROR_CODE.NO_MONSTER);
         if (player.user.MushroomCount < 1) throw new Refused(S_RESET_PHYSIQUE.Types.ERROR_CODE.NOT_ENOUGH_MUSHROOM);
         if (!player.pay(gold: DBC.monsterConstants.monsterPowerupCost)) throw new Refused(S_RESET_PHYSIQUE.Types.ERROR_CODE.NOT_ENOUGH_GOLD);
-        player.user = player.user.ToBuilder().SetMushroomCount(player.user.MushroomCount - 1).Build();
+        player.change(user => user.MushroomCount--);
         var rolled = MonsterRules.rollPhysique(random);
         player.set(player.get<S_INIT>().ToBuilder().SetResetPhysique(InitResetPhysique.CreateBuilder().SetMonsterId(monster.Id).SetNewPhysique(rolled)).Build());
         return S_RESET_PHYSIQUE.CreateBuilder().SetMonsterId(monster.Id).SetNewPhysique(rolled).Build();

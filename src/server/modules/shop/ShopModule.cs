@@ -74,7 +74,7 @@ sealed class ShopModule(Guilds guilds, Ladder ladder) : IServerModule
         var goods = DBC.rtaGoods.GetValueOrDefault(request.Id) ?? throw new Refused(S_RTASHOP_BUY.Types.ERROR_CODE.INVALID_ID);
         var user = player.user;
         if (user.Rtapoint < goods.price) throw new Refused(S_RTASHOP_BUY.Types.ERROR_CODE.NOT_ENOUGH_RTAGLORY);
-        player.user = user.ToBuilder().SetRtapoint(user.Rtapoint - goods.price).Build();
+        player.change(user => user.Rtapoint -= goods.price);
         Shelf.duel.count(player, goods.id, goods.limitType, goods.limitCount);
         if (ladder.tierOf(player.id) < goods.tierLimit) throw new Refused(S_RTASHOP_BUY.Types.ERROR_CODE.TIER_LIMIT);
         Goods.give(player, goods.type, goods.param, goods.count);
@@ -86,7 +86,7 @@ sealed class ShopModule(Guilds guilds, Ladder ladder) : IServerModule
         var goods = DBC.tokenGoods.GetValueOrDefault(request.Id) ?? throw new Refused(S_TOKENSHOP_BUY.Types.ERROR_CODE.INVALID_ID);
         var user = player.user;
         if (user.Token < goods.price) throw new Refused(S_TOKENSHOP_BUY.Types.ERROR_CODE.NOT_ENOUGH_TOKEN);
-        player.user = user.ToBuilder().SetToken(user.Token - goods.price).Build();
+        player.change(user => user.Token -= goods.price);
         Shelf.token.count(player, goods.id, goods.limitType, goods.limitCount);
         Goods.give(player, goods.type, goods.param, goods.count);
         return S_TOKENSHOP_BUY.CreateBuilder().SetId(goods.id).Build();

@@ -1,6 +1,7 @@
 /// <summary>
 /// What the client knows, one record for each feature. The feature's service sets its record when the server tells the
 /// first state, and again after the next login; until then it is empty. Everyone else only reads.
+/// The server runs in the same program, but on a thread of its own and for many players: it never looks in here.
 /// </summary>
 public static class Runtime
 {
