@@ -26,8 +26,8 @@ public sealed class RegistrationsTest
     {
         var all = typeof(Actor).Assembly.GetTypes();
         var found = all.Select(static view => $"module.listener.{view.Name}Listener").ToHashSet();
-        Assert.Empty(all.Where(type => type.IsSubclassOf(typeof(ListenerBase)) && !type.IsAbstract && !found.Contains(type.FullName!))
-            .Select(static type => $"{type} has to be module.listener.XListener for a view X"));
+        Assert.All(all.Where(static type => type.IsSubclassOf(typeof(ListenerBase)) && !type.IsAbstract),
+            type => Assert.True(found.Contains(type.FullName!), $"{type} has to stand in module.listener and be named after its view"));
     }
 
     static IEnumerable<Type> asked(Type type) => type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)

@@ -39,6 +39,13 @@ public sealed class ChangesTest(GameTables tables) : IClassFixture<GameTables>, 
         Assert.Equal("Marrow", other.ask<S_QUERY_PROFILE>(C_QUERY_PROFILE.CreateBuilder().SetUserId(game.player.id).Build()).Profile.Name);
     }
 
+    [Fact]
+    public void a_field_that_no_update_would_tell_is_an_error()
+    {
+        var fault = Assert.Throws<InvalidOperationException>(() => Difference.fill(pb_user.S_UPDATE.CreateBuilder(), game.user, game.user, "UserId"));
+        Assert.Contains("IsGm", fault.Message);
+    }
+
     /// <summary>Somebody sets the clock of the machine back by a day, and the server starts again ten minutes later.</summary>
     [Fact]
     public void energy_comes_back_whatever_the_clock_says()
