@@ -30,7 +30,7 @@ missing() {
 # How this user installs packages: byHand PACKAGE ...
 byHand() {
   if [ "$(id -u)" = 0 ]; then echo "apt-get update && apt-get install -y $*"
-  elif command -v sudo > /dev/null; then echo "sudo apt-get update && sudo apt-get install -y $*"
+  elif [ -z "$alone" ] && command -v sudo > /dev/null; then echo "sudo apt-get update && sudo apt-get install -y $*"
   else echo "as root: apt-get update && apt-get install -y $*"; fi
 }
 
@@ -47,7 +47,9 @@ needLibraries() {
   fi
   root=
   if [ "$(id -u)" != 0 ]; then
-    if ! command -v sudo > /dev/null; then
+    # Some people have that command and may not use it.
+    if ! command -v sudo > /dev/null || ! sudo -v; then
+      alone=true
       hint="${silent:+The game has no sound before one of these packages is installed:$silent}"
       [ -z "$lacks" ] || fail "Libraries are missing. Please install them $(byHand "${lacks# }")
 $hint"
@@ -85,13 +87,19 @@ build() {
   echo "Building $1" >&2
   mkdir -p build
   touch "$stamp.new"
-  # Only before a change is accepted is the form of the code examined as well; that takes half of the time.
   # shellcheck disable=SC2086
-  dotnet build "$1" -c Release -v q -nologo -p:RunAnalyzers="${ANALYZE:-false}" $few > build/build.log 2>&1 || {
+  compile "$1" $few || {
+    # What was published or copied lies elsewhere now than packages remember.
+    [ "${few%--no-restore}" != "$few" ] && ! grep -q 'error CS' build/build.log && compile "$1"
+  } || {
     ! grep -q NU1301 build/build.log || fail "The packages of the game could not be fetched. Is there a network?"
+    ! grep -qi 'no space left\|not enough space' build/build.log || fail "The build failed: the disk is full."
     # The SDK complains about itself without any of these words, if it is too old for example.
     grep -E 'error|warn' build/build.log | grep -v MSB3073 | sort -u | grep . >&2 || cat build/build.log >&2
     fail "The build failed."
   }
   mv "$stamp.new" "$stamp"
 }
+
+# Only before a change is accepted is the form of the code examined as well; that takes half of the time: compile PROJECT [OPTION ...]
+compile() { dotnet build "$@" -c Release -v q -nologo -p:RunAnalyzers="${ANALYZE:-false}" > build/build.log 2>&1; }

@@ -15,7 +15,7 @@ sealed class Game : IDisposable
     {
         loop = new(host);
         Config.bases = Resource.load<BuildConfig>("Config");
-        if (address != null) Config.bases.configURLs = [AccountSetting.server = address.TrimEnd('/')];
+        if (address != null) Config.bases.configURLs = [AccountSetting.server = complete(address)];
         if (Config.bases.configURLs.Count == 0)
         {
             server = LocalServer.start(new(GameFiles.shipped, Path.Combine(Device.dataFolder, "players.db"), tellsStory: true));
@@ -24,10 +24,14 @@ sealed class Game : IDisposable
         FirstScene.build();
     }
 
+    /// <summary>Most people leave out how a page is asked for.</summary>
+    static string complete(string address) => (address.Contains("://") ? address : $"http://{address}").TrimEnd('/');
+
     public void Dispose()
     {
         // A line that the server ends would look like a fault.
         Network.closeAll();
+        server?.dismiss();
         server?.Dispose();
     }
 }

@@ -1,21 +1,42 @@
 namespace desktop;
 
-/// <summary>Writes the log to a file, beside which the one before stays, and warnings to the terminal too.</summary>
+/// <summary>
+/// Writes the log to a file, beside which the one before stays, and warnings to the terminal too. Where another game writes its own,
+/// the file has a number.
+/// </summary>
 static class Journal
 {
     /// <summary>Then a new file begins, so that nothing that goes wrong all the time can fill the disk.</summary>
-    const int longest = 10 << 20;
+    const int longest = 10 << 20, most = 9;
 
     static string path = "";
+    /// <summary>Held as long as the program runs, for logs can be read and moved meanwhile.</summary>
+    static FileStream? mine;
     static StreamWriter? file;
     static int length;
 
     public static void open(string folder)
     {
-        path = Path.Combine(folder, "log.txt");
+        for (int number = 1; mine == null && number <= most; number++) take(Path.Combine(folder, number == 1 ? "log.txt" : $"log{number}.txt"));
         begin();
         engine.Log.written += write;
         AppDomain.CurrentDomain.UnhandledException += (_, e) => engine.Log.error($"The program ends: {e.ExceptionObject}");
+    }
+
+    public static void close() => mine?.Dispose();
+
+    static void take(string wanted)
+    {
+        path = wanted;
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            mine = new(Path.ChangeExtension(path, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1, FileOptions.DeleteOnClose);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Somebody else writes there, or nobody can.
+        }
     }
 
     static void begin()

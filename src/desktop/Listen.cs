@@ -18,7 +18,7 @@ static class Listen
         try
         {
             LocalServer server;
-            using (server = start(port == null ? usualPort : int.Parse(port, CultureInfo.InvariantCulture), folder ?? Device.dataFolder)) wait(server);
+            using (server = start(port == null ? usualPort : read(port), folder ?? Device.dataFolder)) wait(server);
             server.sayGoodbye(TimeSpan.FromSeconds(farewell));
             return 0;
         }
@@ -33,6 +33,9 @@ static class Listen
             return 1;
         }
     }
+
+    static int read(string port) => int.TryParse(port, NumberStyles.None, CultureInfo.InvariantCulture, out int number) && number < IPEndPoint.MaxPort ? number
+        : throw new InvalidDataException($"A port is a number below {IPEndPoint.MaxPort}, since the game takes the next one.");
 
     static LocalServer start(int port, string folder)
     {

@@ -23,6 +23,8 @@ static class Program
         }
         catch (Exception e)
         {
+            // Windows opens pages by a service of its own, and names a path when that does not run.
+            if (e is HttpListenerException && OperatingSystem.IsWindows()) e = new DeviceException($"Windows cannot open the pages of the game's own server: {e.Message} Its service 'HTTP' has to run.");
             bool isPlain = e is DeviceException or IOException or InvalidDataException or UnauthorizedAccessException or HttpListenerException;
             engine.Log.error(isPlain ? e.Message : $"The program ends: {e}");
             // Who has clicked an icon does not see the terminal.
@@ -32,6 +34,7 @@ static class Program
         finally
         {
             Folder.clean();
+            Journal.close();
         }
     }
 

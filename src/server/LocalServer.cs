@@ -132,6 +132,9 @@ public sealed class LocalServer : ILineOwner, IDoorkeeper, ITill, IDisposable
     /// <summary>After the end: lets the clients hear why.</summary>
     public void sayGoodbye(TimeSpan longest) => lines.Wait(longest);
 
+    /// <summary>Whoever plays has closed his game, and so this server too.</summary>
+    public void dismiss() => game.post(reception.dismiss);
+
     /// <summary>Whoever plays is cut off; everything is stored already.</summary>
     public void Dispose()
     {

@@ -119,6 +119,22 @@ public sealed class CanvasesTest : MainClient
     }
 
     [Fact]
+    public void nobody_talks_about_a_lesson_that_still_waits_for_its_end()
+    {
+        prepareTown();
+        Runtime.newbie = new();
+        int lesson = DBC.dialogs.Values.First(static dialog => dialog.condition == DIALOG_TRIGGER_TYPE.DTT_TRAIN_END).param1;
+        Runtime.train.clearedIds.AddRange([lesson, DBC.clientConstants.beginnerTrain]);
+        Runtime.battle.recoverType = BATTLE_TYPE.BTL_TRAIN;
+        open<CanvasHall>("hall");
+        t.run(2);
+        Assert.True(View.isOpen(WINDOW_ID.ALERT));
+        View.close(WINDOW_ID.ALERT);
+        t.run(4);
+        Assert.True(View.isOpen(WINDOW_ID.DIALOG));
+    }
+
+    [Fact]
     public void what_waits_in_the_hall_comes_one_after_the_other()
     {
         prepareTown();
@@ -138,7 +154,10 @@ public sealed class CanvasesTest : MainClient
         Assert.True(View.isOpen(WINDOW_ID.ALERT));
         Assert.Empty(heard);
         View.close(WINDOW_ID.ALERT);
-        t.run(0.7);
+        // The screen is covered for a battle, and comes back when there is none.
+        t.run(1);
+        Assert.Empty(heard);
+        t.run(3);
         Assert.Equal(["nothing"], heard);
         Assert.Equal(BATTLE_TYPE.BTL_NONE, Runtime.battle.recoverType);
         t.tap("monsterBtn");

@@ -136,8 +136,12 @@ public sealed class CampaignTest(GameTables tables) : IClassFixture<GameTables>,
     {
         train();
         game.send(request(101));
+        Now.shift += 5_000;
         game.send(C_AUTO.DefaultInstance);
+        // He is called away, and later closes the game.
+        Now.shift += 600_000;
         game.send(C_AUTO.DefaultInstance);
+        Now.shift += 3_600_000;
         var before = game.player.fight!.battle.standing.Select(static f => (f.id, f.hp, (int)f.gauge)).ToList();
         game.restart();
         Assert.Equal(BATTLE_TYPE.BTL_SCENARIO, game.initial.OfType<pb_battle.S_INIT>().Single().HasRecovery);
@@ -145,7 +149,8 @@ public sealed class CampaignTest(GameTables tables) : IClassFixture<GameTables>,
         Assert.Equal(before, game.player.fight!.battle.standing.Select(static f => (f.id, f.hp, (int)f.gauge)));
         Assert.Equal([typeof(S_RECOVER), typeof(S_ENTER_BATTLE), typeof(S_BATTLE_START), typeof(S_STAGE_BEGIN), typeof(S_WAIT_INSTRACTION)], again.Select(static m => m.GetType()));
         fight();
-        Assert.IsType<S_SINGLE_RESULT>(game.send(C_CONTINUE.DefaultInstance)[^1]);
+        var result = Assert.IsType<S_SINGLE_RESULT>(game.send(C_CONTINUE.DefaultInstance)[^1]);
+        Assert.InRange(result.Result.ClearMs, 35_000, 95_000);
     }
 
     [Fact]

@@ -223,4 +223,18 @@ public sealed class LiveDuelsTest : IClassFixture<GameTables>, IDisposable
             told.Take(5).Select(static message => message.GetType()));
         Assert.NotEqual(0, play(first, first.heard(), second).OfType<S_LADDER_RESULT>().Single().Player1.UserId);
     }
+
+    [Fact]
+    public void a_duel_that_is_left_together_with_the_server_counts_all_the_same()
+    {
+        var (first, second) = meet();
+        while (first.player.fight == null) wait(first, DBC.rtaBattleConstants.bpWaitMs / 1000);
+        foreach (var game in (TestGame[])[first, second]) first.world.leave(game.player);
+        first.world.end();
+        first.restart();
+        var result = first.tick().OfType<S_LADDER_RESULT>().Single();
+        var side = result.Player1.UserId == first.player.id ? result.Player1 : result.Player2;
+        Assert.Equal(side.ScoreNow, first.player.get<S_INIT>().HistoryCurrent.Score);
+        Assert.DoesNotContain(first.tick(), static message => message is S_LADDER_RESULT);
+    }
 }

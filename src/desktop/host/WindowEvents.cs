@@ -14,6 +14,8 @@ sealed unsafe class WindowEvents : IDisposable
     readonly SDL_Window* window;
     readonly Window owner;
     readonly nint self;
+    /// <summary>What the keys that are down meant when they went down: whoever lets go of Ctrl first still means the same.</summary>
+    readonly Dictionary<SDL_Scancode, Key> held = [];
     bool isDragged;
 
     public WindowEvents(SDL_Window* window, Window owner)
@@ -81,14 +83,14 @@ sealed unsafe class WindowEvents : IDisposable
                     if (!raw.key.repeat) owner.fullScreen = !owner.fullScreen;
                     return null;
                 }
-                return key(HostEventKind.keyDown, raw.key);
-            case SDL_EventType.SDL_EVENT_KEY_UP: return key(HostEventKind.keyUp, raw.key);
+                return key(HostEventKind.keyDown, raw.key, held[raw.key.scancode] = Keys.find(raw.key));
+            case SDL_EventType.SDL_EVENT_KEY_UP: return key(HostEventKind.keyUp, raw.key, held.Remove(raw.key.scancode, out var meant) ? meant : Key.none);
             default: return null;
         }
     }
 
-    static HostEvent? key(HostEventKind kind, in SDL_KeyboardEvent raw) =>
-        Keys.find(raw) is var key and not Key.none ? new(kind, key: key, shift: (raw.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0) : null;
+    static HostEvent? key(HostEventKind kind, in SDL_KeyboardEvent raw, Key key) =>
+        key == Key.none ? null : new(kind, key: key, shift: (raw.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0);
 
     /// <summary>Its place is a share of the window.</summary>
     HostEvent finger(HostEventKind kind, in SDL_TouchFingerEvent raw) => new(kind, new Vector2(raw.x, 1 - raw.y) * owner.size, finger: (ulong)raw.fingerID);

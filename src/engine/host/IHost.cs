@@ -12,6 +12,9 @@ public interface IHost
     /// <summary>It takes the whole screen, without a frame around it. The host remembers it.</summary>
     bool fullScreen { get => false; set { } }
 
+    /// <summary>Nobody can see the window at the moment.</summary>
+    bool hidden => false;
+
     /// <summary>Gives the events since the last frame, in the order in which they happened.</summary>
     bool next(out HostEvent happened);
 

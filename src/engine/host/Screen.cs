@@ -18,6 +18,9 @@ public static class Screen
     /// <summary>A tablet is held the other way round, so that what was left is right.</summary>
     public static bool flipped => host?.flipped ?? false;
 
+    /// <summary>Nobody can see it at the moment.</summary>
+    public static bool hidden => host?.hidden ?? false;
+
     /// <summary>The game takes the whole screen.</summary>
     public static bool full
     {

@@ -37,4 +37,7 @@ interface IServerModule
 
     /// <summary>The player's session has ended, or he has begun anew: <see cref="Player.isDeleted"/>.</summary>
     void leave(Player player) { }
+
+    /// <summary>The server ends in good order. What only it remembers has to be settled now.</summary>
+    void end() { }
 }

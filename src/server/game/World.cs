@@ -105,6 +105,13 @@ sealed class World
         players.leave(player);
     }
 
+    /// <summary>Whoever is still in the game is cut off.</summary>
+    public void end()
+    {
+        foreach (var module in modules) attempt(module.end);
+        rememberTime();
+    }
+
     void attempt(Action work) => attempt(() =>
     {
         work();

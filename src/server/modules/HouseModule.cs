@@ -16,7 +16,8 @@ namespace server.modules;
 sealed class HouseModule(Store store, Players players) : IServerModule
 {
     const int longestRest = 7 * 24 * 60, highestStar = 6;
-    const string done = "Done.", help = "I know: notice TEXT, notice off, rest MINUTES [MINUTES], rest off, master NAME, master off NAME.";
+    const string done = "Done.", forAll = "I know: notice TEXT, notice off, rest MINUTES [MINUTES], rest off",
+        terminalHelp = $"{forAll}, master NAME, master off NAME.", masterHelp = $"{forAll}, monster NUMBER STARS LEVEL COUNT.";
 
     readonly House house = new(store);
     S_INIT plan = S_INIT.DefaultInstance;
@@ -63,7 +64,7 @@ sealed class HouseModule(Store store, Players players) : IServerModule
             ["master", "off", var name] => appoint(name, false),
             ["master", var name] => appoint(name, true),
             _ => tell(words),
-        } ?? help;
+        } ?? terminalHelp;
     }
 
     /// <summary>The client offers each line to itself too, so its own words get no second answer here.</summary>
@@ -78,7 +79,7 @@ sealed class HouseModule(Store store, Players players) : IServerModule
         if (DBC.cmds.Values.Any(row => row.group == "Client" && $"{request.Text} ".StartsWith($"{row.text} ", StringComparison.Ordinal))) return null;
         return answer(words is ["monster", .. var numbers] ? give(player, numbers) : tell(words));
 
-        static Message answer(string? result) => pb_gm.S_RESPONSE.CreateBuilder().SetSuccess(result == done).SetMessage(result ?? "That is no command.").Build();
+        static Message answer(string? result) => pb_gm.S_RESPONSE.CreateBuilder().SetSuccess(result == done).SetMessage(result ?? masterHelp).Build();
     }
 
     string? tell(string[] words) => words switch

@@ -115,6 +115,13 @@ sealed class Reception(Store store, Players players, World world, int port)
         line.send(Wire.write(answer.Build()));
     }
 
+    /// <summary>Whoever plays leaves, and the server with him: it is his own.</summary>
+    public void dismiss()
+    {
+        foreach (var session in sessions.Values) world.leave(session.player);
+        sessions.Clear();
+    }
+
     public void close()
     {
         foreach (var session in sessions.Values)
@@ -122,7 +129,7 @@ sealed class Reception(Store store, Players players, World world, int port)
             session.end(S_LOGOUT.CreateBuilder().SetReason(S_LOGOUT.Types.REASON.MAINTAIN).Build());
             players.leave(session.player);
         }
-        world.rememberTime();
+        world.end();
     }
 
     public void leave(Line line) => line.session?.broke(line);

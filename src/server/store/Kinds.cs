@@ -100,6 +100,7 @@ static class Kinds
         [typeof(pb_reward.S_SIEGE_TALLY)] = "pb_reward.S_SIEGE_TALLY",
         [typeof(pb_rift.S_INIT)] = "pb_rift.S_INIT",
         [typeof(pb_rta.S_INIT)] = "pb_rta.S_INIT",
+        [typeof(pb_rta.S_LADDER_RESULT)] = "pb_rta.S_LADDER_RESULT",
         [typeof(pb_rta.SeasonProfile)] = "pb_rta.SeasonProfile",
         [typeof(pb_rtalobby.LobbyInfo)] = "pb_rtalobby.LobbyInfo",
         [typeof(pb_rtastats.MonsterData)] = "pb_rtastats.MonsterData",

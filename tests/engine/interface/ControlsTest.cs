@@ -139,6 +139,26 @@ public sealed class ControlsTest
     }
 
     [Fact]
+    public void several_lines_become_one_where_there_is_room_for_one()
+    {
+        TextInput one = field("one").add<TextInput>(), many = field("many", high: 200).add<TextInput>();
+        many.manyLines = true;
+        t.host.clipboard = "a dragon\r\nof mine\n";
+        t.tap("one");
+        t.press(Key.paste);
+        Assert.Equal("a dragon of mine", one.text);
+        t.tap("many");
+        t.press(Key.paste);
+        t.type("too");
+        t.press(Key.home);
+        t.type("mine ");
+        t.press(Key.up);
+        t.press(Key.end);
+        t.type("!");
+        Assert.Equal("a dragon\nof mine!\nmine too", many.text);
+    }
+
+    [Fact]
     public void letters_that_are_still_composed_are_seen_but_do_not_count()
     {
         var input = field("chat").add<TextInput>();

@@ -94,8 +94,9 @@ public sealed partial class RTAService
     {
         if (rta.match is not { } match)
         {
-            // Whoever left the game while he chose learns it when he is back.
-            if (reason == RESULT_REASON.RR_BP_GIVE_UP) View.alert(DBC.text.left_banpick_alert);
+            // Whoever left the game meanwhile learns it when he is back.
+            View.alert(reason == RESULT_REASON.RR_BP_GIVE_UP ? DBC.text.left_banpick_alert
+                : winner == Runtime.user.id ? DBC.text.left_duel_won : winner == 0 ? DBC.text.left_duel_drawn : DBC.text.left_duel_lost);
             return;
         }
         if (reason == RESULT_REASON.RR_BP_GIVE_UP) sys.dispatch(RTABPNotification.ABANDON_NOTIFY, winner);

@@ -19,6 +19,12 @@ public partial class CanvasHall
         if (isBeginner) return;
         stopSchedule();
         if (!View.empty || !inHall || !node.shown) return;
+        // Behind a cover a battle begins, and what opened now would lie over it.
+        if (View.masker is { node.active: true })
+        {
+            scheduleTimer = UIClock.invoke(scheduleDelay, checkSchedule);
+            return;
+        }
         if (due.window == WINDOW_ID.NONE) due = HallSchedule.next(isFirstEnter, Handler.make(recoverBattle), shut);
         if (due.window == WINDOW_ID.NONE)
         {

@@ -24,16 +24,21 @@ static class HallSchedule
             packs.RemoveAt(0);
             return (WINDOW_ID.LOOT, pack);
         }
+        // Talks about a lesson wait until it was fought to its end.
+        if (Runtime.battle is { recoverType: BATTLE_TYPE.BTL_TRAIN } lesson) return ask(lesson, recover);
         if (HallDialogs.find(isFirstEnter) is { } dialog) return (WINDOW_ID.DIALOG, dialog);
         if (Runtime.reward is { } reward && rewards(reward).FirstOrDefault(one => !shut.Contains(one.window)) is { window: not WINDOW_ID.NONE } found) return found;
         if (Runtime.quest?.tryGetNewTrophy() is { } trophy) return (WINDOW_ID.NEWTROPHY, trophy);
-        if (Runtime.battle is { recoverType: not BATTLE_TYPE.BTL_NONE and var type } battle)
-        {
-            // Asked once: who closes the question leaves the battle alone.
-            battle.recoverType = BATTLE_TYPE.BTL_NONE;
-            return (WINDOW_ID.ALERT, new AlertData { content = strutil.param(DBC.text.battle_n_recover_dialog, DBC.getDefname(DEFNAMES.BATTLE_TYPE, type)), onOK = recover });
-        }
+        if (Runtime.battle is { recoverType: not BATTLE_TYPE.BTL_NONE } battle) return ask(battle, recover);
         return (WINDOW_ID.NONE, null);
+    }
+
+    /// <summary>Asks once: who closes the question leaves the battle alone.</summary>
+    static (WINDOW_ID window, object? param) ask(runtime.battle.Data battle, Handler recover)
+    {
+        string name = DBC.getDefname(DEFNAMES.BATTLE_TYPE, battle.recoverType);
+        battle.recoverType = BATTLE_TYPE.BTL_NONE;
+        return (WINDOW_ID.ALERT, new AlertData { content = strutil.param(DBC.text.battle_n_recover_dialog, name), onOK = recover });
     }
 
     static IEnumerable<(WINDOW_ID window, object? param)> rewards(runtime.reward.Data reward)

@@ -21,6 +21,13 @@ public sealed class VideoRef : Component
         movie.play(film);
     }
 
+    /// <summary>It stands still where it is.</summary>
+    public bool waits
+    {
+        get => movie.speed == 0;
+        set => movie.speed = value ? 0 : 1;
+    }
+
     /// <summary>From the beginning.</summary>
     public void play()
     {

@@ -84,8 +84,20 @@ public sealed class WindowVideo : WindowBase
 
     protected override void onFrame()
     {
-        if (playing && video!.hasEnded) stop();
+        if (playing) follow(video!);
         if (settingObj.active && Time.real - lastOperateTime > patience) settingObj.active = false;
+    }
+
+    /// <summary>While the game is minimized the film waits for whoever wants to see it.</summary>
+    void follow(VideoRef film)
+    {
+        if (film.hasEnded) stop();
+        else if (film.waits != Screen.hidden)
+        {
+            film.waits = Screen.hidden;
+            if (film.waits) AudioManager.removeMusic(film.sound);
+            else AudioManager.addMusic(film.sound);
+        }
     }
 
     void stop()

@@ -79,7 +79,7 @@ public partial class TextInput
                 moveTo(label.lines.near(foot + new Vector2(0, key == Key.up ? line * 1.5f : -line * 0.5f)), shift);
                 return true;
             case Key.home or Key.end:
-                moveTo(key == Key.home ? 0 : typed.Length, shift);
+                moveTo(key == Key.home ? label.lines.start(at) : label.lines.end(at), shift);
                 return true;
             case Key.selectAll:
                 selectAll();
@@ -90,12 +90,15 @@ public partial class TextInput
                 if (key == Key.cut) type("");
                 return true;
             case Key.paste:
-                type(Device.clipboard);
+                type(manyLines ? Device.clipboard : joined(Device.clipboard));
                 return true;
             default:
                 return false;
         }
     }
+
+    /// <summary>Words of different lines stay apart, and what ends with its line brings no blank along.</summary>
+    static string joined(string lines) => lines.Trim('\r', '\n').ReplaceLineEndings(" ");
 
     /// <summary>The next place to the left or right, never inside a letter and its accents.</summary>
     int step(bool forward)

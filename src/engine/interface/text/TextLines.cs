@@ -48,12 +48,19 @@ public sealed partial class TextLines
         return new(x, line.y - line.height);
     }
 
-    TextLine lineOf(int index)
+    TextLine lineOf(int index) => lineList[rowOf(index)];
+
+    int rowOf(int index)
     {
-        for (int i = lineList.Count - 1; i > 0; i--)
-            if (lineList[i].first <= index) return lineList[i];
-        return lineList[0];
+        int row = lineList.Count - 1;
+        while (row > 0 && lineList[row].first > index) row--;
+        return row;
     }
+
+    /// <summary>The first place of the line in which this one stands.</summary>
+    public int start(int index) => lineOf(index).first;
+    /// <summary>The last one: behind its last character a line that goes on stands already at the start of the next one.</summary>
+    public int end(int index) => rowOf(index) is var row && row < lineList.Count - 1 ? lineList[row].end - 1 : lineList[row].end;
 
     /// <summary>The place between characters that is nearest to a point.</summary>
     public int near(Vector2 point)
@@ -61,8 +68,7 @@ public sealed partial class TextLines
         int row = 0;
         while (row < lineList.Count - 1 && point.Y < lineList[row].y - lineList[row].height) row++;
         var line = lineList[row];
-        // Behind its last character a line that goes on stands already at the start of the next one.
-        int best = line.first, last = row < lineList.Count - 1 ? line.end - 1 : line.end;
+        int best = line.first, last = end(line.first);
         for (int i = line.first + 1; i <= last; i++)
             if (MathF.Abs(caret(i).X - point.X) < MathF.Abs(caret(best).X - point.X)) best = i;
         return best;

@@ -24,9 +24,13 @@ sealed class Fight
     int asked;
     long askedUntil;
     int unseenTurns;
+    /// <summary>Up to the last command, and when that was.</summary>
+    long seenMs, heard = Now.milliseconds;
 
     /// <summary>For turns that nobody looks at.</summary>
     public const int msForTurn = 1500;
+    /// <summary>From one command to the next. Whoever takes longer makes a pause, or has closed the game.</summary>
+    const int longestMs = 30000;
 
     public Encounter met { get; }
     public Venue venue { get; }
@@ -41,7 +45,8 @@ sealed class Fight
     /// <summary>When the clients were asked to show everything up to the end; 0 before that.</summary>
     public long askedToFinish { get; private set; }
 
-    public int clearMs => (int)Math.Clamp(Now.milliseconds - met.BeganMs + unseenTurns * msForTurn, 1, int.MaxValue);
+    public int clearMs => (int)Math.Clamp(seenMs + sinceHeard + unseenTurns * msForTurn, 1, int.MaxValue);
+    int sinceHeard => (int)Math.Clamp(Now.milliseconds - heard, 0, longestMs);
     public BATTLE_RESULT result => battle.winner switch { 1 => BATTLE_RESULT.BR_WIN, 2 => BATTLE_RESULT.BR_LOSE, _ => BATTLE_RESULT.BR_NONE };
 
     /// <summary>Templates of monsters that clients have to load.</summary>
@@ -92,7 +97,10 @@ sealed class Fight
         var fault = carryOut(command, steps);
         if (fault != CommandFault.none) return fault;
         asked = 0;
-        if (isStored) players[0].all<Command>().put(players[0].all<Command>().count + 1, command);
+        int seen = sinceHeard;
+        seenMs += seen;
+        heard = Now.milliseconds;
+        if (isStored) players[0].all<Command>().put(players[0].all<Command>().count + 1, command.ToBuilder().SetSeenMs(seen).Build());
         tellPlayers(S_INSTRUCTION_FINISH.CreateBuilder().SetBattleId(met.Id).SetUnitId(acting!.Value).Build());
         goOn(steps);
         return fault;
@@ -160,6 +168,7 @@ sealed class Fight
             var steps = new List<BattleStep>();
             if (carryOut(command, steps) != CommandFault.none) battle.auto(command.Camp, steps);
             goOn(steps);
+            seenMs += command.HasSeenMs ? command.SeenMs : msForTurn;
         }
         isSilent = false;
     }

@@ -31,6 +31,7 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
     public virtual IEnumerable<Message> initial(Player player) => [];
     public virtual void tick(Player player) { }
     public virtual void leave(Player player) { }
+    public virtual void end() { }
     public virtual void follow(Player player) { }
 
     /// <summary>Who meets whom. It is asked again when a battle is resumed, so only what is stored may decide.</summary>

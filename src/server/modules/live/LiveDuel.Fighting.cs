@@ -26,6 +26,8 @@ sealed partial class LiveDuel
     Player? playerOf(Contender side) => side.resident == null ? players.open(side.id) : null;
     IEnumerable<Player> fighting => sides.Select(playerOf).OfType<Player>();
 
+    public bool isDeserted => !fighting.Any(static player => player.isInGame);
+
     void load()
     {
         release();
@@ -99,7 +101,7 @@ sealed partial class LiveDuel
         else if (fight!.battle.isOver)
         {
             // Who fights tells when he has seen the end. Who only watches gets some time for it.
-            if (!fighting.Any(static player => player.isInGame) && Now.milliseconds >= fight.askedToFinish + farewellMs) venue.finish(fight);
+            if (isDeserted && Now.milliseconds >= fight.askedToFinish + farewellMs) venue.finish(fight);
         }
         else if (askedUntil != 0 ? Now.milliseconds >= askedUntil : Now.milliseconds >= until)
         {

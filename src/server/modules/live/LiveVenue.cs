@@ -17,9 +17,6 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
 {
     readonly List<LiveDuel> running = [];
 
-    /// <summary>What those have lost who left the game while they chose. They hear of it when they are back.</summary>
-    readonly Dictionary<long, Message> lost = [];
-
     /// <summary>Who looks for a ranked duel, and since when.</summary>
     public SortedDictionary<long, long> searching { get; } = [];
 
@@ -82,7 +79,11 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
 
     public override void tick(Player player)
     {
-        if (lost.Remove(player.id, out var result)) player.thenTell(result);
+        if (player.all<S_LADDER_RESULT>().find(0) is { } missed)
+        {
+            player.all<S_LADDER_RESULT>().remove(0);
+            player.thenTell(missed);
+        }
         running.RemoveAll(static duel => duel.fight is { isGone: true });
         foreach (var duel in running.ToList()) duel.goOn();
     }
@@ -94,7 +95,23 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
         unwatch(player);
         if (of(player.id) is not { } duel) return;
         if (duel.fight != null) duel.leave(player);
-        else if (giveUp(duel, player.id) is var outcome && !player.isDeleted) lost[player.id] = outcome.tell(player.id);
+        else if (giveUp(duel, player.id) is var outcome && !player.isDeleted) keep(player, outcome);
+    }
+
+    /// <summary>Whoever has left a ranked duel hears what became of it when he is back.</summary>
+    static void keep(Player player, LiveOutcome outcome)
+    {
+        if (outcome.tell(player.id) is S_LADDER_RESULT result) player.set(result);
+    }
+
+    /// <summary>Duels that their players have left are fought to the end without them. All others break off, and cost nobody anything.</summary>
+    public override void end()
+    {
+        foreach (var duel in running.Where(static duel => duel is { fight: not null, isDeserted: true }).ToList())
+        {
+            duel.fight!.playOut();
+            finish(duel.fight);
+        }
     }
 
     public override bool withdraw(Player player)
@@ -147,6 +164,8 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
         outcome = results.settle(duel, winnerOf(fight), RESULT_REASON.RR_NONE);
         running.Remove(duel);
         base.finish(fight);
+        foreach (var side in duel.contenders)
+            if (side.resident == null && players.open(side.id) is { isInGame: false, isDeleted: false } absent) keep(absent, outcome);
         foreach (var guest in duel.guests) guest.thenTell(outcome.forGuests);
     }
 
