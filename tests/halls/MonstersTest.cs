@@ -86,6 +86,23 @@ public sealed class MonstersTest : MainClient
     }
 
     [Fact]
+    public void the_card_of_a_talent_knows_what_is_taken_back_and_goes_with_its_monster()
+    {
+        foreach (var monster in Runtime.monster.bag) monster.talentStar = 3;
+        View.open(WINDOW_ID.MONSTER, WINDOW_MONSTER_TYPE.DEFAULT);
+        t.run(0.5);
+        ((WindowMonster)View.getOpenedWindow(WINDOW_ID.MONSTER)!).forceSelectTab((int)WindowMonster.TAB_TYPE.TALENT);
+        t.run(0.2);
+        t.find("talentGrid").get<DataListVirtual>()!.onClick!(0);
+        t.tap("learnBtn");
+        Assert.False(t.find("revertBtn").get<Button>()!.disabled);
+        t.tap("talentRevert");
+        Assert.True(t.find("revertBtn").get<Button>()!.disabled);
+        t.find("monsterLine").get<DataListVirtual>()!.onClick!(1);
+        Assert.DoesNotContain(View.getOpenedWindow(WINDOW_ID.MONSTER)!.node.below<PanelTalent>(), static card => card.visible);
+    }
+
+    [Fact]
     public void a_star_takes_as_many_helpers_as_the_monster_has_stars()
     {
         Setting.initRoaming();

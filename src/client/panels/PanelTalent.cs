@@ -21,6 +21,13 @@ public sealed class PanelTalent : PanelBase
     public void showTalent(TalentVO talent)
     {
         _data = talent;
+        refresh();
+    }
+
+    /// <summary>What it needs and what can be taken back change with every point of the monster.</summary>
+    public void refresh()
+    {
+        if (_data is not { } talent) return;
         var template = talent.template;
         titleLabel.text = template.name;
         iconImage.sprite = Atlas.skill?.get(template.icon);

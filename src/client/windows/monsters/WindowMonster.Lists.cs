@@ -110,6 +110,7 @@ public partial class WindowMonster
         if (!isGrid) showModel();
         closeRunes();
         closeRelics();
+        if (talentPanel.visible) talentPanel.hide();
         refreshCurrentMonster();
     }
 

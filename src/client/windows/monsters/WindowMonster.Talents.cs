@@ -68,6 +68,7 @@ public sealed partial class WindowMonster
         if (confirmed != 0) number = strutil.warp(number, isPending ? Config.color.lime : Config.color.yellow);
         talentPoints.text = strutil.param(DBC.text.unspend_talent_n, number);
         soulBar.count = monster.soulLevel;
+        if (talentPanel.visible) talentPanel.refresh();
         normalGroup.active = isOwn && !isPending && monster.usedTalentPoint > 0;
         pendingGroup.active = isPending;
     }
@@ -86,7 +87,7 @@ public sealed partial class WindowMonster
         else if (talent.canLearn())
         {
             talent.increase();
-            onTalentTried(talent);
+            redrawTalents();
         }
     }
 
@@ -98,7 +99,7 @@ public sealed partial class WindowMonster
         else
         {
             talent.decrease();
-            onTalentTried(talent);
+            redrawTalents();
         }
     }
 
@@ -109,12 +110,6 @@ public sealed partial class WindowMonster
         for (int line = learned.Max(static other => other!.template.line); line > talent.template.line; line--)
             if (learned.Sum(other => other!.template.line < line ? other.level : 0) <= DBC.talentConstants.talentPointPerStar * (line - 1)) return true;
         return false;
-    }
-
-    void onTalentTried(TalentVO talent)
-    {
-        redrawTalents();
-        talentPanel.showTalent(talent);
     }
 
     void redrawTalents()
