@@ -81,7 +81,7 @@ public sealed class SoundsTest
         var hush = Sounds.make(Sounds.find("snapshot:/hush"));
         hush.start();
         for (int i = 0; i < 10; i++) frame();
-        Assert.Equal(0, ear.hear());
+        listen(ear, l => l == 0);
         hush.stop(fade: false);
         frame();
         listen(ear, l => l > 0);

@@ -8,10 +8,14 @@ namespace desktop;
 /// <summary>The sound device. It asks for samples on a thread of its own.</summary>
 sealed unsafe class Speaker : IAudioOut, IDisposable
 {
+    /// <summary>Milliseconds between two looks for a device that has gone.</summary>
+    const int patience = 1000;
+
     SDL_AudioStream* stream;
     readonly nint self;
     Action<Span<float>>? fill;
     float[] samples = new float[4096];
+    long? nextLook;
 
     Speaker() => self = (nint)GCHandle.Alloc(this);
 
@@ -20,13 +24,42 @@ sealed unsafe class Speaker : IAudioOut, IDisposable
     {
         quietAlsa();
         var speaker = new Speaker();
-        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = 48000 };
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-            speaker.stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &play, speaker.self);
-        if (speaker.stream != null) return speaker;
+        if (speaker.connect()) return speaker;
         engine.Log.warning($"There is no sound device, so the game stays silent: {SDL_GetError()}");
         speaker.Dispose();
         return null;
+    }
+
+    bool connect()
+    {
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = 48000 };
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &play, self);
+        return stream != null;
+    }
+
+    /// <summary>With the last device the sound service itself has gone, and nobody would tell when it is back.</summary>
+    public void onDeviceRemoved()
+    {
+        using var left = SDL_GetAudioPlaybackDevices();
+        if (left is not { Count: > 0 }) nextLook = 0;
+    }
+
+    /// <summary>Once a frame: looks for what has gone.</summary>
+    public void recover()
+    {
+        if (nextLook is not { } time || Environment.TickCount64 < time) return;
+        // Another service would hold the device that this one wants back.
+        if (SDL_GetCurrentAudioDriver() is { } service) SDL_SetHint(SDL_HINT_AUDIO_DRIVER, service);
+        close();
+        nextLook = connect() ? null : Environment.TickCount64 + patience;
+        if (stream != null && fill != null) SDL_ResumeAudioStreamDevice(stream);
+    }
+
+    void close()
+    {
+        if (stream != null) SDL_DestroyAudioStream(stream);
+        stream = null;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
     /// <summary>On Linux the sound library would write ten lines to the terminal where there is no device.</summary>
@@ -48,7 +81,7 @@ sealed unsafe class Speaker : IAudioOut, IDisposable
 
     public void Dispose()
     {
-        if (stream != null) SDL_DestroyAudioStream(stream);
+        close();
         GCHandle.FromIntPtr(self).Free();
     }
 

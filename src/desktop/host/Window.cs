@@ -14,6 +14,7 @@ sealed unsafe class Window : IHost, IDisposable
     readonly SDL_GLContextState* context;
     readonly WindowEvents events;
     readonly GlRenderer drawer;
+    readonly Speaker? speaker;
     Vector2 lastPixels = Vector2.One;
 
     /// <summary>For pictures and measurements: draws without a display and without sound.</summary>
@@ -45,7 +46,7 @@ sealed unsafe class Window : IHost, IDisposable
         if (sound && Prefs.text(fullScreenName) == "1") SDL_SetWindowFullscreen(window, true);
         drawer = new(GL.GetApi(static name => SDL_GL_GetProcAddress(name)), this);
         events = new(window, this);
-        audio = sound ? Speaker.open() : null;
+        speaker = sound ? Speaker.open() : null;
     }
 
     /// <summary>Not every system makes a window smaller that is larger than the screen.</summary>
@@ -80,7 +81,7 @@ sealed unsafe class Window : IHost, IDisposable
     IRenderer? IHost.renderer => hidden ? null : drawer;
     public IRenderer renderer => drawer;
     public GlRenderer drawing => drawer;
-    public IAudioOut? audio { get; }
+    public IAudioOut? audio => speaker;
     public bool closing { get; private set; }
     /// <summary>The player did not want it to.</summary>
     public bool failed { get; private set; }
@@ -120,6 +121,7 @@ sealed unsafe class Window : IHost, IDisposable
     {
         bool any = events.next(out happened);
         if (any) heard++;
+        else speaker?.recover();
         return any;
     }
 
@@ -171,6 +173,7 @@ sealed unsafe class Window : IHost, IDisposable
         SDL_StartTextInput(window);
     }
 
+    public void onSoundRemoved() => speaker?.onDeviceRemoved();
     public void quit() => closing = true;
 
     public void fail(string reason)
@@ -181,7 +184,7 @@ sealed unsafe class Window : IHost, IDisposable
 
     public void Dispose()
     {
-        (audio as IDisposable)?.Dispose();
+        speaker?.Dispose();
         events.Dispose();
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);

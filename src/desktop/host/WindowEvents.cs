@@ -64,6 +64,9 @@ sealed unsafe class WindowEvents : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 owner.drawing.refresh();
                 return new(HostEventKind.resized);
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED:
+                owner.onSoundRemoved();
+                return null;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: return new(HostEventKind.focusLost);
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION: return new(HostEventKind.pointerMoved, place(raw.motion.x, raw.motion.y));
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when raw.button.Button == SDLButton.SDL_BUTTON_LEFT:

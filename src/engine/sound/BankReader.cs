@@ -8,7 +8,7 @@ sealed class BankReader(string file, Dictionary<string, SoundGroup> groups)
 {
     public readonly List<SoundEvent> events = [];
     public readonly List<SoundSnapshot> snapshots = [];
-    readonly Dictionary<string, Instrument> instruments = [];
+    public readonly Dictionary<string, Instrument> instruments = [];
 
     public void read(string text)
     {
@@ -58,11 +58,12 @@ sealed class BankReader(string file, Dictionary<string, SoundGroup> groups)
     void addSound(BankLine head, string path, List<Layer> layers)
     {
         if (layers.Count == 0) throw head.error("a sound needs layers");
-        double room = head.number("room", 0);
+        double room = head.number("room", 0), drive = head.number("drive", 0);
         events.Add(new(path, groupOf(head))
         {
-            make = () => Mastering.mix(layers, room),
+            make = () => Mastering.mix(layers, room, drive),
             volume = (float)head.number("volume", 0.5), vary = (float)head.number("vary", 0), fadeOut = head.number("fade", 0.05),
+            until = head.text("until"),
         });
     }
 

@@ -6,6 +6,11 @@ namespace engine;
 sealed class Mixer
 {
     const int mostVoices = 48;
+    /// <summary>Sums stay as they are up to here.</summary>
+    const float knee = 0.7f;
+    /// <summary>So many seconds take the click away where a sound is cut off, and where a tune begins while its end still
+    /// rings. Music that goes on in the middle comes in gently.</summary>
+    const double cut = 0.006, entry = 0.02, comeback = 0.5;
     readonly ConcurrentQueue<Playing> starting = new();
     readonly List<Playing> playing = [];
 
@@ -16,7 +21,8 @@ sealed class Mixer
         pairs.Clear();
         run(pairs.Length / 2, pairs);
         // Many loud sounds together are rounded off instead of crackling.
-        foreach (ref float value in pairs) value = MathF.Tanh(value);
+        foreach (ref float value in pairs)
+            if (MathF.Abs(value) is > knee and var loud) value = MathF.CopySign(knee + (1 - knee) * MathF.Tanh((loud - knee) / (1 - knee)), value);
     }
 
     /// <summary>Lets time pass without a device, so that waiting for the end of a sound goes on.</summary>
@@ -46,16 +52,12 @@ sealed class Mixer
 
     void dropOldest()
     {
-        int at = playing.FindIndex(static p => !p.sound.loops);
-        if (at < 0) return;
-        playing[at].ended = true;
-        playing.RemoveAt(at);
+        if (playing.Find(static p => !p.sound.loops && !p.stopping) is { } oldest) oldest.stopping = true;
     }
 
     /// <summary>True when the sound has ended.</summary>
     static bool advance(Playing sound, int count, Span<float> into)
     {
-        if (sound.stopping && !sound.fadesOut) return true;
         // What nobody hears needs no samples, unless somebody waits for its end.
         if (into.IsEmpty && sound.sound.loops) return sound.stopping;
         var prepared = sound.sound.prepare();
@@ -64,29 +66,38 @@ sealed class Mixer
         if (!prepared.IsCompletedSuccessfully || prepared.Result.length < 2) return true;
         var sample = prepared.Result;
         var pairs = sample.pairs;
+        // The volume glides from one call to the next: in steps it would crackle.
         float volume = sound.sound.volume * sound.sound.group.volume * sound.sound.group.snapshot / short.MaxValue;
-        // Music that goes on in the middle comes in gently.
-        float fadeStep = sound.stopping ? (float)(1 / Math.Max(1, sound.sound.fadeOut * Sample.rate)) : sound.fade < 1 ? -2f / Sample.rate : 0;
-        for (int i = 0; i < count; i++)
+        float loud = sound.volume ?? volume, change = (volume - loud) / count, fadeStep = fadeOf(sound);
+        sound.volume = volume;
+        for (int i = 0; i < count; i++, loud += change)
         {
             int at = (int)sound.position;
-            if (at >= sample.length - 1)
+            if (at >= sample.length - (sound.sound.loops ? 0 : 1))
             {
                 if (!sound.sound.loops) return true;
-                sound.position -= sample.length - 1;
+                sound.position -= sample.length;
                 at = (int)sound.position;
             }
             if (!into.IsEmpty)
             {
-                float part = (float)(sound.position - at), loud = volume * sound.fade;
-                into[i * 2] += float.Lerp(pairs[at * 2], pairs[at * 2 + 2], part) * loud;
-                into[i * 2 + 1] += float.Lerp(pairs[at * 2 + 1], pairs[at * 2 + 3], part) * loud;
+                int next = at + 1 == sample.length ? 0 : at + 1;
+                float part = (float)(sound.position - at), now = loud * sound.fade;
+                into[i * 2] += float.Lerp(pairs[at * 2], pairs[next * 2], part) * now;
+                into[i * 2 + 1] += float.Lerp(pairs[at * 2 + 1], pairs[next * 2 + 1], part) * now;
             }
             sound.position += sound.pitch;
-            sound.fade = MathF.Min(1, sound.fade - fadeStep);
+            sound.fade = MathF.Min(1, sound.fade + fadeStep);
             if (sound.fade <= 0) return true;
         }
         if (sound.sound.loops && !sound.stopping) sound.sound.place = sound.position;
         return false;
+    }
+
+    /// <summary>How its loudness changes from one sample to the next.</summary>
+    static float fadeOf(Playing sound)
+    {
+        double seconds = !sound.stopping ? (sound.resumes ? comeback : entry) : sound.fadesOut ? Math.Max(cut, sound.sound.fadeOut) : cut;
+        return (float)((sound.stopping ? -1 : 1) / (seconds * Sample.rate));
     }
 }

@@ -12,6 +12,10 @@ sealed class SoundEvent(string path, SoundGroup group)
     /// <summary>Takes a moment to be computed, and is not needed as soon as somebody clicks.</summary>
     public bool isMusic;
     public double fadeOut = 0.05;
+    /// <summary>The global number that ends it, when that is set to more than nothing.</summary>
+    public string? until;
+    /// <summary>What has begun last.</summary>
+    public Playing? latest;
     /// <summary>Where music was when it stopped: it goes on from there.</summary>
     public double place;
     public required Func<Sample> make;

@@ -37,10 +37,13 @@ public static class Sounds
         if (events.TryGetValue(id, out var sound) && begun.Add(sound)) play(sound);
     }
 
-    /// <summary>Sets a global number, such as the volume of the music.</summary>
+    /// <summary>Sets a global number, such as the volume of the music. Some sounds end with one.</summary>
     public static void set(string name, float value)
     {
         parameters[name] = value;
+        if (value > 0)
+            foreach (var sound in events.Values)
+                if (sound.until == name) sound.latest?.stop(fade: true);
         foreach (var group in groups.Values)
             if (group.parameter == name) group.volume = Math.Clamp(value, 0, 1);
     }
@@ -80,9 +83,9 @@ public static class Sounds
 
     internal static Playing play(SoundEvent sound)
     {
-        var playing = new Playing(sound, 1 + (random.NextDouble() * 2 - 1) * sound.vary) { position = sound.place, fade = sound.place > 0 ? 0 : 1 };
-        mixer.start(playing);
-        return playing;
+        sound.latest = new(sound, 1 + (random.NextDouble() * 2 - 1) * sound.vary);
+        mixer.start(sound.latest);
+        return sound.latest;
     }
 
     /// <summary>Once a frame: moves snapshots in and out, and lets time pass where there is no device.</summary>

@@ -31,9 +31,7 @@ public sealed class Voice
         if (!valid) return;
         if (snapshot != null && fade) snapshot.on = false;
         else snapshot?.leave();
-        if (playing == null) return;
-        playing.fadesOut = fade;
-        playing.stopping = true;
+        playing?.stop(fade);
     }
 
     /// <summary>Lets it go; what plays goes on to its end.</summary>

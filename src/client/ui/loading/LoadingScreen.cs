@@ -20,7 +20,7 @@ public sealed class LoadingScreen : Component, ILoadingView
     Node? loadingBg;
     /// <summary>Texts may come before the cover does.</summary>
     string? curText, additionalText;
-    bool isTouchStart, completeBlock, isHidding;
+    bool isTouchStart, completeBlock, isHidding, addedMusic;
 
     public bool isShown => alive && !isHidding && node.active;
 
@@ -48,7 +48,9 @@ public sealed class LoadingScreen : Component, ILoadingView
 
     public void show(LOADING_SCREEN_TYPE type, bool resetProgress)
     {
-        AudioManager.addMusic(emptyMusic);
+        // Windows may lie over it that have a music of their own, and it is shown again and again.
+        if (!addedMusic) AudioManager.addMusic(emptyMusic);
+        addedMusic = true;
         Log.print("show progress");
         cancel(endHiding);
         bool wasShown = isShown;
@@ -85,6 +87,7 @@ public sealed class LoadingScreen : Component, ILoadingView
         isTouchStart = completeBlock = false;
         node.active = false;
         AudioManager.removeMusic(emptyMusic);
+        addedMusic = false;
         clearBackground();
     }
 

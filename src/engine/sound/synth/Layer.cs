@@ -14,7 +14,7 @@ sealed record Layer(Wave wave)
     public double sustain;
     /// <summary>Cut-off frequencies; the low-pass glides like the pitch.</summary>
     public double lowFrom = 20_000, lowTo = 20_000, high;
-    /// <summary>A second tone that bends this one: its frequency as a multiple, and how strongly.</summary>
+    /// <summary>A second tone that bends this one: its frequency as a multiple, and how strongly, 1 being warm and 3 shrill.</summary>
     public double bendRatio, bendDepth;
     public double vibratoRate, vibratoDepth;
     /// <summary>Two copies, this many hundredths of a half tone apart, make a wide, warm sound.</summary>
@@ -50,6 +50,8 @@ sealed record Layer(Wave wave)
         var random = new Random(seed);
         var @string = wave == Wave.pluck ? new PluckedString(note * from, random) : null;
         double phase = 0, bend = 0, low = 0, low2 = 0, dc = 0, glideEnd = sustain > 0 ? Math.Max(length, 0.01) : length;
+        // The phase counts whole turns.
+        double bendTurns = bendDepth / Math.Tau;
         double highCut = high > 0 ? 1 - Math.Exp(-Math.Tau * high * step) : 0, level = envelope(0, hold);
         for (int start = 0; start < count; start += block)
         {
@@ -66,7 +68,7 @@ sealed record Layer(Wave wave)
                 {
                     bend += bendPace;
                     bend -= Math.Floor(bend);
-                    bent += bendDepth * level * sine(bend);
+                    bent += bendTurns * level * sine(bend);
                 }
                 double value = wave switch
                 {
@@ -92,9 +94,10 @@ sealed record Layer(Wave wave)
 
     double envelope(double t, double hold)
     {
-        double rise = attack > 0 ? Math.Min(1, t / attack) : 1;
-        if (sustain <= 0) return rise * Math.Exp(-5 * t / length) * Math.Min(1, (length - t) * 200);
-        double held = sustain + (1 - sustain) * Math.Exp(-4 * t / length);
+        // Nothing fades before it is there.
+        double rise = attack > 0 ? Math.Min(1, t / attack) : 1, since = Math.Max(0, t - attack);
+        if (sustain <= 0) return rise * Math.Exp(-5 * since / Math.Max(length - attack, 0.01)) * Math.Min(1, (length - t) * 200);
+        double held = sustain + (1 - sustain) * Math.Exp(-4 * since / length);
         return rise * held * (t <= hold ? 1 : Math.Max(0, 1 - (t - hold) / length));
     }
 

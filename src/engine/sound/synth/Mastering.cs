@@ -20,8 +20,9 @@ static class Mastering
     }
 
     /// <summary>A short sound from its layers, each at its place between left and right.</summary>
+    /// <param name="drive">Above 0 the loudest moments are pressed together, which makes blows dense and their bass audible on small loudspeakers.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public static Sample mix(List<Layer> layers, double room)
+    public static Sample mix(List<Layer> layers, double room, double drive)
     {
         int length = (int)((layers.Max(l => l.end(0)) + (room > 0 ? 0.9 : 0.02)) * Sample.rate);
         var pairs = new float[length * 2];
@@ -36,6 +37,11 @@ static class Mastering
                 pairs[i * 2] += tone[i] * left;
                 pairs[i * 2 + 1] += tone[i] * right;
             }
+        }
+        if (drive > 0)
+        {
+            float strength = (float)drive / pairs.Max(MathF.Abs);
+            for (int i = 0; i < pairs.Length; i++) pairs[i] = MathF.Tanh(pairs[i] * strength);
         }
         if (room > 0)
         {

@@ -114,6 +114,7 @@ public sealed partial class SceneBattle : SceneBase, ISceneBattle, IBattleScene
         TimeFreezer.shutdown();
         StagePlayer.disposeAll();
         AudioManager.setBattleMusic(Guid.Empty);
+        AudioManager.skillUnmute();
         updateSpeed(normalSpeed);
         removeTerrain();
         BattleHelper.clear();
