@@ -79,14 +79,20 @@ public sealed class DuelsTest(GameTables tables) : IClassFixture<GameTables>, ID
         var before = game.user;
         long end = game.player.get<S_INIT>().WeeklyTallyUtc;
         int tallies = 0;
+        void count(IEnumerable<Message> told)
+        {
+            if (!told.OfType<pb_reward.S_ARENA_TALLY>().Any()) return;
+            tallies++;
+            game.see(WINDOW_ID.TALLYARENA);
+        }
         for (int day = 0; day < 2 * Now.daysInWeek; day++)
         {
             Now.shift += 24 * 3600 * 1000L;
-            tallies += game.tick().OfType<pb_reward.S_ARENA_TALLY>().Count();
+            count(game.tick());
             if (day % 5 == 4)
             {
                 game.logInAgain();
-                tallies += game.initial.OfType<pb_reward.S_ARENA_TALLY>().Count();
+                count(game.initial);
             }
         }
         var arena = game.player.get<S_INIT>();

@@ -34,6 +34,7 @@ public sealed class GoalsTest(GameTables tables) : IClassFixture<GameTables>, ID
         var first = initial.OfType<pb_reward.S_INIT>().Single();
         Assert.Equal((1, true, 1), (first.Punchin.Day, first.Punchin.PunchinNow, first.CheckinList[0].Day));
         Assert.Equal(gold + DBC.punchins[1].rewardCount, initial.OfType<pb_user.S_INIT>().Single().Gold);
+        game.see(WINDOW_ID.PUNCHIN);
         Assert.False(game.initial.OfType<pb_reward.S_INIT>().Single().Punchin.PunchinNow);
 
         game.give(static player => player.set(player.get<Punchin>().ToBuilder().SetResetUtc(Now.seconds - 1).Build()));
@@ -61,6 +62,9 @@ public sealed class GoalsTest(GameTables tables) : IClassFixture<GameTables>, ID
     public void a_letter_is_new_and_opened_once()
     {
         game.tick();
+        game.restart();
+        Assert.Single(game.initial.OfType<pb_mail.S_INIT>().Single().NewMailList);
+        game.see(WINDOW_ID.MAIL);
         game.restart();
         var letters = game.initial.OfType<pb_mail.S_INIT>().Single();
         Assert.Empty(letters.NewMailList);
@@ -207,10 +211,13 @@ public sealed class GoalsTest(GameTables tables) : IClassFixture<GameTables>, ID
         Assert.Equal(default, game.ask<pb_guild.S_QUIT>(pb_guild.C_QUIT.DefaultInstance, last: false).Result);
         Now.shift += 8 * 86_400_000L;
         game.restart();
-        var items = game.initial.OfType<pb_mail.S_INIT>().Single().MailDataList.SelectMany(static letter => letter.ItemList).ToList();
+        var letters = game.initial.OfType<pb_mail.S_INIT>().Single().MailDataList;
+        // More would lie behind the next one.
+        Assert.All(letters, static letter => Assert.InRange(letter.ItemCount, 1, 3));
+        var items = letters.SelectMany(static letter => letter.ItemList).ToList();
         object[] earned = [DBC.weeklyQuests[2].reward, fair.reward, Errands.reward(errand, week, 1)!, Errands.reward(shared, week, 1)!];
         Assert.All(earned.Select(runtime.common.Reward.of), reward =>
-            Assert.Contains(items, item => item.Count == reward!.Value.count && GoodsWord.of(item.Type) == GoodsWord.of(reward.Value.kind)));
+            Assert.Contains(items, item => item.Count >= reward!.Value.count && GoodsWord.of(item.Type) == GoodsWord.of(reward.Value.kind)));
         Assert.Equal(items.Count, game.initial.OfType<pb_mail.S_INIT>().Single().MailDataList.Sum(static letter => letter.ItemCount));
     }
 }

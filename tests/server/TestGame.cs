@@ -55,6 +55,9 @@ sealed class TestGame : IDisposable
         return heard();
     }
 
+    /// <summary>The client has shown what comes with this window.</summary>
+    public void see(WINDOW_ID window) => send(C_SAVE_SETTING.CreateBuilder().SetKey(runtime.reward.Seen.setting).SetValue($"{window}").Build());
+
     /// <summary>What has come since the last question, by whomever it was caused.</summary>
     public List<Message> heard() => [.. player.takeUnsent()];
 

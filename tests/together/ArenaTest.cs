@@ -34,11 +34,12 @@ public sealed class ArenaTest(GameTables tables) : IClassFixture<GameTables>
     static string describe() =>
         $"{LevelManager.curScene}, open: {string.Join(' ', DBC.windows.Keys.Where(View.isOpen))}, defence: {string.Join(' ', Runtime.arena.defenseFormation)}";
 
-    /// <summary>Whether the season's end was told; it is said only once.</summary>
+    /// <summary>Whether the season's end was told. From then on it counts as shown.</summary>
     static bool hearTally()
     {
         bool told = Runtime.reward.arena != null;
         Runtime.reward.arena = null;
+        sys.dispatch(UserEvent.SETTING_SAVE, runtime.reward.Seen.setting, nameof(WINDOW_ID.TALLYARENA));
         return told;
     }
 

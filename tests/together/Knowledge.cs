@@ -45,8 +45,6 @@ static class Knowledge
         "chat.whisperId",
         "chat.whisperReceived",
         "chat.unreadDict",
-        "reward.punchin.firstLogin",
-        "reward.siege",
         // Of the player's own guild, another list says who its members are.
         "guild.profile.members",
         // They are made as soon as somebody asks for them.

@@ -57,6 +57,9 @@ sealed class Neighbours : IDisposable
         foreach (var neighbour in all.Append(newcomer)) setClock(neighbour);
     }
 
+    /// <summary>What a client knows that has heard this and nothing else.</summary>
+    public Dictionary<string, string> hear(List<Message> told) => newcomer.hear(told.ConvertAll(Wire.write));
+
     static void setClock(Neighbour neighbour)
     {
         long utc = Now.milliseconds;

@@ -1,3 +1,5 @@
+using runtime.reward;
+
 namespace module.handler;
 
 /// <summary>Whoever has looked into the mailbox has seen all letters.</summary>
@@ -7,7 +9,8 @@ public sealed class MailHandler : HandlerBase
 
     void onClearNew()
     {
-        if (Runtime.mail == null) return;
+        if (Runtime.mail?.letters.Values.Any(static letter => letter.isNew) != true) return;
         foreach (var letter in Runtime.mail.letters.Values) letter.isNew = false;
+        sys.dispatch(UserEvent.SETTING_SAVE, Seen.setting, nameof(WINDOW_ID.MAIL));
     }
 }

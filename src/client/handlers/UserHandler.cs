@@ -1,4 +1,5 @@
 using module.service;
+using runtime.reward;
 
 namespace module.handler;
 
@@ -22,6 +23,7 @@ public sealed partial class UserHandler : HandlerBase
         sys.listen(LoginEvent.CREATE_USER, onCreateUser);
         sys.listen(UserEvent.RENAME, onRename);
         sys.listen(UserEvent.SETTING_SAVE, onSaveSetting);
+        sys.listen(ViewEvent.ADDED, onViewAdded);
         sys.listen(UserEvent.SET_TROPHY, onSetTrophy);
         sys.listen(UserEvent.REPORT, onReport);
         sys.listen(UserEvent.QUERY_BRIEF, onQueryBrief);
@@ -37,6 +39,12 @@ public sealed partial class UserHandler : HandlerBase
 
     void onBindAccount(string account) => userService.bindAccount(account);
     void onSaveSetting(string key, string value) => userService.saveSetting(key, value);
+
+    void onViewAdded(object view)
+    {
+        if (view is WindowBase { windowId: var window } && Seen.matters(window)) userService.saveSetting(Seen.setting, $"{window}");
+    }
+
     void onSetTrophy(int[] ids) => userService.setTrophy(ids);
 
     /// <summary>A server of one's own has nobody who could look into it.</summary>

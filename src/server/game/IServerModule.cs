@@ -23,7 +23,10 @@ interface IServerModule
     /// <summary>What a new player begins with.</summary>
     void welcome(Player player) { }
 
-    /// <summary>What the client has to know of the feature before the game begins. All else that is told meanwhile is lost.</summary>
+    /// <summary>He comes, and what was due while he was away happens now: no feature says how things stand before all are done with this.</summary>
+    void arrive(Player player) { }
+
+    /// <summary>What the client has to know of the feature before the game begins. It changes nothing any more.</summary>
     IEnumerable<Message> initial(Player player) => [];
 
     /// <summary>Once a second, for each player in the game.</summary>

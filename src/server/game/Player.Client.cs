@@ -107,4 +107,7 @@ sealed partial class Player
     }
 
     static readonly List<Message> none = [];
+
+    /// <summary>Of all that has changed before a login, the client learns from its states. Chests and runes that came are still to be shown.</summary>
+    internal void tellOnlyFinds() => unsent.RemoveAll(static message => message is not pb_loot.S_PACK);
 }

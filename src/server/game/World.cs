@@ -52,13 +52,13 @@ sealed class World
     /// <summary>All that the client has to know before the game begins, in an order in which each message finds what it refers to.</summary>
     public List<Message> initial(Player player)
     {
+        foreach (var module in modules) attempt(() => module.arrive(player));
         var told = modules.SelectMany(module => attempt(() => module.initial(player).ToList()) ?? []).ToLookup(static message => message.GetType().Namespace);
         foreach (var unknown in told.Where(static one => !Array.Exists(InitialStates.empty, empty => empty.GetType().Namespace == one.Key)))
             engine.Log.error($"A login brings nothing of {unknown.Key}: it has no place among the initial states.");
         List<Message> states = [.. InitialStates.empty.SelectMany(empty => told[empty.GetType().Namespace].DefaultIfEmpty(empty))];
         foreach (var state in states.Where(static state => state.GetType().Name.StartsWith("S_INIT", StringComparison.Ordinal))) player.knows(state);
-        // What has changed on the way is in these states already.
-        player.takeUnsent();
+        player.tellOnlyFinds();
         return states;
     }
 

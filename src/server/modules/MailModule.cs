@@ -14,6 +14,9 @@ namespace server.modules;
 sealed class MailModule : IServerModule
 {
     const int welcomeText = 1, bedlessText = 2, welcomeGold = 10000, welcomeDiamonds = 50, keptDays = 30, daysAfterReturn = 7;
+
+    /// <summary>So many things lie side by side in a letter.</summary>
+    const int mostThings = 3;
     const long longAway = 7 * timeutil.DAY_SECOND;
 
     readonly RuneGear runes = new();
@@ -55,21 +58,32 @@ sealed class MailModule : IServerModule
     {
         var item = born.Template == DBC.monsterConstants.rainbowmonId && motes.TryGetValue(star, out var mote) ? MailModule.item(mote, 0, count)
             : MailModule.item(MAIL_ITEM_TYPE.MI_MONSTER, born.Template, count);
-        player.all<Travellers>().put(send(player, bedlessText, item), Travellers.CreateBuilder().SetBorn(born).SetStar(star).SetLevel(level).SetCount(count).Build());
+        player.all<Travellers>().put(post(player, bedlessText, [item]), Travellers.CreateBuilder().SetBorn(born).SetStar(star).SetLevel(level).SetCount(count).Build());
+    }
+
+    /// <summary>In as many letters as it takes. Of each thing there is one heap.</summary>
+    public static void send(Player player, int text, params IEnumerable<MailItem> items)
+    {
+        foreach (var letter in items.GroupBy(static item => item.ToBuilder().ClearCount().Build())
+            .Select(static alike => alike.Key.ToBuilder().SetCount(Received.sum(alike.Select(static item => item.Count))).Build()).Chunk(mostThings)) post(player, text, letter);
     }
 
     /// <returns>The number of the letter.</returns>
-    public static int send(Player player, int text, params MailItem[] items)
+    static int post(Player player, int text, MailItem[] items)
     {
         var mail = MailData.CreateBuilder().SetMailId(player.newId()).SetDescId(text).SetExpireUtc(Now.at(Now.today.AddDays(keptDays))).AddRangeItem(items).Build();
         player.all<MailData>().put(mail.MailId, mail);
         return mail.MailId;
     }
 
-    public IEnumerable<Message> initial(Player player)
+    public void arrive(Player player)
     {
         welcomeBack(player);
         tick(player);
+    }
+
+    public IEnumerable<Message> initial(Player player)
+    {
         int seen = player.get<Postmark>().MailId;
         var letters = player.all<MailData>().Select(static mail => mail.Value).ToList();
         yield return S_INIT.CreateBuilder().AddRangeMailData(letters).AddRangeNewMail(letters.Select(static mail => mail.MailId).Where(id => id > seen)).Build();
@@ -93,8 +107,8 @@ sealed class MailModule : IServerModule
             }
     }
 
-    /// <summary>What comes while he is here is not new any more when he is back, however his session ends.</summary>
-    public void follow(Player player)
+    /// <summary>He has looked into the mailbox: none of these letters is new any more.</summary>
+    public static void seen(Player player)
     {
         int last = player.all<MailData>().LastOrDefault().Key;
         if (last > player.get<Postmark>().MailId) player.set(Postmark.CreateBuilder().SetMailId(last).Build());

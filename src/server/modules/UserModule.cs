@@ -32,10 +32,14 @@ sealed class UserModule(Players players, Guilds guilds) : IServerModule
         .AddRangeCard(DBC.usercards.Keys.Take(firstCardKinds).Select(static id => UserbuffCard.CreateBuilder().SetId(id).SetCount(firstCards).Build()))
         .SetBottle(pb_common.ExpBottle.CreateBuilder().SetCount(0).SetExp(0)).Build();
 
-    public IEnumerable<Message> initial(Player player)
+    public void arrive(Player player)
     {
         recover(player);
         CardModule.endBuffs(player);
+    }
+
+    public IEnumerable<Message> initial(Player player)
+    {
         yield return player.user.ToBuilder().AddRangeClientSetting(player.all<ClientSetting>().Select(s => s.Value)).Build();
     }
 
@@ -43,8 +47,7 @@ sealed class UserModule(Players players, Guilds guilds) : IServerModule
     public void tick(Player player)
     {
         if (++player.played % 60 == 0) players.save(player);
-        recover(player);
-        CardModule.endBuffs(player);
+        arrive(player);
     }
 
     public static void recover(Player player)
@@ -68,6 +71,11 @@ sealed class UserModule(Players players, Guilds guilds) : IServerModule
 
     static Message? saveSetting(Player player, C_SAVE_SETTING request)
     {
+        if (request.Key == runtime.reward.Seen.setting)
+        {
+            Unseen.see(player, request.Value);
+            return null;
+        }
         var settings = player.all<ClientSetting>();
         int id = settings.FirstOrDefault(s => s.Value.Key == request.Key).Key;
         var changed = ClientSetting.CreateBuilder().SetKey(request.Key).SetValue(request.Value).Build();

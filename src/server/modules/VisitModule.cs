@@ -11,7 +11,7 @@ sealed class VisitModule : IServerModule
 {
     public void register(Router router)
     {
-        router.tell<Punchin>(static (_, _, after) => after == null ? null : S_PUNCHIN.CreateBuilder().SetPunchin(after.ToBuilder().SetPunchinNow(true)).Build());
+        router.tell<Punchin>(static (_, _, after) => after == null ? null : S_PUNCHIN.CreateBuilder().SetPunchin(after).Build());
         router.tell<Checkin>(static (_, _, after) => after == null ? null : S_CHECKIN.CreateBuilder().AddCheckin(after).Build());
         router.on<C_CHECKIN_COLLECT>(collect);
     }
@@ -25,29 +25,30 @@ sealed class VisitModule : IServerModule
 
     public IEnumerable<Message> initial(Player player)
     {
-        bool isNew = come(player);
-        yield return player.get<S_INIT>().ToBuilder().SetPunchin(player.get<Punchin>().ToBuilder().SetPunchinNow(isNew))
+        yield return player.get<S_INIT>().ToBuilder().SetPunchin(player.get<Punchin>())
             .AddRangeCheckin(player.all<Checkin>().Select(static book => book.Value).Where(isOpen)).Build();
     }
 
     static bool isOpen(Checkin book) => Now.seconds < book.EndUtc;
 
-    public void tick(Player player) => come(player);
+    public void arrive(Player player) => tick(player);
 
-    /// <summary>False if he has been here today.</summary>
-    static bool come(Player player)
+    /// <summary>On each day once.</summary>
+    public void tick(Player player)
     {
         var visits = player.get<Punchin>();
-        if (Now.seconds < visits.ResetUtc) return false;
+        if (Now.seconds < visits.ResetUtc) return;
         int day = visits.Day % DBC.punchins.Count + 1;
-        player.set(Punchin.CreateBuilder().SetDay(day).SetResetUtc(Now.tomorrow).Build());
+        player.set(Punchin.CreateBuilder().SetDay(day).SetResetUtc(Now.tomorrow).SetPunchinNow(true).Build());
         var reward = DBC.punchins[day];
         Goods.give(player, reward.rewardType, reward.rewardParam, reward.rewardCount);
         foreach (var (id, book) in player.all<Checkin>().ToList())
             if (!isOpen(book)) close(player, book);
             else if (book.Day < DBC.checkins[id].durationDay) player.all<Checkin>().put(id, book.ToBuilder().SetDay(book.Day + 1).Build());
-        return true;
     }
+
+    /// <summary>The client has shown the present of the day.</summary>
+    public static void seen(Player player) => player.all<Punchin>().put(0, player.get<Punchin>().ToBuilder().SetPunchinNow(false).Build(), silent: true);
 
     /// <summary>What he has not taken comes by mail.</summary>
     static void close(Player player, Checkin book)

@@ -25,9 +25,10 @@ sealed class WelfareModule : IServerModule
         router.on<C_GET_URL_REWARD>(thankReader);
     }
 
+    public void arrive(Player player) => tick(player);
+
     public IEnumerable<Message> initial(Player player)
     {
-        tick(player);
         yield return player.get<S_INIT>();
     }
 

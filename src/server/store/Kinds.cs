@@ -94,6 +94,7 @@ static class Kinds
         [typeof(pb_reward.Checkin)] = "pb_reward.Checkin",
         [typeof(pb_reward.Punchin)] = "pb_reward.Punchin",
         [typeof(pb_reward.S_ARENA_TALLY)] = "pb_reward.S_ARENA_TALLY",
+        [typeof(pb_reward.S_GUILDBOSS_TALLY)] = "pb_reward.S_GUILDBOSS_TALLY",
         [typeof(pb_reward.S_GUILDWAR_TALLY)] = "pb_reward.S_GUILDWAR_TALLY",
         [typeof(pb_reward.S_INIT)] = "pb_reward.S_INIT",
         [typeof(pb_reward.S_RTA_TALLY)] = "pb_reward.S_RTA_TALLY",

@@ -24,11 +24,7 @@ sealed class ArenaModule(Random random) : Expedition(BATTLE_TYPE.BTL_ARENA_NPC, 
             S_ENTER_NPC.DefaultInstance));
 
     /// <summary>Another module says how the player stands in the arena.</summary>
-    public override IEnumerable<Message> initial(Player player)
-    {
-        tick(player);
-        return [];
-    }
+    public override void arrive(Player player) => tick(player);
 
     public override void tick(Player player)
     {

@@ -35,9 +35,10 @@ sealed class AttrgeonModule(Random random) : Depths(BATTLE_TYPE.BTL_ATTRGEON, ra
         router.tell<Schedule>(static (_, before, after) => before == null || after == null ? null : S_UPDATE.CreateBuilder().SetSchedule(after).Build());
     }
 
+    public override void arrive(Player player) => tick(player);
+
     public override IEnumerable<Message> initial(Player player)
     {
-        tick(player);
         var known = this.known(player);
         yield return S_INIT.CreateBuilder()
             .AddRangeProgress(known.ProgressList.Select(static progress => like(Progress.DefaultInstance, progress)))

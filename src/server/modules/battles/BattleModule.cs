@@ -27,9 +27,13 @@ sealed class BattleModule(Venue[] venues, ReplayModule replays) : IServerModule
     }
 
     /// <summary>A battle that was decided when the line broke is over by now.</summary>
-    public IEnumerable<Message> initial(Player player)
+    public void arrive(Player player)
     {
         if (find(player) is { battle.isOver: true } fight) fight.venue.finish(fight);
+    }
+
+    public IEnumerable<Message> initial(Player player)
+    {
         yield return player.fight == null ? S_INIT.DefaultInstance : S_INIT.CreateBuilder().SetHasRecovery(player.fight.venue.kind).Build();
     }
 

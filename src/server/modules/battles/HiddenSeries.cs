@@ -17,12 +17,7 @@ sealed class HiddenSeries(IEnumerable<Expedition> venues) : IServerModule
 
     public void register(Router router) { }
 
-    public IEnumerable<Message> initial(Player player)
-    {
-        goOn(player);
-        return [];
-    }
-
+    public void arrive(Player player) => goOn(player);
     public void tick(Player player) => goOn(player);
 
     /// <summary>Where the player's series is fought.</summary>

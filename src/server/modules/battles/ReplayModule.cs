@@ -55,9 +55,5 @@ sealed class ReplayModule(Recordings recordings, Func<long, List<Message>?>? rep
         return true;
     }
 
-    public IEnumerable<Message> initial(Player player)
-    {
-        endings.Remove(player.id);
-        return [];
-    }
+    public void arrive(Player player) => endings.Remove(player.id);
 }

@@ -22,9 +22,10 @@ sealed class TowerModule(Random random) : Expedition(BATTLE_TYPE.BTL_TOWER, rand
             .AddRangeOption(read(player).getTheme(request.Difficulty, request.Floor)?.enemies ?? []).AddLineup(Formation.lineup(request.MonsterList)).Build(),
             S_FIGHT.DefaultInstance));
 
+    public override void arrive(Player player) => renew(player);
+
     public override IEnumerable<Message> initial(Player player)
     {
-        renew(player);
         yield return player.get<S_INIT>();
     }
 

@@ -28,6 +28,7 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
 
     public abstract void register(Router router);
     public virtual void welcome(Player player) { }
+    public virtual void arrive(Player player) { }
     public virtual IEnumerable<Message> initial(Player player) => [];
     public virtual void tick(Player player) { }
     public virtual void leave(Player player) { }

@@ -57,7 +57,6 @@ sealed class ArenaDuels : DuelVenue
 
     public override IEnumerable<Message> initial(Player player)
     {
-        update(player);
         yield return player.get<S_INIT>();
     }
 
@@ -245,10 +244,10 @@ sealed class ArenaDuels : DuelVenue
     {
         long since = player.get<Visitors>().Arena;
         if (since == 0) return;
-        foreach (var (resident, time) in visits(player, standings.nearestResidents(player.get<S_INIT>().HistoryCurrent.Score), since, until))
-        {
+        var due = visits(player, standings.nearestResidents(player.get<S_INIT>().HistoryCurrent.Score), since, until);
+        foreach (var (resident, time) in due)
             if (defence(player.id) is { } defenders) settle(attack(resident, defenders), time);
-            seen(player, time);
-        }
+        // Others are near now, who were not there before.
+        if (due.Count > 0) seen(player, until);
     }
 }

@@ -45,6 +45,8 @@ abstract class DuelVenue(BATTLE_TYPE kind, Random random, Players players, Recor
     /// <summary>What has happened by itself since somebody last looked.</summary>
     protected abstract void update(Player player);
 
+    public override void arrive(Player player) => update(player);
+
     public override void tick(Player player)
     {
         if (!isBusy) update(player);

@@ -44,7 +44,6 @@ sealed class QuietDuels : DuelVenue
 
     public override IEnumerable<Message> initial(Player player)
     {
-        update(player);
         yield return player.get<S_INIT>();
     }
 
@@ -66,6 +65,7 @@ sealed class QuietDuels : DuelVenue
             var (phase, until) = phaseNow;
             change(player, quiet => quiet.SetPhase(phase).SetPhaseEndUtc(until));
             if (phase == GLOBAL_PHASE.GP_WAR) beginWar(player);
+            receive(player, Now.seconds);
         }
         else look(player);
         rank(player);
@@ -246,11 +246,11 @@ sealed class QuietDuels : DuelVenue
         var quiet = player.get<S_INIT>();
         if (!quiet.HasWarInfo || quiet.Phase != GLOBAL_PHASE.GP_WAR) return;
         long begin = Now.at(DateTimeOffset.FromUnixTimeSeconds(quiet.PhaseEndUtc).LocalDateTime.AddHours(-hoursOfWar).AddMinutes(preparation));
-        foreach (var (resident, time) in visits(player, standings.nearestResidents(quiet.HistoryCurrent.Score), Math.Max(begin, player.get<Visitors>().Quiet), until))
-        {
+        var due = visits(player, standings.nearestResidents(quiet.HistoryCurrent.Score), Math.Max(begin, player.get<Visitors>().Quiet), until);
+        foreach (var (resident, time) in due)
             if (defence(player.id) is { } defenders) settle(attack(resident, defenders), time);
-            seen(player, time);
-        }
+        // Others are near now, who were not there before.
+        if (due.Count > 0) seen(player, until);
     }
 
     S_GET_REWARD reward(Player player, C_GET_REWARD request)

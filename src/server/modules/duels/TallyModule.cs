@@ -5,33 +5,33 @@ using server.game;
 namespace server.modules.duels;
 
 /// <summary>
-/// Tells players once how a season ended for them. Those who were away hear of it when they come back, after all else that they are
-/// told about rewards, which would wipe it.
+/// Tells players how a season ended for them. It waits until their client has shown it, and comes after all else that a login tells about
+/// rewards, which would wipe it.
 /// </summary>
 sealed class TallyModule : IServerModule
 {
     public void register(Router router) { }
 
-    /// <summary>What it brings has been given already.</summary>
+    /// <summary>What it brings has been given already. Of several seasons the last one is told.</summary>
     public static void announce<T>(Player player, T tally) where T : Message, new() => player.set(tally);
 
-    public IEnumerable<Message> initial(Player player) => take(player);
+    public IEnumerable<Message> initial(Player player)
+    {
+        Message[] all = [player.get<S_ARENA_TALLY>(), player.get<S_GUILDWAR_TALLY>(), player.get<S_SIEGE_TALLY>(), player.get<S_GUILDBOSS_TALLY>(), player.get<S_RTA_TALLY>()];
+        foreach (var tally in all) player.knows(tally);
+        return all.Where(isThere);
+    }
 
     public void follow(Player player)
     {
-        foreach (var tally in take(player)) player.tell(tally);
+        follow<S_ARENA_TALLY>(player);
+        follow<S_GUILDWAR_TALLY>(player);
+        follow<S_SIEGE_TALLY>(player);
+        follow<S_GUILDBOSS_TALLY>(player);
+        follow<S_RTA_TALLY>(player);
     }
 
-    static IEnumerable<Message> take(Player player)
-    {
-        foreach (var tally in ((Message?[])[take<S_ARENA_TALLY>(player), take<S_GUILDWAR_TALLY>(player), take<S_SIEGE_TALLY>(player), take<S_RTA_TALLY>(player)]).OfType<Message>())
-            yield return tally;
-    }
+    static void follow<T>(Player player) where T : Message, new() => player.follow(player.get<T>(), static (_, now) => isThere(now) ? [now] : []);
 
-    static T? take<T>(Player player) where T : Message, new()
-    {
-        var tally = player.all<T>().find(0);
-        player.all<T>().remove(0);
-        return tally;
-    }
+    static bool isThere(Message tally) => !tally.Equals(tally.DefaultInstanceForType);
 }

@@ -42,6 +42,7 @@ sealed class FestivalModule(Random random) : Expedition(BATTLE_TYPE.BTL_FESTIVAL
         yield return Festivals.told(player);
     }
 
+    public override void arrive(Player player) => Festivals.renew(player);
     public override void tick(Player player) => Festivals.renew(player);
     public override void follow(Player player) => Festivals.tell(player);
 

@@ -27,6 +27,7 @@ sealed class FlasheventModule(Random random) : IServerModule
         yield return FlashEvents.told(player);
     }
 
+    public void arrive(Player player) => FlashEvents.renew(player);
     public void tick(Player player) => FlashEvents.renew(player);
     public void follow(Player player) => FlashEvents.tell(player);
 

@@ -36,6 +36,7 @@ sealed class LoopeventModule(Random random) : IServerModule
         yield return Fair.told(player);
     }
 
+    public void arrive(Player player) => Fair.renew(player);
     public void tick(Player player) => Fair.renew(player);
     public void follow(Player player) => FairShop.follow(player);
 }

@@ -35,10 +35,14 @@ sealed class GuildModule(Players players, Guilds guilds) : IServerModule
         router.on<C_DISBAND>(close);
     }
 
-    public IEnumerable<Message> initial(Player player)
+    public void arrive(Player player)
     {
         // Some have left when monsters went on standing guard.
         if (guilds.of(player.id) == null) Departure.relieve(player);
+    }
+
+    public IEnumerable<Message> initial(Player player)
+    {
         yield return portraits.known(player);
     }
 

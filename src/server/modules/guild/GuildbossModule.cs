@@ -7,6 +7,7 @@ using protocol;
 using server.battle;
 using server.game;
 using server.modules.battles;
+using server.modules.duels;
 using Buying = pb_guildboss.S_BUY_COIN.Types.ERROR_CODE;
 using Fault = pb_guildboss.S_START.Types.ERROR_CODE;
 using S_INIT = pb_guildboss.S_INIT;
@@ -42,6 +43,8 @@ sealed class GuildbossModule(Guilds guilds, Recordings recordings, Random random
     static HuntWeek weekOf(Player player) =>
         player.get<HuntWeek>() is var week && week.Week == Now.week ? week : HuntWeek.CreateBuilder().SetWeek(Now.week).SetShared(week.Shared).Build();
     static int chances(HuntWeek week) => DBC.guildbossConstants.attackChanceWeekly + week.Bought - week.Attacks;
+
+    public override void arrive(Player player) => tick(player);
 
     public override IEnumerable<Message> initial(Player player)
     {
@@ -172,7 +175,7 @@ sealed class GuildbossModule(Guilds guilds, Recordings recordings, Random random
             if (own >= DBC.guildbossConstants.rewardDamage)
                 player.obtainScrolls(scroll(together >= DBC.monsters[boss].baseAttr.hp), DBC.guildbossConstants.tallyScrollCount);
         }
-        player.tell(S_GUILDBOSS_TALLY.CreateBuilder().SetResult(tally).Build());
+        TallyModule.announce(player, S_GUILDBOSS_TALLY.CreateBuilder().SetResult(tally).Build());
     }
 
     static int scroll(bool isFelled) => isFelled ? DBC.guildbossConstants.tallyKillScrollId : DBC.guildbossConstants.tallyNokillScrollId;

@@ -24,6 +24,8 @@ sealed class GuildquestModule(Guilds guilds) : IServerModule
         router.on<C_QUERY_CONTRIBUTION>(rank);
     }
 
+    public void arrive(Player player) => Errands.settle(player, guilds, guilds.of(player.id));
+
     public IEnumerable<Message> initial(Player player)
     {
         yield return state(player);

@@ -35,10 +35,14 @@ sealed class LiveModule(Players players, Ladder ladder, LiveVenue venue, Lobbies
 
     public void welcome(Player player) => renew(player);
 
-    public IEnumerable<Message> initial(Player player)
+    public void arrive(Player player)
     {
         venue.searching.Remove(player.id);
         renew(player);
+    }
+
+    public IEnumerable<Message> initial(Player player)
+    {
         yield return known(player);
     }
 

@@ -51,10 +51,11 @@ sealed class AidModule : IServerModule
         player.tell(S_NPC_AID_USED_ADD.CreateBuilder().SetNpcId(offer.NpcId).Build());
     }
 
+    public void arrive(Player player) => renew(player);
     public void tick(Player player) => renew(player);
 
     /// <summary>A new day begins at midnight, as the server's clock has it.</summary>
-    public static void renew(Player player)
+    static void renew(Player player)
     {
         var state = player.get<S_INIT>();
         if (Now.seconds < state.AidResetUtc) return;

@@ -44,7 +44,6 @@ sealed class MonsterModule : IServerModule
 
     public IEnumerable<Message> initial(Player player)
     {
-        AidModule.renew(player);
         var batches = player.all<RawMonster>().Select(static m => m.Value).Chunk(inFrame).ToList();
         yield return player.get<S_INIT>().ToBuilder().SetMonsterBatchCount(batches.Count).Build();
         foreach (var batch in batches) yield return S_INIT_BATCH_MONSTER.CreateBuilder().AddRangeMonster(batch).Build();

@@ -29,8 +29,8 @@ static class MonthCards
             int last = player.all<MonthCard>().find(card.Id)?.Day ?? Now.day;
             int today = Math.Min(Now.day, Now.dayOf(card.ExpireUtc) - 1);
             if (today <= last) continue;
-            MailModule.send(player, shareText, [.. DBC.subscribes[card.Id].items.Where(static item => item.count > 0)
-                .Select(item => MailModule.item(item.type, item.param, item.count * (today - last)))]);
+            MailModule.send(player, shareText, DBC.subscribes[card.Id].items.Where(static item => item.count > 0)
+                .Select(item => MailModule.item(item.type, item.param, item.count * (today - last))));
             player.all<MonthCard>().put(card.Id, MonthCard.CreateBuilder().SetId(card.Id).SetDay(today).Build());
         }
         if (state.SubscribeList.Any(isOver))

@@ -43,9 +43,10 @@ sealed class PaymentModule(Purchases purchases) : IServerModule
         return told.SerializedSize > 0 ? told : null;
     }
 
+    public void arrive(Player player) => renew(player);
+
     public IEnumerable<Message> initial(Player player)
     {
-        renew(player);
         yield return player.get<S_INIT>();
     }
 

@@ -1,5 +1,4 @@
 using pb_common;
-using pb_mail;
 using runtime.common;
 using server.game;
 
@@ -17,8 +16,8 @@ static class Prizes
     public static void forward(Player player, params IEnumerable<object> rows)
     {
         var all = read(rows);
-        MailItem[] items = [.. all.Where(static reward => MailModule.carries(reward.kind)).Select(static reward => MailModule.item(reward.kind, reward.param, reward.count))];
-        if (items.Length > 0) MailModule.send(player, forgottenText, items);
+        MailModule.send(player, forgottenText, all.Where(static reward => MailModule.carries(reward.kind))
+            .Select(static reward => MailModule.item(reward.kind, reward.param, reward.count)));
         give(player, all.FindAll(static reward => !MailModule.carries(reward.kind)));
     }
 

@@ -33,6 +33,7 @@ sealed class WeeklyModule : IServerModule
         return update.Build() is var told && told.Equals(S_WEEKLY_UPDATE.DefaultInstance) ? null : told;
     }
 
+    public void arrive(Player player) => renew(player);
     public void tick(Player player) => renew(player);
 
     /// <summary>Kept under the number of the week, so that an old one is not taken for this one.</summary>

@@ -25,12 +25,12 @@ sealed class ShopModule(Guilds guilds, Ladder ladder) : IServerModule
 
     public IEnumerable<Message> initial(Player player)
     {
-        Shelf.renew(player);
         var today = FairShop.today();
         player.knows(today);
         yield return player.get<S_INIT>().ToBuilder().AddRangeEventshopGoods(today.EventshopGoodsList).SetEventshopRefreshTime(today.RefreshTime).Build();
     }
 
+    public void arrive(Player player) => Shelf.renew(player);
     public void tick(Player player) => Shelf.renew(player);
 
     static S_DIAMONDSHOP_BUY buyForDiamonds(Player player, C_DIAMONDSHOP_BUY request)

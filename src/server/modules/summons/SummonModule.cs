@@ -51,7 +51,6 @@ sealed class SummonModule(Random random) : IServerModule
 
     public IEnumerable<Message> initial(Player player)
     {
-        renew(player);
         var guests = SummonModule.guests();
         player.knows(guests);
         yield return player.get<S_INIT>().ToBuilder().AddRangeScrollInfo(player.all<ScrollInfo>().Select(static s => s.Value))
@@ -59,6 +58,7 @@ sealed class SummonModule(Random random) : IServerModule
             .AddRangePool(guests.PoolList).SetExpireThisWeek(guests.ExpireThisWeek).Build();
     }
 
+    public void arrive(Player player) => renew(player);
     public void tick(Player player) => renew(player);
 
     public void follow(Player player) => player.follow(guests(), static (before, now) => before.PoolCount == 0 ? [] : [S_UPDATE.CreateBuilder().SetPool(now).Build()]);
