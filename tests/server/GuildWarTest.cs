@@ -112,6 +112,14 @@ public sealed class GuildWarTest(GameTables tables) : IClassFixture<GameTables>,
         var tally = Assert.Single(told.OfType<pb_reward.S_GUILDWAR_TALLY>()).Result;
         Assert.Equal((owned + tally.Guildpoint, true), (game.user.Guildpoint, tally.ScrollCount > 0));
         Assert.Empty(game.tick().OfType<pb_reward.S_GUILDWAR_TALLY>());
+
+        // Earlier versions kept only the last week, with the guild itself. Who has not come since they counted it is paid all the same.
+        game.give(player => player.set(pb_kept.WarWeek.CreateBuilder().SetWeek(week).Build()));
+        game.world.store.execute("DELETE FROM record WHERE kind = 'pb_kept.WarSeason' AND id <> 0");
+        owned = game.user.Guildpoint;
+        game.restart();
+        Assert.Equal(tally, game.initial.OfType<pb_reward.S_GUILDWAR_TALLY>().Single().Result);
+        Assert.Equal(owned + tally.Guildpoint, game.user.Guildpoint);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using client.data;
 using commdef;
 using pb_battle;
 using pb_common;
@@ -144,6 +145,7 @@ public sealed class GuildsTest(GameTables tables) : IClassFixture<GameTables>, I
         goTo(week, 7 * day - hour);
         var tally = game.tick().OfType<S_GUILDBOSS_TALLY>().Single().Result.BossList;
         Assert.Equal((3, damage), (tally.Count, tally[0].MyDamage));
+        game.see(WINDOW_ID.TALLYGUILDBOSS);
         game.restart();
         Assert.Empty(game.tick().OfType<S_GUILDBOSS_TALLY>());
         goTo(week + 1, hour);
@@ -155,31 +157,60 @@ public sealed class GuildsTest(GameTables tables) : IClassFixture<GameTables>, I
         Assert.Equal(0, errands.CollectedProgressRewardCount);
     }
 
-    /// <summary>The others go on for some weeks, and then nobody comes for a year.</summary>
-    [Fact]
-    public void whoever_is_away_for_weeks_finds_his_share_of_what_he_has_done()
+    /// <summary>The others go on all the time.</summary>
+    [Theory, InlineData(7), InlineData(57)]
+    public void whoever_is_away_for_weeks_finds_his_share_of_what_he_has_done(int weeks)
     {
         int week = Now.week + 1;
         moveIn(week);
-        using var neighbour = game.join("Neighbour");
+        var neighbour = game.join("Neighbour");
         neighbour.send(C_JOIN.CreateBuilder().SetGuildId(lateRisers).Build());
-        var errand = DBC.guildQuests.Values.First(static errand => errand.condition.type == GUILDQUEST_CONDITION_TYPE.GQCT_ENTER_ARENA_N_TIMES);
-        game.give(player => Errands.count(player, errand.condition.type, times: errand.condition.count));
+        var errands = DBC.guildQuests.Values.Where(static errand => errand.condition.type is GUILDQUEST_CONDITION_TYPE.GQCT_ENTER_ARENA_N_TIMES
+            or GUILDQUEST_CONDITION_TYPE.GQCT_DATA_MEMBER_SUMMON_N_TIMES).ToList();
+        game.tick();
+        game.give(player =>
+        {
+            errands.ForEach(errand => Errands.count(player, errand.condition.type, times: errand.condition.count));
+            // The present of a day may be scrolls too.
+            player.set(player.get<Punchin>().ToBuilder().SetResetUtc(long.MaxValue).Build());
+        });
         Assert.InRange(attack(DBC.guildbosses.Keys.First(), restart: false), DBC.guildbossConstants.rewardDamage, int.MaxValue);
         int scrolls() => game.player.scrolls(DBC.guildbossConstants.tallyKillScrollId) + game.player.scrolls(DBC.guildbossConstants.tallyNokillScrollId);
-        int before = scrolls();
+        int before = scrolls(), points = game.user.Guildpoint, theirs = neighbour.user.Guildpoint;
         game.world.leave(game.player);
-        for (int passed = 1; passed <= 3; passed++)
+        for (int passed = 1; passed <= weeks; passed++)
         {
-            goTo(week + passed, day);
+            goTo(week + passed, day + hour);
             neighbour.tick();
         }
-        goTo(week + 60, day);
-        game.restart();
-        Assert.Contains(Errands.reward(errand, week, 1)!.count,
-            game.initial.OfType<pb_mail.S_INIT>().Single().MailDataList.SelectMany(static letter => letter.ItemList).Select(static item => item.Count));
-        Assert.Single(game.tick().OfType<S_GUILDBOSS_TALLY>());
-        Assert.Equal(before + DBC.guildbossConstants.tallyScrollCount, scrolls());
+        game.logInAgain();
+        var told = game.initial.ToList();
+        var items = told.OfType<pb_mail.S_INIT>().Single().MailDataList.SelectMany(static letter => letter.ItemList).ToList();
+        Assert.All(errands, errand => Assert.Contains(items, item => item.Count >= Errands.reward(errand, week, 1)!.count
+            && GoodsWord.of(item.Type) == GoodsWord.of(Errands.reward(errand, week, 1)!.type)));
+        Assert.Single(told.OfType<S_GUILDBOSS_TALLY>());
+        Assert.Equal(before + DBC.guildbossConstants.tallyScrollCount + told.OfType<S_GUILDWAR_TALLY>().Single().Result.ScrollCount, scrolls());
+        // Of each war he has the same as those who were there.
+        Assert.InRange(neighbour.user.Guildpoint - theirs, 1, int.MaxValue);
+        Assert.Equal(neighbour.user.Guildpoint - theirs, game.user.Guildpoint - points);
+    }
+
+    /// <summary>Residents move in with all that they have done elsewhere. It is not the work of their new guild.</summary>
+    [Fact]
+    public void a_new_guild_has_no_past()
+    {
+        goTo(Now.week + 1, 5 * day);
+        game.give(static player => player.user = player.user.ToBuilder().SetLevel(DBC.guildConstants.createUserLevel).SetGold(DBC.guildConstants.createCostGold).Build());
+        Assert.Equal(default, game.ask<S_MAKE_GUILD>(C_MAKE_GUILD.CreateBuilder().SetName("Newcomers").SetIntroduction("All welcome").SetIsAutoJoin(true).Build(), last: false).Result);
+        for (int visit = 0; visit < 6; visit++)
+        {
+            Now.shift += 130_000;
+            game.tick();
+        }
+        var told = game.initial.ToList();
+        Assert.InRange(told.OfType<pb_guild.S_INIT>().Single().GuildInfo.MemberCount, 4, 10);
+        var (hunts, errands) = (told.OfType<S_INIT>().Single(), told.OfType<pb_guildquest.S_INIT>().Single());
+        Assert.Equal((false, 0L, 0), (hunts.HasLastContribution, hunts.GuildDamageList.Sum(static boss => (long)boss.Damage), errands.Data.Point));
     }
 
     [Fact]

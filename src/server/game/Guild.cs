@@ -8,6 +8,9 @@ namespace server.game;
 /// <summary>A guild. It keeps only what is its own: who its members are is asked of <see cref="Players.about"/>.</summary>
 sealed class Guild(Store store, long id) : Owner(store, id)
 {
+    /// <summary>The second of its founding is its number, so that none ever comes twice. Those of residents have been there since before all weeks.</summary>
+    public long founded => id;
+
     public GuildInfo info
     {
         get => get<GuildInfo>();

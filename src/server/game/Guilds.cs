@@ -26,7 +26,7 @@ sealed class Guilds(Store store)
         orderby knock.RequestTime, guild.id
         select guild;
 
-    /// <summary>The second of its founding is its number, so that none ever comes twice.</summary>
+    /// <inheritdoc cref="Guild.founded"/>
     public Guild found(GuildInfo.Builder info)
     {
         long id = Now.seconds;

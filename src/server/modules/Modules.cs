@@ -21,10 +21,7 @@ namespace server.modules;
 
 static class Modules
 {
-    /// <summary>
-    /// In the order in which they greet a player. First comes what may still bring something, a battle that was cut off or the
-    /// gift of the day, then the purse for all the rest.
-    /// </summary>
+    /// <summary>In the order in which they greet a player. First comes what belongs to a time that is over: battles that went on, or were cut off.</summary>
     public static IServerModule[] create(Store store, Players players, Random random, bool tellsStory = false)
     {
         var guilds = new Guilds(store);
@@ -128,7 +125,7 @@ static class Modules
             new KeepModule(sieges),
             new SiegeNews(players, guilds, sieges),
             new GuildquestModule(guilds),
-            // Behind all who may write letters while somebody logs in.
+            new PastWeeks(players, guilds),
             new MailModule(),
             new GuildRoomModule(players, guilds, talk),
             new LessonModule(players, ties, whispers),

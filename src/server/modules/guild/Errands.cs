@@ -36,9 +36,8 @@ static class Errands
         {
             // Members who come later still have to hear what it has brought them.
             if (week.Week > 0) guild.all<ErrandWeek>().put(week.Week, count(guild, week, Math.Min(Now.seconds, Calendar.begin(week.Week + 1))));
-            PastWeeks.forget<ErrandWeek>(guild);
             foreach (int member in guild.all<MemberContribution>().Select(static member => member.Key).ToList()) guild.all<MemberContribution>().remove(member);
-            week = ErrandWeek.CreateBuilder().SetWeek(Now.week).SetCountedUtc(Calendar.begin(Now.week)).Build();
+            week = ErrandWeek.CreateBuilder().SetWeek(Now.week).SetCountedUtc(Math.Max(Calendar.begin(Now.week), guild.founded)).Build();
         }
         if (Now.seconds - week.CountedUtc >= minute) week = count(guild, week, Now.seconds);
         guild.set(week);

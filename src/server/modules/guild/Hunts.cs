@@ -12,7 +12,7 @@ using Guild = server.game.Guild;
 
 namespace server.modules.guild;
 
-/// <summary>What the members of a guild have done to its bosses, in this week and in the last one.</summary>
+/// <summary>What the members of a guild have done to its bosses.</summary>
 static class Hunts
 {
     const int minute = 60;
@@ -44,14 +44,13 @@ static class Hunts
     public static IReadOnlyList<BattleSummary> of(Guild guild, int week)
     {
         var hunts = guild.all<Hunt>();
-        PastWeeks.forget<Hunt>(guild);
         var known = hunts.find(week) ?? Hunt.DefaultInstance;
         var more = new List<BattleSummary>();
         foreach (int member in guild.members.Select(static member => member.Key))
         {
             if (Residents.find(member) is not { daysAway: 0 } resident) continue;
             foreach (int boss in DBC.guildbosses.Keys)
-                if (meet(week, resident, boss) is { } met && find(known.SummaryList, member, boss) == null) more.Add(hunt(met));
+                if (meet(week, resident, boss) is { } met && met.BeganMs / 1000 >= guild.founded && find(known.SummaryList, member, boss) == null) more.Add(hunt(met));
         }
         if (more.Count > 0) hunts.put(week, known = known.ToBuilder().AddRangeSummary(more).Build());
         return known.SummaryList;

@@ -87,7 +87,10 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
 
     void finish(Guild guild)
     {
-        if (guild.get<WarSeason>() is { War: not 0, IsOver: false } season && find(season.War) is { } war)
+        var season = guild.get<WarSeason>();
+        // In earlier versions only the guild itself knew of its last week.
+        if (fought(season.LastWeek) && guild.all<WarSeason>().find(season.Week - 1) == null) keepWeek(guild, season.Week - 1, season.LastWeek, season.LastWeekContributionList);
+        if (season is { War: not 0, IsOver: false } && find(season.War) is { } war)
         {
             war.advance(Math.Min(Now.seconds, war.end));
             if (Now.seconds >= war.end) settle(war);
@@ -197,12 +200,14 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
                     .ClearLastWeekContribution().AddRangeLastWeekContribution(isLast ? before.ContributionList : []).ClearContribution();
                 if (history.Score > before.Best.Score && fought(history)) next.SetBest(history);
             });
-            if (!fought(history)) continue;
-            // Members who come later still have to get their share.
-            guild.all<WarSeason>().put(week, WarSeason.CreateBuilder().SetLastWeek(history).SetDefenders(count).AddRangeLastWeekContribution(before.ContributionList).Build());
-            PastWeeks.forget<WarSeason>(guild);
+            if (fought(history)) keepWeek(guild, week, history, before.ContributionList);
         }
     }
+
+    /// <summary>Members who come later still have to get their share.</summary>
+    static void keepWeek(Guild guild, int week, History history, IEnumerable<Contribution> earned) => guild.all<WarSeason>().put(week, WarSeason.CreateBuilder()
+        .SetLastWeek(history).SetDefenders(guild.get<WarSeason>().Defenders).AddRangeLastWeekContribution(earned)
+        .AddRangeMember(guild.members.Select(static member => (long)member.Key)).Build());
 
     static bool fought(History history) => history.WarWin + history.WarLose + history.WarDraw > 0;
 }

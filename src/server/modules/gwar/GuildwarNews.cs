@@ -57,9 +57,10 @@ sealed class GuildwarNews(Players players, Guilds guilds, GuildWars wars) : ISer
             .SetRound1VictoryCount(record.Victory1Count).SetRound1LoseCount(record.Lose1Count).SetRound2VictoryCount(record.Victory2Count).SetRound2LoseCount(record.Lose2Count)).Build();
     }
 
+    public void arrive(Player player) => tick(player);
+
     public IEnumerable<Message> initial(Player player)
     {
-        tick(player);
         yield return state(player);
     }
 
@@ -170,6 +171,7 @@ sealed class GuildwarNews(Players players, Guilds guilds, GuildWars wars) : ISer
         var (scrolls, points) = (0, 0);
         foreach (var season in guild.all<WarSeason>().Where(past => past.Key >= counted).Select(static past => past.Value))
         {
+            if (season.MemberCount > 0 && !season.MemberList.Contains(player.id)) continue;
             if (!DBC.gwarTiers.TryGetValue(season.LastWeek.Tier, out var tier)) continue;
             scrolls += season.Defenders * (tier.tallyScrollBase + tier.tallyScrollPerPlayer);
             points += season.Defenders * tier.tallyGuildpointPerPlayer;
