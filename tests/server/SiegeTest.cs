@@ -260,4 +260,37 @@ public sealed class SiegeTest(GameTables tables) : IClassFixture<GameTables>, ID
         game.restart();
         Assert.Equal((over, WAR_STATUS.WS_END), (state(game), war.Status));
     }
+
+    /// <summary>The next siege is between the same guilds, and a client that has slept through its beginning hears that it is another one.</summary>
+    [Fact]
+    public void a_defence_keeps_its_record_and_a_siege_does_not()
+    {
+        begin();
+        for (int minutes = 31; minutes < 360; minutes += 20) goTo(minutes);
+        goTo(365);
+        var (first, none) = stands();
+        Assert.Equal((true, 0), (first > 0, none));
+        for (int minutes = 391; minutes < 600; minutes += 20) goTo(minutes);
+        var (all, now) = stands();
+        Assert.Equal((true, first + now), (now > 0, all));
+
+        List<long> before, rivals = [];
+        List<Message> told;
+        do
+        {
+            before = rivals;
+            Now.shift += 360L * minute * 1000;
+            told = game.tick();
+            rivals = [.. war.CampList.Select(static camp => camp.GuildId)];
+        }
+        while (!rivals.SequenceEqual(before));
+        Assert.Contains(told, static message => message is S_INIT);
+
+        // Of all defences of the guild, in all sieges and in this one.
+        (int all, int now) stands()
+        {
+            var defences = state(game).MemberList.SelectMany(static member => member.FormationList).ToList();
+            return (defences.Sum(static one => one.TotalVictoryCount + one.TotalLoseCount), defences.Sum(static one => one.CurVictoryCount + one.CurLoseCount));
+        }
+    }
 }

@@ -53,6 +53,7 @@ static class Kinds
         [typeof(pb_kept.Postmark)] = "pb_kept.Postmark",
         [typeof(pb_kept.QuietRun)] = "pb_kept.QuietRun",
         [typeof(pb_kept.SiegeAttack)] = "pb_kept.SiegeAttack",
+        [typeof(pb_kept.SiegeRecord)] = "pb_kept.SiegeRecord",
         [typeof(pb_kept.SiegeSeason)] = "pb_kept.SiegeSeason",
         [typeof(pb_kept.Start)] = "pb_kept.Start",
         [typeof(pb_kept.SummonWeek)] = "pb_kept.SummonWeek",

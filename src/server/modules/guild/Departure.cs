@@ -1,5 +1,6 @@
 using pb_chat;
 using pb_guildwar;
+using pb_kept;
 using pb_siege;
 using server.game;
 using Guild = server.game.Guild;
@@ -13,6 +14,7 @@ static class Departure
     public static void leave(Players players, Guild guild, long userId)
     {
         guild.members.remove((int)userId);
+        guild.all<SiegeRecord>().remove((int)userId);
         GuildRoomModule.note(guild, GUILD_EVENT.GE_MEMBER_LEAVE, players.about(userId)?.name ?? "");
         if (players.open(userId) is { } player) relieve(player);
     }

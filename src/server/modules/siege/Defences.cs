@@ -5,6 +5,7 @@ using pb_siege;
 using server.game;
 using server.modules.battles;
 using server.modules.gwar;
+using Guild = server.game.Guild;
 using Player = server.game.Player;
 
 namespace server.modules.siege;
@@ -53,6 +54,25 @@ static class Defences
             .AddRangeTalentLevel(monster.TalentLevelList.Select(static talent => MonsterAlly.Types.TalentLevelEntry.CreateBuilder().SetKey(talent.Key)
                 .SetValue(talent.Value).Build())).Build();
     });
+
+    /// <summary>How often a defence has held and lost in all sieges of its guild, with the one that is on.</summary>
+    public static (int held, int lost) record(Guild? guild, Siege? siege, long userId, int number)
+    {
+        var (held, lost) = siege == null || guild?.get<SiegeSeason>().IsOver == true ? default : siege.record(userId, number);
+        var before = guild?.all<SiegeRecord>().find((int)userId)?.DefenceList.FirstOrDefault(defence => defence.Number == number);
+        return before == null ? (held, lost) : (held + before.Held, lost + before.Lost);
+    }
+
+    /// <summary>A siege is over, and the next one will come. Those that were taken apart meanwhile are forgotten.</summary>
+    public static void keepRecords(Guild guild, Siege siege, IEnumerable<WarGuard> guards)
+    {
+        foreach (var guard in guards.Where(guard => guild.officeOf(guard.UserId) != null))
+            guild.all<SiegeRecord>().put((int)guard.UserId, SiegeRecord.CreateBuilder().AddRangeDefence(guard.DefenceList.Select(number =>
+            {
+                var (held, lost) = record(guild, siege, guard.UserId, number);
+                return SiegeRecord.Types.Defence.CreateBuilder().SetNumber(number).SetHeld(held).SetLost(lost).Build();
+            })).Build());
+    }
 
     /// <summary>What the player's own client knows of them.</summary>
     public static IEnumerable<FormationInit> own(Player player) => player.all<FormationInit>().Select(static defence => defence.Value);

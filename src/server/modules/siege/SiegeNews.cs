@@ -60,19 +60,21 @@ sealed class SiegeNews(Players players, Guilds guilds, Sieges sieges) : IServerM
         int camp = siege.campOfGuild(guild.id);
         // The client asks for its own keeps too, of which it knows everything already.
         if (keep.CampId == camp) return S_QUERY_ENEMY_FORMATION.CreateBuilder().SetKeepId(keep.KeepId).Build();
-        return siege.map.isSeen(keep, camp) ? SiegeViews.garrison(siege, keep) : throw new Refused(S_QUERY_ENEMY_FORMATION.Types.ERROR_CODE.NOT_LINKED);
+        return siege.map.isSeen(keep, camp) ? SiegeViews.garrison(siege, guilds, keep) : throw new Refused(S_QUERY_ENEMY_FORMATION.Types.ERROR_CODE.NOT_LINKED);
     }
 
     S_QUERY_ENEMY_BASE showBase(Player player, C_QUERY_ENEMY_BASE asked)
     {
         if (guilds.of(player.id) is not { } guild || sieges.running(guild) is not { } siege) throw new Refused(S_QUERY_ENEMY_BASE.Types.ERROR_CODE.NOT_IN_WAR);
         if (asked.CampId is < 1 or > Siege.camps || asked.CampId == siege.campOfGuild(guild.id)) throw new Refused(S_QUERY_ENEMY_BASE.Types.ERROR_CODE.INVALID_CAMP_ID);
-        return siege.status == WAR_STATUS.WS_POSTWAR ? SiegeViews.reserves(siege, asked.CampId) : throw new Refused(S_QUERY_ENEMY_BASE.Types.ERROR_CODE.NOT_IN_POSTWAR);
+        return siege.status == WAR_STATUS.WS_POSTWAR ? SiegeViews.reserves(siege, guilds, asked.CampId) : throw new Refused(S_QUERY_ENEMY_BASE.Types.ERROR_CODE.NOT_IN_POSTWAR);
     }
+
+    public void arrive(Player player) => tick(player);
 
     public IEnumerable<Message> initial(Player player)
     {
-        tick(player);
+        player.knows(season(player));
         yield return state(player);
     }
 
@@ -85,8 +87,12 @@ sealed class SiegeNews(Players players, Guilds guilds, Sieges sieges) : IServerM
     public void follow(Player player)
     {
         tick(player);
-        player.follow(state(player), (before, now) => difference(player, before, now));
+        bool isSame = player.heard<SiegeSeason>().War == season(player).War;
+        player.follow(state(player), (before, now) => difference(player, before, now, isSame));
+        player.knows(season(player));
     }
+
+    SiegeSeason season(Player player) => guilds.of(player.id)?.get<SiegeSeason>() ?? SiegeSeason.DefaultInstance;
 
     S_INIT state(Player player)
     {
@@ -98,7 +104,7 @@ sealed class SiegeNews(Players players, Guilds guilds, Sieges sieges) : IServerM
             : (GLOBAL_PHASE.GP_POSTWAR, siege.status == WAR_STATUS.WS_END ? SiegeClock.cycleEnd : siege.end);
         var state = S_INIT.CreateBuilder().SetPhase(phase).SetPhaseEndUtc(end).SetIsEnroll(Sieges.isEnrolled(guild)).AddRangePreset(Plans.of(guild))
             .AddRangeFormation(Defences.own(player)).SetGuildHistory(SiegeRanks.history(guilds, guild))
-            .AddRangeMember(guild.members.Select(member => show(member.Key, siege)).Where(static member => member.FormationCount > 0));
+            .AddRangeMember(guild.members.Select(member => show(guild, member.Key, siege)).Where(static member => member.FormationCount > 0));
         if (guild.get<SiegeSeason>() is { HasLast: true } season) state.SetLastContribution(season.Last);
         if (siege == null) return state.Build();
         int camp = siege.campOfGuild(guild.id);
@@ -108,23 +114,25 @@ sealed class SiegeNews(Players players, Guilds guilds, Sieges sieges) : IServerM
                 .OfType<Attacking>()).Build();
     }
 
-    Member show(long userId, Siege? siege) => Member.CreateBuilder().SetUserId(userId).AddRangeFormation(Defences.of(players, userId).Select(defence =>
+    Member show(Guild guild, long userId, Siege? siege) => Member.CreateBuilder().SetUserId(userId).AddRangeFormation(Defences.of(players, userId).Select(defence =>
     {
         var (held, lost) = siege?.record(userId, defence.number) ?? default;
-        return Defences.show(defence.number, defence.team).SetCurVictoryCount(held).SetCurLoseCount(lost).SetTotalVictoryCount(held).SetTotalLoseCount(lost).Build();
+        var (allHeld, allLost) = Defences.record(guild, siege, userId, defence.number);
+        return Defences.show(defence.number, defence.team).SetCurVictoryCount(held).SetCurLoseCount(lost).SetTotalVictoryCount(allHeld).SetTotalLoseCount(allLost).Build();
     })).Build();
 
     /// <summary>There is no word for somebody who comes to a siege, nor for one that is forgotten: then all is told anew.</summary>
-    IEnumerable<Message> difference(Player player, S_INIT before, S_INIT now)
+    /// <param name="isSame">It is still the siege of which the client knows. After a long sleep another one may be on between the same guilds.</param>
+    IEnumerable<Message> difference(Player player, S_INIT before, S_INIT now, bool isSame)
     {
         if (!before.HasPhase || !now.HasPhase) return [now];
-        bool isNew = now.HasWarInfo && (!before.HasWarInfo || !isSame(before.WarInfo, now.WarInfo));
+        bool isNew = now.HasWarInfo && (!before.HasWarInfo || !isSame || !areSame(before.WarInfo, now.WarInfo));
         if (before.HasWarInfo && (!now.HasWarInfo || isNew)
             || before.MemberList.Select(static member => member.UserId).Except(now.MemberList.Select(static member => member.UserId)).Any()) return [.. own(before, now), now];
         return [.. changes(player, before, now, isNew)];
     }
 
-    static bool isSame(WarInfo before, WarInfo now) => before.CampList.Select(static camp => (camp.CampId, camp.GuildId))
+    static bool areSame(WarInfo before, WarInfo now) => before.CampList.Select(static camp => (camp.CampId, camp.GuildId))
         .SequenceEqual(now.CampList.Select(static camp => (camp.CampId, camp.GuildId)))
         && before.CampList.Zip(now.CampList).All(static camps => camps.First.ParticipantList.SequenceEqual(camps.Second.ParticipantList));
 
@@ -186,7 +194,7 @@ sealed class SiegeNews(Players players, Guilds guilds, Sieges sieges) : IServerM
         foreach (var keep in keeps.Where(keep => keep.CampId != camp && siege.map.isReached(keep, camp, siege.now)
             && keep.SlotList.Any(slot => !before.KeepList.First(old => old.KeepId == keep.KeepId).SlotList.Any(old => old.UserId == slot.UserId
                 && old.FormationId == slot.FormationId))))
-            yield return SiegeViews.garrison(siege, keep);
+            yield return SiegeViews.garrison(siege, guilds, keep);
     }
 
     static IEnumerable<Message> guild(S_INIT before, S_INIT now)

@@ -38,19 +38,20 @@ static class SiegeViews
         return war.Build();
     }
 
-    static FormationEnemy enemy(Siege siege, long userId, int number, Team team)
+    static FormationEnemy enemy(Siege siege, Guilds guilds, long userId, int number, Team team)
     {
         var (held, lost) = siege.record(userId, number);
+        var (allHeld, allLost) = Defences.record(guilds.find(siege.sideOf(siege.campOf(userId)).GuildId), siege, userId, number);
         return FormationEnemy.CreateBuilder().SetUserId(userId).SetFormationId(number).AddRangeMonster(WarTeams.show(team)).SetCurVictoryCount(held)
-            .SetCurLoseCount(lost).SetTotalVictoryCount(held).SetTotalLoseCount(lost).Build();
+            .SetCurLoseCount(lost).SetTotalVictoryCount(allHeld).SetTotalLoseCount(allLost).Build();
     }
 
     /// <summary>Who defends a keep, seen from outside.</summary>
-    public static S_QUERY_ENEMY_FORMATION garrison(Siege siege, Keep keep) => S_QUERY_ENEMY_FORMATION.CreateBuilder().SetKeepId(keep.KeepId)
-        .AddRangeFormation(keep.SlotList.Select(slot => enemy(siege, slot.UserId, slot.FormationId, siege.defence(slot.UserId, slot.FormationId)!))).Build();
+    public static S_QUERY_ENEMY_FORMATION garrison(Siege siege, Guilds guilds, Keep keep) => S_QUERY_ENEMY_FORMATION.CreateBuilder().SetKeepId(keep.KeepId)
+        .AddRangeFormation(keep.SlotList.Select(slot => enemy(siege, guilds, slot.UserId, slot.FormationId, siege.defence(slot.UserId, slot.FormationId)!))).Build();
 
     /// <summary>Who has stayed at the base of a camp.</summary>
-    public static S_QUERY_ENEMY_BASE reserves(Siege siege, int camp) =>
+    public static S_QUERY_ENEMY_BASE reserves(Siege siege, Guilds guilds, int camp) =>
         S_QUERY_ENEMY_BASE.CreateBuilder().SetCampId(camp)
-            .AddRangeFormation(siege.idle(camp).Select(one => enemy(siege, one.guard.UserId, one.number, one.team))).Build();
+            .AddRangeFormation(siege.idle(camp).Select(one => enemy(siege, guilds, one.guard.UserId, one.number, one.team))).Build();
 }

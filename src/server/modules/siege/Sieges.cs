@@ -164,6 +164,7 @@ sealed class Sieges(Players players, Guilds guilds, Store store)
             var (side, place, earned) = (siege.sideOf(camp), places.IndexOf(camp) + 1, siege.contributions(camp));
             reward(side, place, siege.pointsOf(camp), earned);
             if (guilds.find(side.GuildId) is not { } guild || guild.get<SiegeSeason>().War != siege.number) continue;
+            Defences.keepRecords(guild, siege, siege.guardsOf(camp));
             set(guild, season =>
             {
                 season.SetIsOver(true).SetGain(season.Gain + DBC.siegeConstants.getScoreDelta(place));
