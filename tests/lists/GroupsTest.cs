@@ -29,6 +29,21 @@ public sealed class GroupsTest : ListClient
     }
 
     [Fact]
+    public void groups_stay_at_their_side_when_they_grow()
+    {
+        open("""
+            <layer size="1000 600">
+              <hgroup id="h" size="50 40" at="top left 30 20"> <layer id="a" size="100 40"/> <layer size="100 40"/> </hgroup>
+              <vgroup id="v" at="bottom right" size="100 30"> <layer size="100 40"/> <layer id="b" size="100 40"/> </vgroup>
+            </layer>
+            """);
+        t.find("h").get<HorizontalGroup>()!.layout();
+        t.find("v").get<VerticalGroup>()!.layout();
+        Vector2 left = t.find("a").toScreen(new(t.find("a").rect.x, 0)), foot = t.find("b").toScreen(new(0, t.find("b").rect.y)), corner = t.canvas.toScreen(new(-500, -300));
+        Assert.Equal((corner.X + 30, corner.Y), (left.X, foot.Y));
+    }
+
+    [Fact]
     public void rows_that_grow_with_their_group_stay_in_it()
     {
         var window = open("""

@@ -2,21 +2,27 @@ using System.Globalization;
 
 namespace pictures;
 
-/// <summary>What the caller wants: DIR [VIEW ...] [--size 2400x1080] [--lang zh].</summary>
-sealed record Order(string folder, string[] views, int width, int height, string language)
+/// <summary>What the caller wants: DIR [VIEW ...] [--size 2400x1080] [--lang zh] [--away].</summary>
+sealed record Order(string folder, string[] views, int width, int height, string language, bool away)
 {
-    const string usage = "Usage: ./pictures DIR [VIEW ...] [--size 2400x1080] [--lang zh]";
+    const string usage = "Usage: ./pictures DIR [VIEW ...] [--size 2400x1080] [--lang zh] [--away]";
 
     public static Order read(string[] arguments)
     {
         var words = new List<string>();
         var (width, height, language) = (1920, 1080, "en");
+        bool away = false;
         for (int i = 0; i < arguments.Length; i++)
         {
             string word = arguments[i];
             if (!word.StartsWith("--", StringComparison.Ordinal))
             {
                 words.Add(word);
+                continue;
+            }
+            if (word == "--away")
+            {
+                away = true;
                 continue;
             }
             string value = ++i < arguments.Length ? arguments[i] : throw new FormatException($"{word} needs a value. {usage}");
@@ -29,7 +35,7 @@ sealed record Order(string folder, string[] views, int width, int height, string
             }
         }
         if (words.Count == 0) throw new FormatException(usage);
-        return new(words[0], [.. words.Skip(1)], width, height, language);
+        return new(words[0], [.. words.Skip(1)], width, height, language, away);
     }
 
     static (int, int) readSize(string text)

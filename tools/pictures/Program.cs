@@ -39,7 +39,7 @@ static class Program
             string file = Path.Combine(order.folder, name + ".png");
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             window.drawing.refresh();
-            Views.open(name, window);
+            Views.open(name, window, order.away);
             window.renderer.save(file);
             sheet.add(name, file);
         }

@@ -46,10 +46,13 @@ static class Views
             && !own.EndsWith("_lightmap", StringComparison.Ordinal) && !bare.Contains(name) && (folder != "scene" || !Templates.names.Contains("level/" + own));
 
     /// <summary>Shows one view alone and lets it come to rest.</summary>
-    public static Loop open(string name, IHost host)
+    /// <param name="away">Another team fights behind the screen.</param>
+    public static Loop open(string name, IHost host, bool away = false)
     {
         if (curtain?.stage != host) curtain = new(host);
         var loop = begin(name, curtain);
+        while (away && Samples.steps > 0) loop.frame(1 / 30.0);
+        if (away) AwayTeam.send();
         for (int still = 0; still < rest; still = Samples.steps > 0 ? 0 : still + 1)
         {
             curtain.left = rest - still;

@@ -7,6 +7,12 @@ public sealed class HelpbuffRenderer : ListItem
     [Part] Image iconImage;
     [Part] Text descLabel;
 
+    /// <summary>The line begins with its icon, on whichever side that is.</summary>
+    protected override void onAwake()
+    {
+        if (Setting.device.isArabic) iconImage.node.index = 1;
+    }
+
     public override void refresh()
     {
         if ((data as BuffTemplate ?? (data is BUFF_TYPE type ? DBC.buffs.GetValueOrDefault(type) : null)) is { } buff)

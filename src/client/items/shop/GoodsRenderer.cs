@@ -9,6 +9,8 @@ public sealed partial class GoodsRenderer : LimitedItem
     [Part] Text cost2Label, freeLabel, soldoutLabel, tierLabel;
     [Part] Node currencyObj, currency2Obj, freeObj, lockObj, tierObj;
     [Part] Image currencyImage, currency2Image;
+    /// <summary>The board under the things of a line goes on to its end.</summary>
+    [Part] Image? shelf;
 
     public override void refresh()
     {
@@ -30,6 +32,7 @@ public sealed partial class GoodsRenderer : LimitedItem
             case FlasheventGoods goods: showFlashGoods(goods); break;
         }
         limitLayout.layout();
+        if (shelf != null) shelf.box.offsetMax = new((containerVirtual?.emptyBehind(index) ?? 0) * rectTransform.size.X, 0);
     }
 
     void clear()

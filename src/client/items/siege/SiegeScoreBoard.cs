@@ -24,7 +24,7 @@ public sealed class SiegeScoreBoard : Component
         _data = camp;
         int victory = DBC.siegeConstants.resourcePointVictory;
         nameLabel.text = camp.guildName;
-        scoreLabel.text = $"{camp.resource}/{victory}";
+        scoreLabel.text = $"{strutil.grouped(camp.resource)}/{strutil.grouped(victory)}";
         countLabel.text = $"x{camp.keepCountActive}";
         scoreBar.percentage = (float)camp.resource / victory;
         tierIcon.setTier(camp.tier);

@@ -8,9 +8,7 @@ public partial class CanvasMain
     [Part] Text backgroundDone, backgroundCount;
     /// <summary>It stays inside of this.</summary>
     [Part] Box backgroundBorder;
-
-    /// <summary>Between the title of a window and the player's money nearly all screens have nothing. The player may find a better place.</summary>
-    const float besideTitle = -125;
+    bool isDragged;
 
     Box buttonBox => (Box)backgroundBtn.node;
 
@@ -19,6 +17,14 @@ public partial class CanvasMain
         backgroundBtn.setDrag(onBackgroundDrag);
         backgroundBtn.setEndDrag(onBackgroundDropped);
         backgroundBtn.onClick = static () => View.open(WINDOW_ID.BACKGROUND);
+    }
+
+    /// <summary>Until the player has found a better place, it stands where what fills the screen has room for it.</summary>
+    void placeBackground()
+    {
+        if (!buttonBox.active || isPlaced || isDragged) return;
+        var place = View.backgroundPlace ?? backgroundPlace!;
+        buttonBox.anchored = inBorder(backgroundBorder.toLocal(place.toScreen(place.rect.center)));
     }
 
     static bool isPlaced => Setting.device is { backgroundX: not 0, backgroundY: not 0 };
@@ -35,12 +41,17 @@ public partial class CanvasMain
         return Vector2.Clamp(at, -room, room);
     }
 
-    void onBackgroundDrag(Touch touch) => buttonBox.anchored = inBorder(backgroundBorder.toLocal(touch.position));
+    void onBackgroundDrag(Touch touch)
+    {
+        isDragged = true;
+        buttonBox.anchored = inBorder(backgroundBorder.toLocal(touch.position));
+    }
 
     void onBackgroundDropped(Touch touch)
     {
         (Setting.device.backgroundX, Setting.device.backgroundY) = (buttonBox.anchored.X, buttonBox.anchored.Y);
         Setting.device.save();
+        isDragged = false;
     }
 
     public void checkBackground()
@@ -48,7 +59,7 @@ public partial class CanvasMain
         var run = Runtime.continuous;
         buttonBox.active = run is { isBackgroundRunning: true } && View.backgroundComp != BACKGROUND_COMPATIBLE.INVISIBLE;
         if (!buttonBox.active) return;
-        if (!isPlaced) buttonBox.anchored = inBorder(new(besideTitle, float.MaxValue));
+        placeBackground();
         backgroundDone.text = DBC.text.completed;
         backgroundIcon.sprite = Config.sprite.getBattleIcon(run!.location!.getBattleType());
         backgroundCount.text = $"{run.curCount}/{run.maxCount}";

@@ -93,6 +93,7 @@ public sealed partial class CanvasMain : CanvasBase
 
     protected override void onFrame()
     {
+        placeBackground();
         if (serverLabel.text == "" && Config.server is { name.Length: > 0 } server) showServer(server.name);
         if (Runtime.console is not { } state || state.isLag == isLag) return;
         lagIcon.active = isLag = state.isLag;

@@ -39,7 +39,7 @@ public sealed class AnimateSortingGroup : Component
             one.anchored = new(one.size.X / 2 + paddingLeft, y - one.size.Y / 2);
             slides[one] = slides[one] with { from = one.anchored };
         }
-        box.sizeDelta += new Vector2(0, paddingBottom - y - box.size.Y);
+        box.setSize(box.size with { Y = paddingBottom - y });
         (animateBeginTime, animateEnd) = (0, false);
     }
 

@@ -20,13 +20,12 @@ public sealed class HorizontalGroup : Component
 
     public void layout()
     {
-        var size = box.size;
         float width = paddingLeft;
         foreach (var child in node.children)
             if (GroupChildren.takesPart(child, out var one)) width += widthOf(one) + gap;
         if (width > paddingLeft) width -= gap;
         width += paddingRight;
-        box.sizeDelta += new Vector2(width - size.X, 0);
+        box.setSize(box.size with { X = width });
 
         float x = paddingLeft;
         foreach (var child in node.children)

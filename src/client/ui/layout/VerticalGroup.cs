@@ -34,6 +34,6 @@ public sealed class VerticalGroup : Component
             y -= height + gap;
         }
         if (y < -paddingTop) y += gap;
-        box.sizeDelta += new Vector2(0, MathF.Max(minHeight, paddingBottom - y) - size.Y);
+        box.setSize(size with { Y = MathF.Max(minHeight, paddingBottom - y) });
     }
 }

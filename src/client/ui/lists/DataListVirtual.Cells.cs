@@ -111,6 +111,9 @@ public sealed partial class DataListVirtual
         return new(place.X, place.Y, _itemRect.X, _itemRect.Y);
     }
 
+    /// <summary>How many cells of its line stay empty behind this one.</summary>
+    public int emptyBehind(int index) => index == length - 1 && curRowCount > 0 ? curRowCount - 1 - (index + baseIndex) % curRowCount : 0;
+
     /// <summary>Adds empty entries until the last line is full, so that its cells are drawn as empty ones.</summary>
     public void fillupRow<T>(ICollection<T?> list) where T : class
     {

@@ -4,6 +4,9 @@ public partial class ViewBase
     /// <summary>What has to stay clear of the sides of the screen.</summary>
     [Part] protected Box? cutout;
 
+    /// <summary>Room for the button of the battles behind the screen, where its usual place is taken.</summary>
+    [Part] public Box? backgroundPlace;
+
     CanvasScalerAuto? _scaler;
     bool _visiblity = true;
 

@@ -45,6 +45,22 @@ public sealed partial class View
         sys.dispatch(GameEvent.CHECK_BACKGROUND);
     }
 
+    /// <summary>The room for the button of the battles behind the screen in what fills the screen; none if it has its usual place.</summary>
+    public static Box? backgroundPlace
+    {
+        get
+        {
+            for (int i = stackedWindows.Count - 1; i >= 0; i--)
+            {
+                var window = stackedWindows[i];
+                if (window.saved || !window.alive) continue;
+                if (window.backgroundPlace is { } place) return place;
+                if (rowOf(window.windowId) is { isFullscreen: true }) return null;
+            }
+            return LevelManager.loaders.GetValueOrDefault(Scenes.active.name)?.canvas?.backgroundPlace;
+        }
+    }
+
     public static bool isOpen(WINDOW_ID id) => first(id) != null;
 
     /// <summary>It has also finished coming up.</summary>

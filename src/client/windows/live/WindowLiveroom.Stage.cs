@@ -75,7 +75,9 @@ public sealed partial class WindowLiveroom
             hideBattleUI();
             return;
         }
-        stopBtn.node.active = curReplayId != 0 || curSpectating;
+        // While players choose, their panel has both buttons itself.
+        bool playing = curReplayId != 0 || curSpectating;
+        (stopBtn.node.active, resizeBtn.node.active) = (playing && inBattle, !playing || inBattle);
         pauseBtn.node.active = speedBtn.node.active = curReplayId != 0 && inBattle;
         showSpeed();
     }

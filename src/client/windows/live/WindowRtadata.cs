@@ -52,7 +52,7 @@ public sealed class WindowRtadata : WindowBase
         emptyObj.active = false;
         if (tab == 3)
         {
-            rewardList.fill([.. DBC.rtaTiers.Values]);
+            rewardList.fill([.. DBC.rtaTiers.Values.OrderByDescending(static tier => tier.tier)]);
             rewardList.scrollTo(0);
             return;
         }

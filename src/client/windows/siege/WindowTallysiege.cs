@@ -25,7 +25,7 @@ public sealed class WindowTallysiege : WindowBase
         rewardLabel.text = tookPart ? text.reward : text.postwar_reward;
         contributionLabel.text = tookPart ? strutil.percentize(tally.contriPct, true, false) : none;
         rankLabel.text = tally.rank switch { 1 => text.rank_1, 2 => text.rank_2, 3 => text.rank_3, _ => rankLabel.text };
-        resourceLabel.text = $"{tally.resource}";
+        resourceLabel.text = strutil.grouped(tally.resource);
         List<object> prizes = [];
         if (tally.guildpoint > 0) prizes.Add(TierPrizes.money(CURRENCY_TYPE.GLORY_GUILD, tally.guildpoint));
         if (tally.diamond > 0) prizes.Add(TierPrizes.money(CURRENCY_TYPE.DIAMOND, tally.diamond));

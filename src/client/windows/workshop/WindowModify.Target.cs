@@ -3,7 +3,7 @@ using runtime.monster;
 /// <summary>Who grows, and what the pages show of it. At most one target is chosen: a monster, the bottle of experience, or a card to be made.</summary>
 public sealed partial class WindowModify
 {
-    [Part] Node infoGroup, powerupGroup, expBarObj, starObj, descObj;
+    [Part] Node infoGroup, powerupGroup, expBarObj, starObj, descObj, tipObj;
     [Part] Text costLabel, descLabel, tipLabel, expLabel, powerupCountLabel;
     [Part] Progresser expBar;
     [Part] StarBar starsBefore, starsAfter;
@@ -134,7 +134,8 @@ public sealed partial class WindowModify
     {
         startBtn.disabled = fillBtn.disabled = false;
         startBtn.label = texts.launch;
-        tipLabel.text = powerupCountLabel.text = "";
+        tipObj.active = false;
+        powerupCountLabel.text = "";
         expBarObj.active = starObj.active = descObj.active = false;
         page.refreshInfo();
         // It still says what is missing.
@@ -152,6 +153,7 @@ public sealed partial class WindowModify
     public void showNothing(string tip)
     {
         infoGroup.active = false;
+        tipObj.active = true;
         tipLabel.text = tip;
     }
 
