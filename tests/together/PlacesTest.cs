@@ -81,7 +81,12 @@ public sealed class PlacesTest(GameTables tables) : IClassFixture<GameTables>
             foreach (var row in DBC.monsters.Values.Where(static row => row.canSummon).GroupBy(static row => row.school).SelectMany(static school => school.Take(4)))
                 player.obtain(MonsterRecords.body(row.id), 6, 60);
             player.gainEnergy(DBC.constants.energyLimit);
+            // All dungeons are open.
+            player.all<pb_religeon.S_INIT>().put((int)BATTLE_TYPE.BTL_DUNGEON, pb_religeon.S_INIT.CreateBuilder()
+                .AddProgress(pb_religeon.Progress.CreateBuilder().SetId((int)DUNGEON_TYPE.DUNG_GIANT).SetFloor(DungeonHelper.openingFloor)).Build());
         });
+        town.leave(fennel);
+        fennel = town.join("Fennel");
         town.runUntil(() => fennel.ask(static () => Runtime.monster.bag.Count(static monster => monster.level == 60)) == 20);
         fennel.takeFaults();
         (BATTLE_TYPE, int)[] places =

@@ -60,7 +60,7 @@ public sealed class ChatLinesTest
     }
 
     /// <summary>The same in a room with a message of its own.</summary>
-    static T move<T>(T room, ChannelMessage line) where T : global::protocol.MessageBuilder => Difference.fill(room, ChannelMessage.DefaultInstance, line);
+    static T move<T>(T room, ChannelMessage line) where T : global::protocol.MessageBuilder => Difference.fill(room, ChannelMessage.DefaultInstance, line, nameof(ChannelMessage.UserEvent));
 
     /// <summary>Everything that may stand in each room.</summary>
     static Dictionary<CHANNEL_TYPE, List<runtime.chat.ChatMessage>> everything()
