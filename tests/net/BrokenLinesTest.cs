@@ -116,6 +116,34 @@ public sealed class BrokenLinesTest : IDisposable
         client.runUntil(static () => Runtime.monster.bagBuyCount == 1);
     }
 
+    /// <summary>Nothing is tried without a network, so nothing fails either.</summary>
+    [Fact]
+    public void whoever_loses_his_network_is_asked_whether_he_waits_for_it()
+    {
+        client.startWhole();
+        sys.listen(LoginEvent.SERVER_INFO_GETTED, onServerInfo);
+        client.signIn(server.address);
+        client.runUntil(static () => !View.isWaitingOpcode);
+        var here = Runtime.login.serverInfo!;
+        Runtime.login.serverInfo = here.ToBuilder().SetServerAddr("elsewhere.test").Build();
+        NetworkKeeper.isOnline = static () => false;
+        try
+        {
+            proxy!.cut(both: true);
+            client.runUntil(static () => !Network.connected);
+            sys.dispatch(UserEvent.QUERY_BRIEF, (long)DBC.residents.Values.First().id);
+            client.tap(static () => View.getOpenedWindow(WINDOW_ID.SELECTION)?.node.below<Button>()
+                .FirstOrDefault(static option => option.label == DBC.text.try_relogin)?.node as Box);
+            Assert.True(View.isWaitingOpcode);
+        }
+        finally
+        {
+            NetworkKeeper.isOnline = System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable;
+        }
+        Runtime.login.serverInfo = here;
+        client.runUntil(static () => Network.connected && !View.isWaitingOpcode && View.isOpen(WINDOW_ID.PROFILE));
+    }
+
     /// <summary>Before the logon nothing is repeated, so nobody may wait for an answer either.</summary>
     [Fact]
     public void a_new_player_can_name_himself_again_after_a_break()

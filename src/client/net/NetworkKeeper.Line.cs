@@ -4,6 +4,12 @@ using System.Net.NetworkInformation;
 /// <summary>How lines are sought, and how their comings and goings are told.</summary>
 public sealed partial class NetworkKeeper
 {
+    /// <summary>Whether this computer has a network. Tests put in an answer of their own.</summary>
+    public static Func<bool> isOnline { get; set; } = NetworkInterface.GetIsNetworkAvailable;
+
+    /// <summary>Until then the time without a network has been counted.</summary>
+    double offlineLimit;
+
     void onSocketConnected()
     {
         connectingLimit = 0;
@@ -14,10 +20,15 @@ public sealed partial class NetworkKeeper
 
     void onSocketDisconnected()
     {
-        disconnectCountAdded = true;
-        disconnectCount++;
+        addDisconnectCount();
         // Attempts that were given up may end when a newer one has led to a line; it must not go with them.
         if (!Network.connected) onDisconnectedFlag = true;
+    }
+
+    void addDisconnectCount()
+    {
+        disconnectCountAdded = true;
+        disconnectCount++;
     }
 
     protected override void onFrame()
@@ -54,7 +65,11 @@ public sealed partial class NetworkKeeper
         if (Time.real < connectingLimit || connected || Network.connected) return;
         var (type, host, port) = target();
         checkEnvironment(host);
-        if (Network.env == NETWORK_ENV.NONE) return;
+        if (Network.env == NETWORK_ENV.NONE)
+        {
+            countOffline();
+            return;
+        }
         if (type != SERVER_TYPE.NONE)
         {
             Log.print($"try connect to {type}>{host}:{port}");
@@ -63,6 +78,14 @@ public sealed partial class NetworkKeeper
         }
         connectingLimit = Time.real + limits.reconnectRetryIntervalMs / 1000.0;
         sys.dispatch(ChatEvent.SERVER_TRY_CONNECT);
+    }
+
+    /// <summary>Nothing is tried, so nothing fails: what counts is the time in which it would have, and the player is asked as well.</summary>
+    void countOffline()
+    {
+        if (Time.real < offlineLimit) return;
+        offlineLimit = Time.real + limits.reconnectRetryIntervalMs / 1000.0;
+        addDisconnectCount();
     }
 
     static (SERVER_TYPE type, string host, int port) target()
@@ -76,7 +99,7 @@ public sealed partial class NetworkKeeper
     static void checkEnvironment(string host)
     {
         bool near = host == "localhost" || (IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address));
-        var env = near || NetworkInterface.GetIsNetworkAvailable() ? NETWORK_ENV.WIFI : NETWORK_ENV.NONE;
+        var env = near || isOnline() ? NETWORK_ENV.WIFI : NETWORK_ENV.NONE;
         if (env == Network.env) return;
         Network.env = env;
         sys.dispatch(SystemEvent.NETWORK_ENV_CHANGE);
