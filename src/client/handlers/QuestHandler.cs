@@ -63,6 +63,8 @@ public sealed partial class QuestHandler : HandlerBase
     {
         bool before = quest.completed;
         quest.curValue = Math.Min(quest.maxValue, Runtime.quest.weekly!.statistic.get(quest.template.conditionType, quest.template.conditionParam) ?? quest.curValue);
-        if (notify && !quest.isFurture && quest.completed != before) tell(DBC.text.weekly_quest, quest.template.condition.name);
+        if (quest.completed == before) return;
+        sys.dispatch(WeeklyQuestNotification.QUEST_UPDATE, quest);
+        if (notify && !quest.isFurture) tell(DBC.text.weekly_quest, quest.template.condition.name);
     }
 }

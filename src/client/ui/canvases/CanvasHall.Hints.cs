@@ -28,7 +28,7 @@ public partial class CanvasHall
 
     public void showImportantChat() => widgetChat.countImportant();
 
-    void checkPaymentHint()
+    public void checkPaymentHint()
     {
         if (Runtime.payment is { } payment) paymentBtn.hint = one(payment.hasTodayGift()) + payment.newGoodsCount(PAYMENT_ITEM_TYPE.PIT_NONE);
     }

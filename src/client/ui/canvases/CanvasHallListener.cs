@@ -34,11 +34,17 @@ public sealed class CanvasHallListener : ListenerBase
         sys.listen(FestivalNotification.POINT_UPDATE, view.checkEventHint);
         sys.listen(WeeklyQuestNotification.QUEST_UPDATE, onWeeklyQuest);
         sys.listen(WeeklyQuestNotification.POINT_UPDATE, view.checkQuestHint);
+        sys.listen(WeeklyQuestNotification.POINT_REWARD_GETTED, view.checkQuestHint);
+        sys.listen(WeeklyQuestNotification.NEW_DAY, view.checkQuestHint);
+        sys.listen(WeeklyQuestNotification.OPEN, view.checkQuestHint);
+        sys.listen(PaymentNotification.GIFT_UPDATE, view.checkPaymentHint);
         sys.listen(ShopNotification.REFRESH, view.checkEventHint);
         sys.listen(GuildQuestNotification.REFRESH, view.checkGuildHint);
         sys.listen(GuildQuestNotification.QUEST_UPDATE, onGuildQuest);
         sys.listen(GuildQuestNotification.UPDATE_PROGRESS, view.checkGuildHint);
         sys.listen(GuildNotification.REFRESH_REQUESTING_USER, view.checkGuildHint);
+        sys.listen(GuildNotification.SELF_OFFICIAL_CHANGED, view.checkGuildHint);
+        sys.listen(GuildNotification.INIT, view.checkGuildHint);
         sys.listen(SocialNotification.FRIEND_REQUEST_ADD, view.checkSocialHint);
         sys.listen(SocialNotification.MENTEE_REQUEST_ADD, view.checkSocialHint);
         sys.listen(SocialNotification.FRIEND_REQUEST_UPDATE, view.checkSocialHint);
