@@ -13,15 +13,16 @@ public sealed partial class WindowBackground
         if (run.location is not { } place) return;
         var type = place.getBattleType();
         if (Runtime.user.diamond < 0) sys.dispatch(UserEvent.PUNISH_DIAMOND);
-        else if (refusal(type) is { } reason) View.open(WINDOW_ID.ALERT, reason);
+        else if (fullBag(type) is { } shortage) sys.dispatch(shortage);
         else if (lootPage.hasUnclaimedLoot() && !passLootConfirmed) ask(DBC.text.close_background_result_alert, Handler.make(onPassLootClick));
         else checkEnergyAndRerun();
     }
 
-    static string? refusal(BATTLE_TYPE type) =>
-        Runtime.loot.getBoxCount() >= DBC.constants.lootCountBattleLimit ? DBC.text.loot_count_limit
-        : type is BATTLE_TYPE.BTL_SCENARIO or BATTLE_TYPE.BTL_DUNGEON && Runtime.rune.bag.count >= DBC.runeConstants.bagCapacity ? DBC.text.runebag_count_limit_alert
-        : type == BATTLE_TYPE.BTL_RELIGEON && Runtime.relic.bag.count >= DBC.relicConstants.bagCapacity ? DBC.text.relicbag_count_limit_alert : null;
+    /// <summary>Whoever hears of it is asked whether he wants to make room, as before every other battle.</summary>
+    static string? fullBag(BATTLE_TYPE type) =>
+        Runtime.loot.getBoxCount() >= DBC.constants.lootCountBattleLimit ? UserEvent.INSUFFICIENT_LOOTCOUNT
+        : type is BATTLE_TYPE.BTL_SCENARIO or BATTLE_TYPE.BTL_DUNGEON && Runtime.rune.bag.count >= DBC.runeConstants.bagCapacity ? UserEvent.INSUFFICIENT_RUNEBAG
+        : type == BATTLE_TYPE.BTL_RELIGEON && Runtime.relic.bag.count >= DBC.relicConstants.bagCapacity ? UserEvent.INSUFFICIENT_RELICBAG : null;
 
     void onPassLootClick()
     {
