@@ -1,4 +1,5 @@
 using commdef;
+using server.game;
 using tests.boot;
 
 namespace tests.together;
@@ -43,12 +44,19 @@ public sealed class InvitationsTest(GameTables tables) : IClassFixture<GameTable
         town.runUntil(() => fennel.ask(static () => Runtime.rtalobby.curLobby!.members.Count) == 2);
         Assert.Equal("", marrow.ask(static () => Runtime.rtalobby.curLobby!.brief.password));
 
-        // Practice there begins for both, and ends for both when one gives up.
+        // Practice there begins for both, whatever they watch, and ends for both when one gives up.
+        marrow.run(static () => sys.dispatch(RTAEvent.GET_REPLAY_LIST_BY_TYPE, pb_rtawatch.REPLAY_SOURCE.RS_RECOMMEND));
+        town.runUntil(() => marrow.ask(static () => Runtime.rtawatch.replaysRecommend?.list.Count > 0));
+        marrow.run(static () => sys.dispatch(ReplayEvent.ENTER_RTA, Runtime.rtawatch.replaysRecommend!.list[0]));
+        marrow.tap("touchObj");
+        town.runUntil(() => marrow.ask(static () => LevelManager.curScene == SCENE.BATTLE && Runtime.battle.getStage(Runtime.battle.myStageId)?.turn > 0), () => marrow.ask(Duellists.describe));
         fennel.run(static (long id) => sys.dispatch(RTALobbyEvent.PRACTISE_REQUEST, id), marrow.id);
         town.runUntil(() => marrow.ask(static () => Runtime.chat?.confirmList.Count) == 1);
         marrow.run(static () => Runtime.chat.confirmList[0].onYes!.invoke());
-        town.runUntil(() => fennel.ask(static () => Runtime.rta.match != null) && marrow.ask(static () => Runtime.rta.match != null));
+        town.runUntil(() => fennel.ask(static () => Runtime.rta.isInDuel) && marrow.ask(static () => Runtime.rta.isInDuel));
         town.runUntil(() => fennel.ask(static () => Runtime.rtalobby.curLobby!.status) == LIVE_STATUS.BATTLE);
+        // Before that his client might have meant the replay.
+        town.setClock(DateTime.Now.AddMilliseconds(Now.shift + 3500));
         marrow.run(static () => sys.dispatch(BanpickEvent.ABANDON));
         town.runUntil(() => fennel.ask(static () => Runtime.rta.match == null && Runtime.rtalobby.curLobby!.getMember(Runtime.user.id)!.winCount == 1));
         Assert.Equal(DBC.text.enemy_abandon_alert, fennel.ask(static () => WholeClient.find("alertLabel")?.get<Text>()!.text));

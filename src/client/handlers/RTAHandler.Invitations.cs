@@ -24,10 +24,10 @@ public sealed partial class RTAHandler
         sys.listen(RTALobbyNotification.REMOVE_INVITER, onPractiseRemove);
     }
 
-    /// <summary>Why the player cannot fight anybody now; null if he can.</summary>
+    /// <summary>Why the player cannot fight anybody now; null if he can. What he only watches ends when his duel begins.</summary>
     static string? checkBattleError() =>
         isLoading ? DBC.text.wait_until_loading
-        : LevelManager.curScene == SCENE.BATTLE || Runtime.rta.isInDuel ? DBC.text.cannot_during_battle
+        : LevelManager.curScene == SCENE.BATTLE && !Runtime.battle.isWatch || Runtime.rta.isInDuel ? DBC.text.cannot_during_battle
         : ownStatus is not (null or PLAYER_STATUS.PS_IDLE) ? DBC.text.current_battle_or_matching
         : null;
 

@@ -58,7 +58,7 @@ public sealed partial class WindowLiveroom
         if (_room == null) return;
         banpickPanel.setStatus(_room.isClosed, _room.status, roomIdle);
         if (_room.rival is not { } rival) followed = null;
-        else if (followed != rival.name && roomIdle && Runtime.rta.match == null)
+        else if (followed != rival.name && roomIdle && visiblity && Runtime.rta.match == null)
         {
             followed = rival.name;
             sys.dispatch(RTAEvent.SPECTATE, _room.id);
@@ -130,6 +130,8 @@ public sealed partial class WindowLiveroom
         banpickPanel.showEmpty();
         curSpectating = false;
         updateBattleUI();
+        // The match is there until everybody has heard of its end.
+        soon(updateRoomStatus);
     }
 
     /// <summary>The result is gone, perhaps because the owner's next duel begins.</summary>
@@ -156,12 +158,13 @@ public sealed partial class WindowLiveroom
         sys.dispatch(BattleEvent.RESIZE);
     }
 
-    /// <summary>The player's own duel begins.</summary>
+    /// <summary>The player's own duel begins. After it he is taken back to what he has watched.</summary>
     public void stopReplayBanpick()
     {
-        curReplayId = 0;
+        (curReplayId, followed) = (0, null);
         if (curSpectating) sys.dispatch(RTAEvent.SPECTATE_QUIT);
         curSpectating = false;
+        windowMode();
         banpickPanel.reset();
         banpickPanel.showEmpty();
         updateRoomStatus();

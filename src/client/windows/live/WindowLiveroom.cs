@@ -70,12 +70,14 @@ public sealed partial class WindowLiveroom : ChatWindow
     {
         stopCurrentPlaying();
         LevelManager.unloadBattle();
-        if (_room != null) sys.dispatch(RTAEvent.LEAVE_LIVE);
-        if (_lobby != null)
+        // He may have entered the next one already.
+        if (_room != null && _room == Runtime.rtawatch.room) sys.dispatch(RTAEvent.LEAVE_LIVE);
+        if (_lobby != null && _lobby == Runtime.rtalobby.curLobby)
         {
             if (!_lobby.isClosed) sys.dispatch(RTALobbyEvent.LEAVE);
-            (_lobby, Runtime.rtalobby.curLobby) = (null, null);
+            Runtime.rtalobby.curLobby = null;
         }
+        (_room, _lobby) = (null, null);
         onSaved();
     }
 
@@ -83,9 +85,16 @@ public sealed partial class WindowLiveroom : ChatWindow
     public override void onSaved() => (Runtime.battle.windowMode, View.loadingScreen) = (false, View.FULLSCREEN_LOADER);
     public override void onReleased()
     {
-        (Runtime.battle.windowMode, View.loadingScreen) = (true, banpickPanel);
+        windowMode();
         followed = null;
         updateRoomStatus();
+    }
+
+    /// <summary>A duel that has begun behind other windows is followed from here on.</summary>
+    protected override void onVisibleChanged()
+    {
+        base.onVisibleChanged();
+        if (visiblity && added && !saved) updateRoomStatus();
     }
 
     protected override void onStackChanged() => showNewChat();
