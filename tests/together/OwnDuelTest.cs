@@ -118,6 +118,60 @@ public sealed class OwnDuelTest(GameTables tables) : IClassFixture<GameTables>
     }
 
     [Fact]
+    public void a_room_is_there_again_with_its_house_and_its_duel()
+    {
+        _ = tables;
+        using var town = new Neighbours();
+        var fennel = town.joinArmed("Fennel");
+        fennel.run(static () => sys.dispatch(RTAEvent.GET_LIVE_LIST, LIVE_SOURCE.LS_RECOMMEND));
+        town.runUntil(() => fennel.ask(static () => Runtime.rtawatch.livesRecommend?.list.Count > 0));
+        fennel.run(static () => sys.dispatch(RTAEvent.ENTER_LIVE, Runtime.rtawatch.livesRecommend!.list[0].id));
+        bool watches() => fennel.ask(static () => View.getFirstWindowId() == WINDOW_ID.LIVEROOM && Runtime.rta.match is { isSpectate: true });
+        town.runUntil(watches, () => fennel.ask(Duellists.describe));
+        fennel.tap("roomObj/resizeBtn");
+        fennel.run(static () => Network.send(op.OPCODE.RTA_C_MATCHMAKING, pb_rta.C_MATCHMAKING.DefaultInstance));
+        town.wait(fennel, isChoosing);
+        fennel.run(static () =>
+        {
+            sys.dispatch(BanpickEvent.ABANDON);
+            View.close(WINDOW_ID.PRERTA);
+        });
+        town.runUntil(watches, () => fennel.ask(Duellists.describe));
+        Assert.True(fennel.ask(static () => WholeClient.find("liveroom/body") != null));
+    }
+
+    /// <summary>He has seconds for it. What came up before and what comes meanwhile waits until he is back.</summary>
+    [Fact]
+    public void nothing_covers_the_choice_and_nothing_is_lost()
+    {
+        _ = tables;
+        using var town = new Neighbours();
+        var fennel = town.joinArmed("Fennel");
+        seek(town, fennel);
+        fennel.run(static () => View.alert("A build waits."));
+        town.wait(fennel, isChoosing);
+        int level = fennel.ask(static () => Runtime.user.level);
+        town.give(fennel, static player => player.user = player.user.ToBuilder().SetLevel(player.user.Level + 1).Build());
+        town.runUntil(() => fennel.ask(static () => Runtime.user.level) > level);
+        fennel.run(static () =>
+        {
+            View.alert("A storm comes.");
+            View.open(WINDOW_ID.ALERT, "The fair is over.");
+        });
+        Assert.Equal("PRERTA ", fennel.ask(front));
+        leave(town, fennel);
+        foreach (string next in (string[])["RTAUI A build waits.", "LEVELUP ", "RTAUI A storm comes.", "ALERT "])
+        {
+            town.runUntil(() => fennel.ask(front) == next, () => $"{next}: {fennel.ask(front)}");
+            if (next.StartsWith("RTAUI", StringComparison.Ordinal)) fennel.tap("alertBtn");
+            else fennel.run(static () => View.getFirstWindow()!.close());
+        }
+    }
+
+    /// <summary>The window in front, and what the box above all windows says.</summary>
+    static string front() => $"{View.getFirstWindowId()} {(CanvasMain.isAsking ? WholeClient.find("alertLabel")?.get<Text>()!.text : "")}";
+
+    [Fact]
     public void whoever_has_a_rival_is_asked_for_nothing_else()
     {
         _ = tables;

@@ -48,6 +48,7 @@ public sealed class WindowsTest
         {
             [WINDOW_ID.MAIL] = new() { prefab = "plain", canEsc = true },
             [WINDOW_ID.SHOP] = new() { prefab = "plain", canEsc = true, isFullscreen = true, isSingleton = true, scenery = UI_LEVEL.CHARA },
+            [WINDOW_ID.GUILD] = new() { prefab = "plain", isFullscreen = true },
             [WINDOW_ID.ALERT] = new() { prefab = "popup", isTop = true },
             [WINDOW_ID.CHAT] = new() { prefab = "broken" },
             [WINDOW_ID.USERINFO] = new() { prefab = "heard" },
@@ -164,18 +165,20 @@ public sealed class WindowsTest
         Assert.Equal(["open SHOP 1", "open MAIL ", "close SHOP", "open SHOP 3", "close SHOP", "open SHOP 4"], heard.Where(line => line.Contains(' ')));
     }
 
-    [Fact]
-    public void a_card_comes_again_if_a_full_screen_hides_it()
+    [Theory]
+    [InlineData(WINDOW_ID.HELP)]
+    [InlineData(WINDOW_ID.SHOP)]
+    public void a_window_comes_again_if_a_full_screen_hides_it(WINDOW_ID window)
     {
         foreach (int about in (int[])[1, 2])
         {
-            View.open(WINDOW_ID.HELP, about);
-            View.open(WINDOW_ID.HELP, 0);
+            View.open(window, about);
+            View.open(window, 0);
             t.run();
-            if (about == 1) View.open(WINDOW_ID.SHOP);
+            if (about == 1) View.open(WINDOW_ID.GUILD);
             t.run();
         }
-        Assert.Equal(["open HELP 1", "open SHOP ", "close HELP", "open HELP 2"], heard.Where(line => line.Contains(' ')));
+        Assert.Equal([$"open {window} 1", "open GUILD ", $"close {window}", $"open {window} 2"], heard.Where(line => line.Contains(' ')));
     }
 
     /// <summary>The end of a program that would have two listeners of one kind.</summary>
@@ -265,6 +268,16 @@ public sealed class WindowsTest
         Assert.False(View.isOpen(WINDOW_ID.MAIL) || heard.Contains("hall"));
         t.press(Key.escape);
         Assert.Equal("hall", heard[^1]);
+        // Those of the login lie over the loading view, and there is nothing else to leave.
+        heard.Clear();
+        var loading = new boot.LoadingView();
+        loading.show(default, true);
+        View.loadingScreen = loading;
+        View.open(WINDOW_ID.MAIL);
+        t.run();
+        t.press(Key.escape);
+        t.press(Key.escape);
+        Assert.False(View.isOpen(WINDOW_ID.MAIL) || heard.Contains("hall"));
     }
 
     [Fact]

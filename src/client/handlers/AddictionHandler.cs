@@ -17,7 +17,7 @@ public sealed class AddictionHandler : HandlerBase
     void alertKick()
     {
         sys.dispatch(SystemEvent.KILL_SESSION);
-        View.open(WINDOW_ID.ALERT, new AlertData { content = DBC.text.child_kicked, onOK = Handler.make(Device.quit) });
+        View.open(WINDOW_ID.ALERT, new AlertData { content = DBC.text.child_kicked, isUrgent = true, onOK = Handler.make(Device.quit) });
         sys.dispatch(GameEvent.CANCEL_MASK);
     }
 

@@ -103,5 +103,5 @@ public sealed partial class GameHandler : HandlerBase
         URLSchemeHandler.clear();
     }
 
-    static void alert(string content, Callback? onOK) => View.open(WINDOW_ID.ALERT, new AlertData { content = content, onOK = onOK == null ? null : Handler.make(onOK) });
+    static void alert(string content, Callback? onOK) => View.open(WINDOW_ID.ALERT, new AlertData { content = content, onOK = onOK == null ? null : Handler.make(onOK), isUrgent = true });
 }

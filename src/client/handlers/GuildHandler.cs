@@ -74,6 +74,7 @@ public sealed class GuildHandler : HandlerBase
     /// <summary>A battle that has begun goes on. While it loads, the rooms are parked for it already.</summary>
     void guildQuitHandler()
     {
+        if (View.holdBack(guildQuitHandler)) return;
         hasQuitInBattle = LevelManager.curScene != SCENE.UI || LevelManager.getBattleLevels().Count > 0;
         if (hasQuitInBattle || Runtime.guild.inGuild || !Array.Exists(rooms, View.isOpen)) return;
         View.closeAll();

@@ -37,7 +37,7 @@ public sealed class LoginHandler : HandlerBase
 
     void onLogout(string reason, bool clearLogin)
     {
-        View.open(WINDOW_ID.ALERT, new AlertData { content = DBC.getErrorMsg(reason), onOK = Handler.make(doLogout, clearLogin) });
+        View.open(WINDOW_ID.ALERT, new AlertData { content = DBC.getErrorMsg(reason), isUrgent = true, onOK = Handler.make(doLogout, clearLogin) });
         sys.dispatch(GameEvent.CANCEL_MASK);
     }
 

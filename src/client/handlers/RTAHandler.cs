@@ -63,7 +63,7 @@ public sealed partial class RTAHandler : HandlerBase
     /// <summary>A live room shows it in itself.</summary>
     static void showWatched()
     {
-        if (!View.isOpen(WINDOW_ID.LIVEROOM)) View.open(WINDOW_ID.BANPICK);
+        if (!View.isOpen(WINDOW_ID.LIVEROOM) && !View.isOpen(WINDOW_ID.BANPICK)) View.open(WINDOW_ID.BANPICK);
     }
 
     static void matchReadyHandler(float seconds)
@@ -84,23 +84,18 @@ public sealed partial class RTAHandler : HandlerBase
     /// <summary>The other one may have gone while the seconds were counted.</summary>
     static void openChoice(RTAMatch? match)
     {
-        if (Runtime.rta.isInDuel && Runtime.rta.match == match) View.open(WINDOW_ID.PRERTA);
+        if (Runtime.rta.isInDuel && Runtime.rta.match == match && !View.isOpen(WINDOW_ID.PRERTA)) View.open(WINDOW_ID.PRERTA);
     }
 
     /// <summary>
-    /// Questions would lie above the choice. An alert may tell how something ended that was watched, and would lead back from there later.
-    /// </summary>
-    static readonly WINDOW_ID[] ended = [WINDOW_ID.CONFIRM, WINDOW_ID.ITEMCONFIRM, WINDOW_ID.VERIFY, WINDOW_ID.COUNT, WINDOW_ID.ALERT,
-        WINDOW_ID.BANPICK, WINDOW_ID.RESULT];
-
-    /// <summary>
     /// The player's own duel begins, whatever he looks at: a replay, others, or how his last battle went. The server has ended that
-    /// for him, so there is nothing to say, and nothing that was asked about it matters any more.
+    /// for him, so there is nothing to say.
     /// </summary>
     static void leaveStage()
     {
-        foreach (var over in ended)
-            while (View.isOpen(over)) View.close(over);
+        View.closeQuestions();
+        View.close(WINDOW_ID.BANPICK);
+        View.close(WINDOW_ID.RESULT);
         LevelManager.leaveBattle();
         if (View.hasStack()) View.releaseStack();
     }

@@ -53,7 +53,7 @@ public sealed partial class NetworkKeeper
     {
         cancel(onReloginFailed);
         stopReconnect = true;
-        View.open(WINDOW_ID.ALERT, new AlertData { content = DBC.text.relogin_alert, onOK = Handler.make(askRestart) });
+        View.open(WINDOW_ID.ALERT, new AlertData { content = DBC.text.relogin_alert, isUrgent = true, onOK = Handler.make(askRestart) });
         sys.dispatch(GameEvent.CANCEL_MASK);
     }
 

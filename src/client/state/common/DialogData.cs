@@ -9,6 +9,8 @@ public class AlertData
     public string content;
     /// <summary>0 keeps the size of the window.</summary>
     public int fontSize = 32;
+    /// <summary>It matters even to somebody who is choosing his monsters for a live duel.</summary>
+    public bool isUrgent;
 }
 
 /// <summary>Waiting for somebody else, with the time that is left.</summary>

@@ -77,6 +77,20 @@ public partial class CanvasMain
         return true;
     }
 
+    public static bool isAsking => _instance is { alertNode.active: true };
+
+    /// <summary>Takes the box away.</summary>
+    /// <returns>What shows it again; null if there was none.</returns>
+    public static Callback? putAlertOff()
+    {
+        if (_instance is not { alertNode.active: true, alertAutoClose: true } shown) return null;
+        string text = shown.alertLabel.text;
+        var handler = shown.alertHandler;
+        shown.alertNode.active = false;
+        shown.alertHandler = null;
+        return () => View.alert(text, handler);
+    }
+
     void onAlertClick()
     {
         var handler = alertHandler;

@@ -6,7 +6,7 @@ public sealed partial class View
     /// <summary>Puts the window in front. Nothing happens if it cannot be opened now.</summary>
     public static void open(WINDOW_ID id, object? param = null)
     {
-        if (createWindow(id, param) is not { } window) return;
+        if (mayWait(id, param) && holdBack(() => open(id, param)) || createWindow(id, param) is not { } window) return;
         place(window, curOrder += ORDER_GAP);
         if (window.saved) unstack(window);
         else register(window, atBottom: false);
@@ -33,12 +33,16 @@ public sealed partial class View
 
     public static WindowBase? createWindow(WINDOW_ID id, object? initParam)
     {
-        if (rowOf(id) is not { } row || row.isSingleton && first(id) is { } same && !giveWay(same, row)) return null;
+        if (rowOf(id) is not { } row) return null;
+        var same = row.isSingleton ? first(id) : null;
+        if (same is { visiblity: true }) return null;
         if (row.battleConflict && LevelManager.curScene == SCENE.BATTLE)
         {
             prompt(DBC.text.cannot_prepare_battle);
             return null;
         }
+        // What lies below a full screen is seen by nobody. So it comes anew, with what is asked for now.
+        if (same != null) closeAt(same.windowIndex);
         var window = (row.isSingleton ? cachedWindows.GetValueOrDefault(id) : null) ?? instantiate(row);
         if (window == null) return null;
         if (row.isSingleton) cachedWindows[id] = window;
@@ -50,14 +54,6 @@ public sealed partial class View
         window.canEsc = row.canEsc;
         window.applyResolution(REFER_WIDTH, REFER_HEIGHT);
         return window;
-    }
-
-    /// <summary>A card that lies below a full screen is seen by nobody. So it comes anew, with what is asked for now.</summary>
-    static bool giveWay(WindowBase open, WindowTemplate row)
-    {
-        if (row.isFullscreen || open.visiblity) return false;
-        closeAt(open.windowIndex);
-        return true;
     }
 
     /// <summary>

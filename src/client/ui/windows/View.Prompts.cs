@@ -14,8 +14,10 @@ public sealed partial class View
 
     /// <summary>A message that has to be confirmed.</summary>
     /// <param name="autoClose">False for what the player can only follow, such as the way to a new version.</param>
-    public static void alert(object? content, Handler? callback = null, bool autoClose = true) =>
-        sys.dispatch(GameEvent.ALERT, content?.ToString() ?? "null", callback, autoClose);
+    public static void alert(object? content, Handler? callback = null, bool autoClose = true)
+    {
+        if (!holdBack(() => alert(content, callback, autoClose))) sys.dispatch(GameEvent.ALERT, content?.ToString() ?? "null", callback, autoClose);
+    }
 
     /// <summary>Asks whether the player really wants it.</summary>
     public static void confirm(string content, Handler onYes) => open(WINDOW_ID.CONFIRM, new ConfirmData { content = content, onYes = onYes });

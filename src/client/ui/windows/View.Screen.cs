@@ -38,6 +38,7 @@ public sealed partial class View
     protected override void onFrame()
     {
         if (Screen.flipped != isFlipped) applyOrientation(Screen.flipped);
+        if (heldBack.Count > 0) showHeldBack();
     }
 
     static void applyOrientation(bool flipped)
@@ -63,13 +64,13 @@ public sealed partial class View
 
     static void checkEsc()
     {
-        if (loadingScreen is { isShown: true } || GuideManager.isMasking || isWaitingOpcode) return;
-        if (CanvasMain.escape()) return;
-        // In a battle the key belongs to its menu, unless a window that can go lies over it.
-        var front = LevelManager.curScene == SCENE.UI ? stackedWindows.LastOrDefault() : getFirstWindow() is { canEsc: true } over ? over : null;
+        if (GuideManager.isMasking || isWaitingOpcode || CanvasMain.escape()) return;
+        // In a battle the key belongs to its menu, unless a window that can go lies over it. At the login such windows lie over the loading view.
+        bool isLoading = loadingScreen is { isShown: true };
+        var front = !isLoading && LevelManager.curScene == SCENE.UI ? stackedWindows.LastOrDefault() : getFirstWindow() is { canEsc: true } over ? over : null;
         if (front == null)
         {
-            sys.dispatch(GameEvent.ESC);
+            if (!isLoading) sys.dispatch(GameEvent.ESC);
             return;
         }
         // One that has not come up yet knows nobody whom it would have to tell that it is closed.

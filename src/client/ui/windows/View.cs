@@ -72,6 +72,8 @@ public sealed partial class View : Component
         curOrder = BASE_ORDER;
         curIndex = 0;
         lift = 0;
+        lastHeldBack = 0;
+        heldBack.Clear();
         cachedWindows = [];
         openedWindows = [];
         stackedWindows = [];

@@ -161,7 +161,8 @@ public sealed partial class WindowLiveroom
     /// <summary>The player's own duel begins. After it he is taken back to what he has watched.</summary>
     public void stopReplayBanpick()
     {
-        (curReplayId, followed) = (0, null);
+        curReplayId = 0;
+        followed = null;
         if (curSpectating) sys.dispatch(RTAEvent.SPECTATE_QUIT);
         curSpectating = false;
         windowMode();

@@ -77,7 +77,8 @@ public sealed partial class WindowLiveroom : ChatWindow
             if (!_lobby.isClosed) sys.dispatch(RTALobbyEvent.LEAVE);
             Runtime.rtalobby.curLobby = null;
         }
-        (_room, _lobby) = (null, null);
+        _room = null;
+        _lobby = null;
         onSaved();
     }
 

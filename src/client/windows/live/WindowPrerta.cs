@@ -34,7 +34,7 @@ public sealed partial class WindowPrerta : WindowBase
         monsterList.onKeep = row => View.open(WINDOW_ID.MONSTER_DETAIL, monsterList.datas![row]);
         (promptBtn.onClick, settingBtn.onClick) = (onConfirmClicked, static () => View.open(WINDOW_ID.BATTLESETTING, BATTLE_SCENE.RTA));
         commonBtn.onClick = () => openBag(DBC.text.main_monsters, Runtime.monster.getMainListWithoutRta());
-        commonBtn.onDisableClick = static () => View.open(WINDOW_ID.ALERT, DBC.text.fav_mon_not_set);
+        commonBtn.onDisableClick = static () => View.open(WINDOW_ID.ALERT, new AlertData { content = DBC.text.fav_mon_not_set, isUrgent = true });
         reserveBtn.onClick = () => openBag(DBC.text.reserve_monsters, Runtime.monster.getReserveListWithoutRta());
         (mySlots, enemySlots) = (BanpickPlaces.create(selfContainer, false), BanpickPlaces.create(enemyContainer, true));
     }
@@ -191,7 +191,7 @@ public sealed partial class WindowPrerta : WindowBase
 
     public void showAutoWin(long winnerId)
     {
-        if (winnerId == data?.viewerId) View.open(WINDOW_ID.ALERT, new AlertData { content = DBC.text.enemy_abandon_alert, onOK = Handler.make(leave) });
+        if (winnerId == data?.viewerId) View.open(WINDOW_ID.ALERT, new AlertData { content = DBC.text.enemy_abandon_alert, isUrgent = true, onOK = Handler.make(leave) });
     }
 
     void leave()
