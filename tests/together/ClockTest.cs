@@ -1,3 +1,5 @@
+using server.game;
+
 namespace tests.together;
 
 public sealed class ClockTest(GameTables tables) : IClassFixture<GameTables>
@@ -20,5 +22,19 @@ public sealed class ClockTest(GameTables tables) : IClassFixture<GameTables>
             town.runUntil(() => fennel.ask(static () => Runtime.reward.punchin!.date) == days && fennel.ask(static () => Runtime.reward.getCheckin(1)!.day) == days);
             town.agree();
         }
+    }
+
+    /// <summary>Somebody sets the clock of his own machine while he plays on it.</summary>
+    [Fact]
+    public void countdowns_go_by_the_clock_of_the_server()
+    {
+        _ = tables;
+        using var town = new Neighbours();
+        town.setClock(new(2100, 1, 6, 12, 0, 0));
+        var fennel = town.join("Fennel");
+        int left() => fennel.ask(static () => Runtime.arena.tallyRemain.remainSecond);
+        int before = left(), ahead = 3 * 3600;
+        Now.shift += ahead * 1000;
+        town.runUntil(() => Math.Abs(before - ahead - left()) < 60, () => $"{before} {left()}");
     }
 }

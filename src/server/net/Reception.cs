@@ -38,7 +38,7 @@ sealed class Reception(Store store, Players players, World world, int port)
                 break;
             case C_PING request when line.session is { } session:
                 session.has(request.ServerNumber);
-                session.send(S_PONG.CreateBuilder().SetTick(request.Tick).SetClientNumber(session.done).Build());
+                session.send(S_PONG.CreateBuilder().SetTick(request.Tick).SetClientNumber(session.done).SetServerUtcMs(Now.milliseconds).Build());
                 break;
             case var request when line.session is { } session:
                 session.took(request);

@@ -1,8 +1,10 @@
-/// <summary>A remaining time on the device's clock, for every end that the server names. Cutting is towards zero.</summary>
+/// <summary>A remaining time, for every end that the server names. Cutting is towards zero.</summary>
 public sealed class Countdown
 {
-    DateTime _startTime;
-    long _remainMS;
+    /// <summary>The server's clock in milliseconds: the device's own may be set at any time. Tests put in another.</summary>
+    public static Func<long> clock { get; set; } = static () => Runtime.time?.utc_ms ?? 0;
+
+    long _startTime, _remainMS;
 
     public Countdown(int remainSecond) => reset(remainSecond);
     public Countdown(long remainSecond) => reset(remainSecond);
@@ -29,7 +31,11 @@ public sealed class Countdown
 
     public bool expired => left == 0;
 
-    long left => Math.Max(0, _remainMS - (long)(WallClock.utc - _startTime).TotalMilliseconds);
+    long left => Math.Max(0, _remainMS - (clock() - _startTime));
 
-    void start(long milliseconds) => (_startTime, _remainMS) = (WallClock.utc, milliseconds);
+    void start(long milliseconds)
+    {
+        _startTime = clock();
+        _remainMS = milliseconds;
+    }
 }

@@ -21,6 +21,7 @@ public sealed partial class LoginService
     void pongHandler(S_PONG answer)
     {
         Runtime.console.ping = unchecked((int)Runtime.time.tick - (int)answer.Tick);
+        if (answer.HasServerUtcMs) Runtime.time.follow(answer.ServerUtcMs);
         sys.dispatch(SystemEvent.PONG, answer.ClientNumber);
     }
 
