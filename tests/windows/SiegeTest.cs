@@ -1,5 +1,6 @@
 using commdef;
 using pb_siege;
+using protocol;
 
 namespace tests.windows;
 
@@ -28,8 +29,7 @@ public sealed class SiegeTest : WindowClient
 
     static void plan(int defences)
     {
-        Runtime.siege!.presets.init([Preset.CreateBuilder().SetNumber(1)
-            .AddRangeSlot(Enumerable.Range(1, defences).Select(static i => PresetSlot.CreateBuilder().SetUserId(7).SetFormationId(i).Build())).Build()]);
+        Runtime.siege!.presets.init([planned(1, defences)]);
         hall.updateEnrollRequire();
     }
 
@@ -56,6 +56,41 @@ public sealed class SiegeTest : WindowClient
         t.tap("closeBtn");
         t.run(0.6);
         Assert.False(View.isOpen(WINDOW_ID.SIEGEMAP));
+    }
+
+    static void hear(Message message) => Network.receiverOf(Opcodes.of(message.GetType())!.Value)!(message);
+
+    static T part<T>(string name) where T : Component => View.getFirstWindow()!.node.below<T>(hidden: true).First(part => part.node.name == name);
+
+    static Preset planned(int keep, int defences) => Preset.CreateBuilder().SetNumber(keep)
+        .AddRangeSlot(Enumerable.Range(1, defences).Select(static i => PresetSlot.CreateBuilder().SetUserId(7).SetFormationId(i).Build())).Build();
+
+    /// <summary>Another officer plans another keep; later the siege is over.</summary>
+    [Fact]
+    public void open_lists_of_defences_follow_what_others_do_and_the_clock()
+    {
+        var siege = Runtime.siege!;
+        siege.members[7].defenser = new(Member.CreateBuilder().SetUserId(7).AddFormation(FormationBrief.CreateBuilder().SetId(1)).AddFormation(FormationBrief.CreateBuilder().SetId(2)).Build());
+        siege.presets.init([planned(1, 0), planned(2, 0)]);
+        View.open(WINDOW_ID.SIEGEMODIFY, siege.presets.get(1));
+        t.run(0.6);
+        var idle = part<DataListVirtual>("idleList");
+        Assert.Equal(2, idle.length);
+        hear(S_GUILD_UPDATE.CreateBuilder().AddPresetUpdate(planned(2, 1)).Build());
+        Assert.Equal(1, idle.length);
+        View.getFirstWindow()!.close();
+
+        siege.members[7].attacker = new(Player.CreateBuilder().SetUserId(7).SetRemainEnergy(5).Build());
+        Runtime.time = new();
+        siege.serverPhase = GLOBAL_PHASE.GP_WAR_FIRSTHALF;
+        siege.warInfo = new(WarInfo.DefaultInstance);
+        View.open(WINDOW_ID.SIEGEFORMS);
+        t.run(0.6);
+        var shut = part<Text>("cantModifyLabel").node;
+        Assert.True(shut.active);
+        hear(S_PHASE_UPDATE.CreateBuilder().SetPhase(GLOBAL_PHASE.GP_PREPARATION).Build());
+        Assert.False(shut.active);
+        Assert.Equal(0, siege.getRemainToken());
     }
 
     /// <summary>Two fingers or the wheel bring the map nearer; one finger pulls it, also from a keep.</summary>

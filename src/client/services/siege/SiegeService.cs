@@ -50,17 +50,25 @@ public sealed partial class SiegeService : ModeService
         }
         state.history.update(message.GuildHistory);
         if (message.HasLastContribution) state.last = new(message.LastContribution);
-        updateMonsterInDefense();
+        announceFormations();
         sys.dispatch(SiegeNotification.UPDATE);
         sys.dispatch(GuildNotification.UPDATE_PROFILE);
     }
 
     static runtime.siege.WarInfo createWar(Data data, pb_siege.WarInfo message)
     {
+        endWar(data);
         data.warInfo = new(message);
         foreach (var player in message.PlayerList)
             if (data.getMember(player.UserId) is { } member) member.attacker = new(player);
         return data.warInfo;
+    }
+
+    /// <summary>Nobody has charges left from it.</summary>
+    static void endWar(Data data)
+    {
+        data.warInfo = null;
+        foreach (var member in data.members.Values) member.attacker = null;
     }
 
     static void setAttacking(runtime.siege.WarInfo war, IEnumerable<Attacking> attacks)
@@ -93,7 +101,7 @@ public sealed partial class SiegeService : ModeService
         if (message.HasPhase)
         {
             data.serverPhase = message.Phase;
-            if (message.Phase == GLOBAL_PHASE.GP_PREPARATION) data.warInfo = null;
+            if (message.Phase == GLOBAL_PHASE.GP_PREPARATION) endWar(data);
         }
         if (message.HasPhaseEndUtc) data.phaseTime = Runtime.time.until(message.PhaseEndUtc);
         sys.dispatch(SiegeNotification.UPDATE);

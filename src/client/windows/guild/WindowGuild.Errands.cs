@@ -16,7 +16,7 @@ public partial class WindowGuild
         fill(questProgressList, DBC.guildQuestProgresses);
         fill(questList, [.. Runtime.gquest?.getQuestList() ?? []]);
         tickRemain();
-        checkQuestHint();
+        updateQuestProgress();
     }
 
     public void updateQuest(GuildQuestVO quest)

@@ -37,6 +37,7 @@ public partial class WindowManage
     {
         relicFilters.recollect();
         updateRelics();
+        updateCurrency();
     }
 
     void updateRelics()
@@ -156,6 +157,7 @@ public partial class WindowManage
 
     public void onRelicEquiped()
     {
+        updateCurrency();
         refreshBeforeRelic();
         refreshAfterRelic();
         refreshAttr();

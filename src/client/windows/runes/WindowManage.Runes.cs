@@ -185,6 +185,7 @@ public partial class WindowManage
 
     public void onRuneEquiped()
     {
+        updateCurrency();
         refreshBeforeRune();
         refreshAfterRune();
         refreshAttr();

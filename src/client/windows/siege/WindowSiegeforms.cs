@@ -111,9 +111,9 @@ public sealed class WindowSiegeforms : WindowBase
         sys.dispatch(SiegeEvent.QUERY_OFFENSE_LOG, member.id);
     }
 
-    public void updateMyFormations()
+    public void updateDefenses()
     {
-        if (isPlacement) showDefenses();
+        if (curType == TAB_TYPE.DEFENSE) showDefenses();
     }
 
     public void offenseLogRetrieved(long userId)

@@ -6,7 +6,8 @@ public sealed class WindowSiegeformsListener : ListenerBase
 
     public override void start()
     {
-        sys.listen(SiegeNotification.SELF_FORMATION_UPDATE, view.updateMyFormations);
+        sys.listen(SiegeNotification.SELF_FORMATION_UPDATE, view.updateDefenses);
+        sys.listen(SiegeNotification.UPDATE, view.updateDefenses);
         sys.listen(SiegeNotification.OFFENSE_LOG_RESULT, view.offenseLogRetrieved);
         sys.listen(SiegeNotification.OFFENSE_LOG_FAILED, view.showOffenseError);
         sys.listen(MonsterNotification.UPDATE, view.updateMonster);

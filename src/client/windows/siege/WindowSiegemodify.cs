@@ -72,17 +72,16 @@ public sealed class WindowSiegemodify : WindowBase
         else if (_preset != null) sys.dispatch(SiegeEvent.PUT_PRESET, _preset.number, idle.userId, idle.formationId);
     }
 
+    /// <summary>What another officer sends to another keep is idle no longer.</summary>
     public void update(PresetKeep preset)
     {
-        if (_preset?.number != preset.number) return;
-        _preset = preset;
+        if (_preset?.number == preset.number) _preset = preset;
         refresh();
     }
 
     public void update(Keep keep)
     {
-        if (_keep?.keepId != keep.keepId) return;
-        _keep = keep;
+        if (_keep?.keepId == keep.keepId) _keep = keep;
         refresh();
     }
 
