@@ -119,9 +119,9 @@ sealed class TemplateReader
             mistakes.Add(wrong);
         }
         identify(around, e, scope);
-        // Hears the key frames; a name for it makes it a part of the view.
+        // Hears the key frames; a name for it, instead of "yes", makes it a part of the view.
         if (from.text("listener") is not { } listener) return;
-        addId(around, listener, scope);
+        if (listener != "yes") addId(around, listener, scope);
         if (TemplateClasses.usual("listener") is { } type) around.add(type, () => (Component)Activator.CreateInstance(type)!);
     }
 

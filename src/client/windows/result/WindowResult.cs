@@ -1,19 +1,33 @@
+using commdef;
 using dbc;
 using runtime.battle;
+using LootItem = runtime.loot.LootItem;
 
 /// <summary>
 /// Ends every battle: how it went, what it brought, and where to go from here. The key frames of its motions and the player's
 /// taps lead from the outcome to the experience, to the loot, and to the ways on.
 /// </summary>
-public sealed partial class WindowResult : LootWindow, IGuideAnswers
+public sealed class WindowResult : LootWindow, IGuideAnswers
 {
-    [Part] Box bodyRect, alphaGroup, touch, resultGroup, pveBg, pvpBg, lootGroup, normalLootGroup, riftLootGroup, raidLootGroup, gbossLootGroup;
+    const double duelDelay = 2;
+
+    /// <summary>How the chest moves when there is a chest in it.</summary>
+    public Motion animatorChest;
+
+    [Part] Box bodyRect, alphaGroup, touch, pveBg, pvpBg;
+    [Part] Text nameLabel;
     [Part] Button chatBtn;
     [Part] WidgetChat chatWidget;
     [Part] DataListVirtual buffList;
-    [Part] ResultInfoRift riftInfo;
-    [Part] ResultInfoRaid raidInfo;
-    [Part] ResultInfoGboss gbossInfo;
+    [Part] ResultOutcome resultGroup;
+    [Part] ResultTimes timeObj;
+    [Part] ResultRewards lootGroup;
+    [Part] ResultDuels duelGroup;
+    [Part] ResultExits exitGroup;
+
+    readonly Queue<LootItem> _battleLoots = new();
+    /// <summary>Of several battles.</summary>
+    List<LootItem>? _LootItems;
 
     /// <summary>Taps lead away from here, or bring the chest.</summary>
     bool touchExit, chestCanAppear;
@@ -29,26 +43,21 @@ public sealed partial class WindowResult : LootWindow, IGuideAnswers
         EventTriggerListener.Get(touch).setDown(_ => onTouch());
         chatWidget.button = chatBtn;
         createPanels(bodyRect);
-        createRows();
-        wireExits();
+        foreach (var part in (ResultPart[])[resultGroup, timeObj, lootGroup, duelGroup, exitGroup]) part.join(this);
     }
 
     protected override void onOpen()
     {
         beginLoot();
         touchExit = showingExit = chestCanAppear = false;
-        expCurCompleteCount = expMaxCompleteCount = 0;
-        foreach (var part in (Box[])[timeObj, curTimeObj, bestTimeObj, totalTimeObj, avgTimeObj, fastestTimeObj, chestGroup, victoryGroup, defeatedGroup,
-            repeatedGroup, multiGroup,
-            pveBg, pvpBg, lootGroup, normalLootGroup, riftLootGroup, raidLootGroup, gbossLootGroup]) part.active = false;
-        resultGroup.active = true;
-        hideExits();
-        monsterList.fill([]);
+        pveBg.active = pvpBg.active = chestGroup.active = false;
+        timeObj.hide();
+        lootGroup.hide();
+        duelGroup.hide();
         collectLoot();
         nameLabel.text = ResultPlace.name();
         updateBuffs();
-        vitoryLabel.text = DBC.text.victory;
-        showOutcome();
+        exitGroup.hide(resultGroup.show());
         // Its own music waits already: else that of the town would be heard for a moment.
         AudioManager.setBattleMusic(Guid.Empty);
         sys.dispatch(RTALobbyEvent.RESULT_SHOWN);
@@ -60,9 +69,8 @@ public sealed partial class WindowResult : LootWindow, IGuideAnswers
 
     protected override void onClose()
     {
-        Tween.kill(goldTweenId);
-        goldTweenId = 0;
-        hideRows();
+        lootGroup.stop();
+        resultGroup.hideRows();
         AudioManager.revertMusic();
     }
 
@@ -73,12 +81,12 @@ public sealed partial class WindowResult : LootWindow, IGuideAnswers
             case KEY_FRAME.showBattleResult:
                 // The best damage so far is shown before a better one takes its place.
                 showRewards();
-                showTimes();
+                timeObj.show(resultGroup);
                 showDuelExit();
                 break;
             case KEY_FRAME.resultShowEnd:
                 chestCanAppear = true;
-                monsterList.triggerAll(Trigger.Play);
+                lootGroup.playExperience();
                 break;
             default:
                 base.onKeyFrame(key);
@@ -90,11 +98,133 @@ public sealed partial class WindowResult : LootWindow, IGuideAnswers
     void onTouch()
     {
         if (blockTouch) return;
-        if (touchExit) backToMap();
-        else if (expCurCompleteCount < expMaxCompleteCount) monsterList.triggerAll(Trigger.Complete);
-        else if (riftInfo.isTweening()) riftInfo.completeTween();
-        else if (chestCanAppear) openChest();
+        if (touchExit) exitGroup.backToMap();
+        else if (!lootGroup.hurry() && chestCanAppear) openChest();
     }
+
+    void onExpComplete() => lootGroup.countExperience();
+
+    /// <summary>For parts whose plans end with the window.</summary>
+    public void after(double delay, Callback then) => invoke(delay, then);
+
+    /// <summary>Behind what battles against the game have brought.</summary>
+    public void showGround() => pveBg.active = true;
+
+    void showRewards()
+    {
+        lootGroup.show();
+        if (!Runtime.user.levelUped) return;
+        Runtime.user.levelUped = false;
+        View.open(WINDOW_ID.LEVELUP);
+    }
+
+    /// <summary>Nothing is left to be shown.</summary>
+    void showExit()
+    {
+        clearStage();
+        if (info.battleType == BATTLE_TYPE.BTL_ARENA_NPC)
+        {
+            exitGroup.backToMap();
+            return;
+        }
+        if (!exitGroup.show()) return;
+        refreshChat();
+        GuideManager.delayRefresh();
+        if (exitGroup.isWon) showDialog();
+    }
+
+    void clearStage()
+    {
+        showingExit = true;
+        timeObj.node.active = resultGroup.node.active = chestGroup.active = false;
+        chestPanel.hide();
+        lootPanel.hide();
+    }
+
+    /// <summary>Battles between players show their exits at once, with what was won and lost.</summary>
+    void showDuelExit()
+    {
+        if (battle.resultTest != null || battle.resultTestGwar != null || battle.friendlyResult != null)
+        {
+            clearStage();
+            showGround();
+            exitGroup.showTest();
+        }
+        else if (duelGroup.show() is var (replay, share))
+        {
+            pvpBg.active = true;
+            exitGroup.showReplay(replay, share);
+            invoke(duelDelay, endDuel);
+        }
+        else return;
+        refreshChat();
+    }
+
+    void endDuel()
+    {
+        chestCanAppear = true;
+        touchExit = _battleLoots.Count == 0;
+    }
+
+    /// <summary>After a victory the story may go on.</summary>
+    void showDialog()
+    {
+        var found = DBC.dialogs.Values.FirstOrDefault(dialog => !Runtime.newbie.isDialogComplete(dialog) && dialog.condition switch
+        {
+            DIALOG_TRIGGER_TYPE.DTT_SCENARIO_END => info.battleType == BATTLE_TYPE.BTL_SCENARIO && dialog.param1 == info.scenarioFloorId,
+            DIALOG_TRIGGER_TYPE.DTT_TRAIN_END => info.battleType == BATTLE_TYPE.BTL_TRAIN && dialog.param1 == info.trainId,
+            DIALOG_TRIGGER_TYPE.DTT_ANY_RIFT_END => info.battleType == BATTLE_TYPE.BTL_RIFT,
+            DIALOG_TRIGGER_TYPE.DTT_DUNGEON_END => info.battleType == BATTLE_TYPE.BTL_DUNGEON && dialog.param1 == (int)info.dungeonType && dialog.param2 == info.floor,
+            _ => false,
+        });
+        if (found != null) View.open(WINDOW_ID.DIALOG, found);
+    }
+
+    void collectLoot()
+    {
+        _battleLoots.Clear();
+        int lucky = 0;
+        foreach (var result in battle.results ?? [])
+        {
+            if (!result.hasLoot) continue;
+            result.hasLoot = false;
+            lucky++;
+            foreach (var loot in result.loots) _battleLoots.Enqueue(loot);
+        }
+        if (battle.results == null)
+            foreach (var loot in battle.arenaResult?.battleLoots ?? []) _battleLoots.Enqueue(new(loot));
+        bool several = lucky > 1;
+        chest.motion = several ? animatorLarge : _battleLoots.Any(static loot => loot.chest != null) ? animatorChest : animatorSmall;
+        _LootItems = several ? [.. _battleLoots] : null;
+        if (several) _battleLoots.Clear();
+    }
+
+    /// <summary>The chest comes in, opens for each thing, and makes room for the ways on when it is empty.</summary>
+    protected override void openChest()
+    {
+        if (_LootItems == null && _battleLoots.Count == 0)
+        {
+            if (_unclaimedLoot.Count > 0) openNextLootBox();
+            else if (!showingExit && !lootPanel.visible) showExit();
+            return;
+        }
+        playChest();
+    }
+
+    protected override void openNextLootBox()
+    {
+        if (_LootItems is { } loots)
+        {
+            _LootItems = null;
+            showList(loots, getHistory(loots));
+        }
+        else if (_battleLoots.TryDequeue(out var loot)) showChest().showLoot(loot);
+        else openUnclaimed();
+    }
+
+    /// <summary>Boxes from earlier battles that still wait.</summary>
+    static List<LootItem>? getHistory(List<LootItem> loots) => Runtime.loot.getBoxCount() == 0 ? null
+        : [.. Runtime.loot.boxes.Where(box => !loots.Exists(loot => loot.picking?.id == box.id)).Select(static box => new LootItem(box))];
 
     /// <summary>The live room shows the battle in a window of its own, and its result there too.</summary>
     void resize()
@@ -132,15 +262,24 @@ public sealed partial class WindowResult : LootWindow, IGuideAnswers
 
     public void showImportantChat() => chatWidget.countImportant();
 
-    public bool isShowExit => exitGroup.active;
+    /// <summary>A battle is shared once.</summary>
+    public void onShareComplete() => exitGroup.onShareComplete();
+
+    public void exitRTAWatch()
+    {
+        close();
+        ResultExits.endWatching();
+    }
+
+    public bool isShowExit => exitGroup.node.active;
 
     public override Box? getGuideRect(GuideStep guide) => guide.element switch
     {
         GUIDE_ELEMENT.BTN_OK => chestPanel.runeGetBtn.node as Box,
-        GUIDE_ELEMENT.BTN_HOME => townBtn.node as Box,
-        GUIDE_ELEMENT.BTN_BACK => backBtn.node as Box,
+        GUIDE_ELEMENT.BTN_HOME => exitGroup.townBtn.node as Box,
+        GUIDE_ELEMENT.BTN_BACK => exitGroup.backBtn.node as Box,
         GUIDE_ELEMENT.ITEM_PANEL => chestPanel.getItemPanelRect(),
-        GUIDE_ELEMENT.BTN_NEXT => nextBtn.node as Box,
+        GUIDE_ELEMENT.BTN_NEXT => exitGroup.nextBtn.node as Box,
         _ => null,
     };
 }

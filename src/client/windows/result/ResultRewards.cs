@@ -2,19 +2,53 @@ using commdef;
 using pb_common;
 
 /// <summary>What everybody gets: money, energy and experience, or the deeds that a mode counts instead.</summary>
-public sealed partial class WindowResult
+public sealed class ResultRewards : ResultPart
 {
     const float goldPerSecond = 50, longestCount = 2;
 
     [Part] Text goldLabel, energyLabel, diamondLabel;
-    [Part] Box energyGroup, diamondGroup;
+    [Part] Box energyGroup, diamondGroup, normalLootGroup, riftLootGroup, raidLootGroup, gbossLootGroup;
     [Part] DataList monsterList;
+    [Part] ResultInfoRift riftInfo;
+    [Part] ResultInfoRaid raidInfo;
+    [Part] ResultInfoGboss gbossInfo;
+
+    readonly List<LootBase> _baseLoots = [];
 
     int totalGold, totalDiamond, totalEnergy, expOfBottle;
-    int expCurCompleteCount, expMaxCompleteCount, goldTweenId;
+    /// <summary>Monsters whose experience still grows, one after the other.</summary>
+    int expCurCompleteCount, expMaxCompleteCount;
+    int goldTweenId;
 
-    void showRewards()
+    public void hide()
     {
+        node.active = normalLootGroup.active = riftLootGroup.active = raidLootGroup.active = gbossLootGroup.active = false;
+        expCurCompleteCount = expMaxCompleteCount = 0;
+        monsterList.fill([]);
+    }
+
+    public void stop()
+    {
+        Tween.kill(goldTweenId);
+        goldTweenId = 0;
+    }
+
+    /// <summary>Ends what still grows. False if nothing does.</summary>
+    public bool hurry()
+    {
+        if (expCurCompleteCount < expMaxCompleteCount) monsterList.triggerAll(Trigger.Complete);
+        else if (riftInfo.isTweening()) riftInfo.completeTween();
+        else return false;
+        return true;
+    }
+
+    public void playExperience() => monsterList.triggerAll(Trigger.Play);
+    public void countExperience() => expCurCompleteCount++;
+
+    public void show()
+    {
+        _baseLoots.Clear();
+        _baseLoots.AddRange(battle.results?.Select(static result => result.lootBase) ?? []);
         switch (info.battleType)
         {
             case BATTLE_TYPE.BTL_SCENARIO or BATTLE_TYPE.BTL_DUNGEON or BATTLE_TYPE.BTL_TOWER or BATTLE_TYPE.BTL_TRAIN
@@ -31,7 +65,7 @@ public sealed partial class WindowResult
                 riftInfo.setResult(runs.Aggregate(static (best, next) => best.rank >= next.rank && best.score >= next.score ? best : next));
                 break;
             // Whoever gives up at once has done nothing that could be counted.
-            case BATTLE_TYPE.BTL_RAID when Runtime.recount?.overall is not { units.Count: > 0 }: pveBg.active = true; break;
+            case BATTLE_TYPE.BTL_RAID when Runtime.recount?.overall is not { units.Count: > 0 }: window.showGround(); break;
             case BATTLE_TYPE.BTL_RAID:
                 show(raidLootGroup);
                 raidInfo.setResult();
@@ -41,12 +75,13 @@ public sealed partial class WindowResult
                 gbossInfo.setResult(result);
                 break;
         }
-        if (!Runtime.user.levelUped) return;
-        Runtime.user.levelUped = false;
-        View.open(WINDOW_ID.LEVELUP);
     }
 
-    void show(Box block) => pveBg.active = lootGroup.active = block.active = true;
+    void show(Box block)
+    {
+        window.showGround();
+        node.active = block.active = true;
+    }
 
     void showCurrencies()
     {
@@ -54,9 +89,11 @@ public sealed partial class WindowResult
         totalDiamond = sum(static loot => loot.Diamond);
         totalEnergy = sum(static loot => loot.Energy);
         expOfBottle = sum(static loot => Math.Max(0, loot.BottleExp));
-        (energyLabel.text, diamondLabel.text) = (strutil.grouped(totalEnergy), strutil.grouped(totalDiamond));
+        energyLabel.text = strutil.grouped(totalEnergy);
+        diamondLabel.text = strutil.grouped(totalDiamond);
         // What most battles never bring is only shown when there is some.
-        (energyGroup.active, diamondGroup.active) = (totalEnergy > 0, totalDiamond > 0);
+        energyGroup.active = totalEnergy > 0;
+        diamondGroup.active = totalDiamond > 0;
         showGold(0);
         if (totalGold >= 1) goldTweenId = Tween.run(0, totalGold, Math.Min(totalGold / goldPerSecond, longestCount), Ease.easeOutQuad, showGold);
     }
@@ -74,6 +111,4 @@ public sealed partial class WindowResult
         expMaxCompleteCount = monsters.Count;
         monsterList.fill(monsters);
     }
-
-    void onExpComplete() => expCurCompleteCount++;
 }

@@ -1,29 +1,21 @@
 using commdef;
 using dbc;
-using runtime.chat;
+using runtime.battle;
 using static WINDOW_ID;
 
-/// <summary>Where the buttons lead. New battles begin in their own preparation windows.</summary>
-public sealed partial class WindowResult
+/// <summary>Where each battle leads. New ones begin in their own preparation windows.</summary>
+static class ResultWays
 {
-    /// <summary>A lesson stands before the next stage.</summary>
-    bool scenarioNextTrain;
-
+    static Data battle => Runtime.battle;
+    static BattleInfo info => Runtime.battle.info;
     static ScenarioFloor stage => DBC.scenarioFloors[info.scenarioFloorId];
 
-    void onNextDisableClicked() => View.prompt(DBC.text.no_next_stage);
+    /// <summary>Whoever comes from a duel finds the windows as he has left them.</summary>
+    public static bool isDuel => info.battleType is BATTLE_TYPE.BTL_ARENA_NPC or BATTLE_TYPE.BTL_ARENA_CHALLENGE or BATTLE_TYPE.BTL_GUILDWAR or BATTLE_TYPE.BTL_GUILDWAR_NPC
+        or BATTLE_TYPE.BTL_SIEGE or BATTLE_TYPE.BTL_RTA_LADDER or BATTLE_TYPE.BTL_AIARENA;
 
-    void onNextClicked()
-    {
-        if (scenarioNextTrain && info.battleType == BATTLE_TYPE.BTL_SCENARIO) backToMap();
-        else if (findNext() is { } next)
-        {
-            backToMap();
-            View.open(info.battleType == BATTLE_TYPE.BTL_TOWER ? PRETOWER : PREPARE, next);
-        }
-    }
-
-    static object? findNext() => info.battleType switch
+    /// <summary>The stage or floor behind this one.</summary>
+    public static object? findNext() => info.battleType switch
     {
         BATTLE_TYPE.BTL_SCENARIO => DBC.scenarios[stage.chapterId].battles.ElementAtOrDefault(stage.floor) is { } battle ? stageOf(battle, stage.difficulty) : null,
         BATTLE_TYPE.BTL_TRAIN => DBC.trains.GetValueOrDefault(info.trainId) is { } training ? stageOf(training) ?? floorOf(training) : null,
@@ -53,19 +45,8 @@ public sealed partial class WindowResult
         _ => null,
     };
 
-    void onRerunClicked()
-    {
-        if (info.battleType == BATTLE_TYPE.BTL_DEMO) rerunDemo();
-        else if (findRerun() is var (window, param))
-        {
-            backToMap();
-            if (param != null) View.open(window, param);
-        }
-        battle.test.clear();
-    }
-
     /// <summary>The window that prepares this battle again; none leads back to the map only.</summary>
-    static (WINDOW_ID window, object? param)? findRerun()
+    public static (WINDOW_ID window, object? param)? findRerun()
     {
         var test = battle.test;
         return info.battleType switch
@@ -87,45 +68,8 @@ public sealed partial class WindowResult
         };
     }
 
-    void rerunDemo()
-    {
-        leave();
-        View.open(COLLECTION);
-        UIClock.callLater(static () => sys.dispatch(PrepareEvent.ENTER_DEMO, info.demoId));
-    }
-
-    void onBackClicked()
-    {
-        if (info.trainId == DBC.clientConstants.beginnerTrain)
-        {
-            leave();
-            return;
-        }
-        backToMap();
-        battle.test.clear();
-    }
-
-    void onTownClicked() => leave();
-
-    void leave()
-    {
-        close();
-        LevelManager.unloadBattle();
-    }
-
-    /// <summary>To the place that the battle was begun from.</summary>
-    void backToMap()
-    {
-        leave();
-        bool isDuel = info.battleType is BATTLE_TYPE.BTL_ARENA_NPC or BATTLE_TYPE.BTL_ARENA_CHALLENGE or BATTLE_TYPE.BTL_GUILDWAR or BATTLE_TYPE.BTL_GUILDWAR_NPC
-            or BATTLE_TYPE.BTL_SIEGE or BATTLE_TYPE.BTL_RTA_LADDER or BATTLE_TYPE.BTL_AIARENA;
-        if (info.battleType == BATTLE_TYPE.BTL_RTA_LADDER && View.isOpen(LIVEROOM)) endWatching();
-        else if (isDuel && View.hasStack()) View.releaseStack();
-        else
-            foreach (var (window, param) in findWayBack()) View.open(window, param);
-    }
-
-    static (WINDOW_ID window, object? param)[] findWayBack()
+    /// <summary>The windows that lead to the place that the battle was begun from.</summary>
+    public static (WINDOW_ID window, object? param)[] findWayBack()
     {
         static (WINDOW_ID, object?)[] map(object? place, params (WINDOW_ID, object?)[] further) => [(WORLDMAP, place), (WORLDUI, place), .. further];
         return info.battleType switch
@@ -148,29 +92,5 @@ public sealed partial class WindowResult
                 ? map(null, (DBC.festivals[fair.festivalId].battleWindowId, info.festivalBattleId)) : map(null),
             _ => [],
         };
-    }
-
-    void onReplayClicked()
-    {
-        close();
-        sys.dispatch(BattleEvent.PLAYBACK_START);
-    }
-
-    static void onShareClicked() =>
-        View.open(SHARE, new ChatShareData { type = SHARE_TYPE.LAST_BATTLE, title = DBC.text.share_replay, description = DBC.text.watch_this_replay });
-
-    /// <summary>A battle is shared once.</summary>
-    public void onShareComplete() => shareBtn.node.active = false;
-
-    public void exitRTAWatch()
-    {
-        close();
-        endWatching();
-    }
-
-    static void endWatching()
-    {
-        if (battle.isSpectate) sys.dispatch(RTAEvent.SPECTATE_END);
-        else if (battle.isReplay) sys.dispatch(RTAEvent.REPLAY_END);
     }
 }

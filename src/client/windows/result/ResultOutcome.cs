@@ -2,7 +2,7 @@ using commdef;
 using runtime.battle;
 
 /// <summary>How it went: one word after one battle, a row for each of a few, a tile for each of many.</summary>
-public sealed partial class WindowResult
+public sealed class ResultOutcome : ResultPart
 {
     const double REPEATED_APPEAR_DELAY = 0.2, MULTI_APPEAR_DELAY = 0.05, firstAppearDelay = 0.1;
     const int mostRows = 5, tiles = 20, winnerSize = 72;
@@ -10,15 +10,17 @@ public sealed partial class WindowResult
     static readonly int victory = Animator.id("victory"), defeated = Animator.id("defeated"), draw = Animator.id("draw");
 
     [Part] Animator anim;
-    [Part] Text vitoryLabel, nameLabel;
+    [Part] Text vitoryLabel;
     [Part] Box victoryGroup, defeatedGroup, repeatedGroup, multiGroup;
 
-    BATTLE_RESULT _result;
-    RepeatedResultRenderer[] repeatedResults = [];
-    RepeatedRiftResult[] repeatedRifts = [];
+    public RepeatedResultRenderer[] repeatedResults { get; private set; } = [];
+    public RepeatedRiftResult[] repeatedRifts { get; private set; } = [];
     MultiResultRenderer[] multiRenderers = [];
 
-    void createRows()
+    /// <summary>So many battles have a row each.</summary>
+    public static bool hasRows(BattleResult[] runs) => runs.Length <= mostRows;
+
+    protected override void bind()
     {
         PrefabUtil.register<RepeatedResultRenderer>(PREFAB_TYPE.RENDERER, "repeated_result_renderer");
         PrefabUtil.register<RepeatedRiftResult>(PREFAB_TYPE.RENDERER, "repeated_rift_result");
@@ -40,33 +42,37 @@ public sealed partial class WindowResult
         return [.. rows];
     }
 
-    void hideRows()
+    public void hideRows()
     {
         foreach (var row in (Component[])[.. repeatedResults, .. repeatedRifts, .. multiRenderers]) row.node.active = false;
     }
 
-    void showOutcome()
+    /// <summary>Gives what it counts as.</summary>
+    public BATTLE_RESULT show()
     {
+        node.active = true;
+        victoryGroup.active = defeatedGroup.active = repeatedGroup.active = multiGroup.active = false;
+        vitoryLabel.text = DBC.text.victory;
         bool isRift = info.battleType == BATTLE_TYPE.BTL_RIFT;
-        if (battle.results is { Length: > 1 } several) showRepeated(several, isRift);
-        else if (battle.results is [{ score: > 0 } held] && isStand)
+        if (battle.results is { Length: > 1 } several) return showRepeated(several, isRift);
+        if (battle.results is [{ score: > 0 } held] && isStand)
         {
             // It always ends at last; what counts is how long the team has held.
             vitoryLabel.text = strutil.param(DBC.text.wave_n, held.score);
-            showSingle(BATTLE_RESULT.BR_WIN);
+            return showSingle(BATTLE_RESULT.BR_WIN);
         }
-        else if (battle.results is [var one]) showSingle(isRift ? (isKill(one.rank) ? BATTLE_RESULT.BR_WIN : BATTLE_RESULT.BR_LOSE) : one.result);
-        else if (battle.gbossResult is { } boss)
+        if (battle.results is [var one]) return showSingle(isRift ? (isKill(one.rank) ? BATTLE_RESULT.BR_WIN : BATTLE_RESULT.BR_LOSE) : one.result);
+        if (battle.gbossResult is { } boss)
         {
             vitoryLabel.text = DBC.text.battle_end;
-            showSingle(boss.result);
+            return showSingle(boss.result);
         }
-        else if (duel is RTAResult { result: BATTLE_RESULT.BR_WIN or BATTLE_RESULT.BR_LOSE } others && !others.has(Runtime.user.id))
+        if (duel is RTAResult { result: BATTLE_RESULT.BR_WIN or BATTLE_RESULT.BR_LOSE } others && !others.has(Runtime.user.id))
         {
             vitoryLabel.text = $"<size={winnerSize}>{strutil.param(DBC.text.result_winner, others.winner.name)}</size>";
-            showSingle(BATTLE_RESULT.BR_WIN);
+            return showSingle(BATTLE_RESULT.BR_WIN);
         }
-        else if (duel is { } result) showSingle(result.result);
+        return duel is { } result ? showSingle(result.result) : BATTLE_RESULT.BR_NONE;
     }
 
     static BattleResultBase? duel => battle.gwarResult ?? battle.siegeResult ?? battle.arenaResult ?? battle.rtaResult ?? battle.aiaResult
@@ -75,10 +81,10 @@ public sealed partial class WindowResult
     static bool isStand => DBC.festivalBattles.GetValueOrDefault(info.festivalBattleId)?.type == FESTIVAL_BATTLE_TYPE.FBT_SURVIVAL;
     static bool isKill(RIFT_RANK rank) => DBC.riftTiers.GetValueOrDefault(rank)?.successKill == true;
 
-    void showSingle(BATTLE_RESULT result)
+    BATTLE_RESULT showSingle(BATTLE_RESULT result)
     {
-        _result = result;
-        (victoryGroup.active, defeatedGroup.active) = (result == BATTLE_RESULT.BR_WIN, result == BATTLE_RESULT.BR_LOSE);
+        victoryGroup.active = result == BATTLE_RESULT.BR_WIN;
+        defeatedGroup.active = result == BATTLE_RESULT.BR_LOSE;
         var (word, music) = result switch
         {
             BATTLE_RESULT.BR_WIN => (victory, Config.audio.victory),
@@ -87,13 +93,14 @@ public sealed partial class WindowResult
         };
         anim.trigger(word);
         AudioManager.addMusic(music);
+        return result;
     }
 
-    void showRepeated(BattleResult[] runs, bool isRift)
+    BATTLE_RESULT showRepeated(BattleResult[] runs, bool isRift)
     {
-        _result = BATTLE_RESULT.BR_WIN;
-        bool fewRuns = runs.Length <= mostRows;
-        (repeatedGroup.active, multiGroup.active) = (fewRuns, !fewRuns);
+        bool fewRuns = hasRows(runs);
+        repeatedGroup.active = fewRuns;
+        multiGroup.active = !fewRuns;
         if (isRift)
         {
             var records = runs.Select(static (run, i) => new RepeatedRiftRecord
@@ -109,6 +116,7 @@ public sealed partial class WindowResult
         }
         anim.trigger(fewRuns ? Trigger.Repeated : Trigger.Multi);
         AudioManager.addMusic(Config.audio.victory);
+        return BATTLE_RESULT.BR_WIN;
     }
 
     void appear<T, R>(T[] rows, R[] records, double delay, Action<T, R?> show) where T : RunRow where R : class
@@ -117,7 +125,7 @@ public sealed partial class WindowResult
         {
             rows[i].node.active = i < records.Length;
             show(rows[i], records.ElementAtOrDefault(i));
-            if (i < records.Length) invoke(firstAppearDelay + i * delay, rows[i].appear);
+            if (i < records.Length) window.after(firstAppearDelay + i * delay, rows[i].appear);
         }
     }
 }

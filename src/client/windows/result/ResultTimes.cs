@@ -2,35 +2,38 @@ using commdef;
 using runtime.battle;
 
 /// <summary>How long it took, beside the best time so far.</summary>
-public sealed partial class WindowResult
+public sealed class ResultTimes : ResultPart
 {
     const double bestDelay = 0.5;
 
     static readonly int best = Animator.id("best");
 
-    [Part] Box timeObj, curTimeObj, bestTimeObj, totalTimeObj, avgTimeObj, fastestTimeObj;
+    [Part] Box curTimeObj, bestTimeObj, totalTimeObj, avgTimeObj, fastestTimeObj;
     [Part] VerticalGroup timeGroup;
     [Part] Text curTimeLabel, bestTimeLabel, totalTimeLabel, avgTimeLabel, fastestTimeLabel;
     [Part] Animator bestAnim;
 
     static bool isWin(BattleResult run) => run.result == BATTLE_RESULT.BR_WIN;
 
-    void showTimes()
+    public void hide() => node.active = curTimeObj.active = bestTimeObj.active = totalTimeObj.active = avgTimeObj.active = fastestTimeObj.active = false;
+
+    /// <param name="outcome">Its rows tell which battle was the fastest.</param>
+    public void show(ResultOutcome outcome)
     {
         if (battle.results is not { Length: > 0 } runs) return;
-        timeObj.active = true;
+        node.active = true;
         if (runs is [var single]) showSingleTime(single);
         else
         {
             show(totalTimeObj, totalTimeLabel, runs.Sum(static run => run.clearMs));
             if (runs.Any(isWin)) show(avgTimeObj, avgTimeLabel, runs.Where(isWin).Sum(static run => run.clearMs) / runs.Count(isWin));
-            if (runs.Length > mostRows)
+            if (!ResultOutcome.hasRows(runs))
             {
                 showFastest(runs);
                 foreach (var run in runs) ClearTimes.raise(info, run);
             }
-            else if (info.battleType == BATTLE_TYPE.BTL_RIFT) markBestRift();
-            else markBestRun();
+            else if (info.battleType == BATTLE_TYPE.BTL_RIFT) markBestRift(outcome.repeatedRifts);
+            else markBestRun(outcome.repeatedResults);
         }
         timeGroup.layout();
     }
@@ -66,7 +69,7 @@ public sealed partial class WindowResult
         bestTimeObj.active = true;
         bestTimeLabel.text = "";
         ClearTimes.store(info, ms);
-        invoke(bestDelay, playBest, ms);
+        window.after(bestDelay, () => playBest(ms));
     }
 
     void playBest(int ms)
@@ -75,11 +78,11 @@ public sealed partial class WindowResult
         bestAnim.trigger(best);
     }
 
-    void markBestRun()
+    static void markBestRun(RepeatedResultRenderer[] rows)
     {
         int fastest = ClearTimes.best(info);
         RepeatedResultRenderer? found = null;
-        foreach (var row in repeatedResults)
+        foreach (var row in rows)
         {
             if (row.data is not { } run) continue;
             row.showtime();
@@ -90,12 +93,12 @@ public sealed partial class WindowResult
         found.showbest();
     }
 
-    void markBestRift()
+    static void markBestRift(RepeatedRiftResult[] rows)
     {
         int boss = info.riftBossId, fastest = ClearTimes.best(info);
         Runtime.rift.getBest(boss, out int damage, out var rank);
         RepeatedRiftResult? found = null;
-        foreach (var row in repeatedRifts)
+        foreach (var row in rows)
         {
             if (row.data is not { } run) continue;
             row.showtime();
