@@ -41,4 +41,30 @@ public sealed class BlessingTest : WindowClient
         t.tap("selectBtn");
         Assert.True(View.isOpen(WINDOW_ID.ALERT));
     }
+
+    /// <summary>In builds that a store looks at.</summary>
+    [Theory]
+    [InlineData(29, WINDOW_ID.FISSION)]
+    [InlineData(30, WINDOW_ID.ALERT)]
+    public void a_reviewed_build_ends_the_calls_of_a_day(int called, WINDOW_ID expected)
+    {
+        Runtime.user = new();
+        Runtime.monster = new() { bag = new(9) };
+        Runtime.addiction = new() { todaySummonTimes = called };
+        Runtime.summon.scrollCounts[1] = 5;
+        var usual = Config.bases.publishType;
+        try
+        {
+            Config.bases.publishType = PUBLISH_TYPE.SHENHE;
+            View.open(WINDOW_ID.SUMMON, 1);
+            t.run(1);
+            t.tap("summonBtn");
+            t.run(1);
+            Assert.True(View.isOpen(expected));
+        }
+        finally
+        {
+            Config.bases.publishType = usual;
+        }
+    }
 }
