@@ -56,6 +56,28 @@ public sealed class BattlePlacesTest
         }
     }
 
+    [Theory]
+    [InlineData(1440, 1080)]
+    [InlineData(1280, 1024)]
+    [InlineData(900, 1200)]
+    public void high_screens_show_the_fight_in_their_middle_and_never_the_end_of_the_sky(int width, int height)
+    {
+        t.host.size = new(width, height);
+        var place = placeOf("hollow");
+        place.node.active = true;
+        var eye = place.setNumber(1)!.mainCamera;
+        var sky = place.node.find("place/distance")!;
+        var top = sky.position + Vector3.Transform(Vector3.UnitY, sky.turn) * sky.get<SpaceImage>()!.size.Y / 2;
+        foreach (bool isFar in (bool[])[false, true])
+        {
+            eye.isFar = isFar;
+            t.run();
+            float share(Vector3 point) => eye.cam.toScreen(point).Y / height;
+            Assert.InRange(share(Vector3.UnitY), 0.42f, 0.56f);
+            Assert.True(share(top) >= 1, $"The sky ends at {share(top):0.00} of the picture");
+        }
+    }
+
     [Fact]
     public void the_theatre_lets_down_another_canvas_by_day_and_by_night()
     {

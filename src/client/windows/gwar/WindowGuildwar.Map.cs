@@ -32,8 +32,10 @@ public sealed partial class WindowGuildwar
     float viewWidth => mapScroller.view.size.X;
     /// <summary>On a higher screen the lanes lie farther apart, so that one hides the other all the same.</summary>
     float higher => Math.Max(0, mapScroller.view.size.Y - View.REFER_HEIGHT);
+    /// <summary>There the ships are nearer too, and fill the lake.</summary>
+    float nearer => 1 + higher / View.REFER_HEIGHT;
     float allyY => allyPosY + higher;
-    float widthOf(int lane) => Math.Max(lane, Math.Max(leastWidth, viewWidth));
+    float widthOf(int lane) => Math.Max(lane * nearer, Math.Max(leastWidth, viewWidth));
 
     void bindMap()
     {
@@ -164,8 +166,9 @@ public sealed partial class WindowGuildwar
         mapWidth = widthOf(viewBtn.selected ? allyWidth : enemyWidth);
         mapContainer.sizeDelta = new(mapWidth, mapScroller.view.size.Y);
         // A few ships lie in the middle of a wide screen.
-        enemyContainer.anchored = enemyContainer.anchored with { X = Math.Max(0, viewWidth - enemyWidth) / 2 };
-        allyContainer.anchored = new(Math.Max(0, viewWidth - allyWidth) / 2, -allyY);
+        enemyContainer.localScale = allyContainer.localScale = new(nearer);
+        enemyContainer.anchored = enemyContainer.anchored with { X = Math.Max(0, viewWidth - enemyWidth * nearer) / 2 };
+        allyContainer.anchored = new(Math.Max(0, viewWidth - allyWidth * nearer) / 2, -allyY);
         mapContainer.anchored = mapContainer.anchored with { Y = 0 };
     }
 

@@ -1,6 +1,6 @@
 /// <summary>
-/// Sees both camps on every screen: narrow ones show more ground, and it steps back from crowds and great ones. It leans towards whoever
-/// casts something great.
+/// Sees both camps on every screen: from higher up where the picture is high, and from further away if there are many or great ones. It
+/// leans towards whoever casts something great.
 /// </summary>
 [Templated]
 public sealed class CameraAdjust : Component
@@ -9,11 +9,16 @@ public sealed class CameraAdjust : Component
     const float lean = 0.1f, leanStep = 0.01f, leanTime = 0.33f, backTime = 0.2f;
     /// <summary>How near the edge somebody may come when it leans, as a share of the picture.</summary>
     const float border = 0.02f;
+    /// <summary>For each degree that the picture grows above and below: the way up, around the fight, and how far it turns down to keep the end of the sky outside.</summary>
+    static readonly Vector3 rise = new(0, 0.32f, 0.12f);
+    const float riseTurn = 1.45f;
 
     public float designAspect = 16f / 9;
     /// <summary>On wider screens one would see past the painted distance, so it looks more closely; from further away, sooner.</summary>
     public float widestAspect = 2.2f, widestFar = 2.05f;
-    /// <summary>Narrow screens show more of the ground, for there is no more sky.</summary>
+    /// <summary>
+    /// High screens show more of the ground, for there is no more sky. The camera rises over it, so that the fight stays in the middle.
+    /// </summary>
     public bool skyEnds = true;
     /// <summary>How far away the middle of the fight is.</summary>
     public float target = 12;
@@ -63,9 +68,10 @@ public sealed class CameraAdjust : Component
     public void relocate()
     {
         float half = designFov / 2, high = MathF.Atan(MathF.Tan(half * degrees) * Math.Clamp(cam.aspect, designAspect, _isFar ? widestFar : widestAspect) / cam.aspect) / degrees;
+        float more = skyEnds ? MathF.Max(0, high - half) : 0;
         cam.fov = 2 * high;
-        node.localPosition = _isFar ? home + step : home;
-        node.localAngles = homeAngles + new Vector3((skyEnds ? MathF.Max(0, high - half) : 0) + (_isFar ? stepTurn : 0), 0, 0);
+        node.localPosition = home + more * rise + (_isFar ? step : default);
+        node.localAngles = homeAngles + new Vector3(more * riseTurn + (_isFar ? stepTurn : 0), 0, 0);
         // From further away the fighters would fade.
         if (defaultDensity > 0) Render.light = Render.light with { fogDensity = defaultDensity * (_isFar ? target / (target + step.Length()) : 1) };
     }
