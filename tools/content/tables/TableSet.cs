@@ -26,7 +26,7 @@ sealed partial class TableSet
 
     public void add(SourceRow row)
     {
-        if (!columns.TryGetValue(row.file, out var all)) throw row.line.error($"there is no table '{row.file}'{Guess.among(row.file, known.Keys)}");
+        if (!columns.TryGetValue(row.file, out var all)) throw row.line.error($"no DBC file in src/client/data has a table '{row.file}'{Guess.among(row.file, known.Keys)}");
         string[] names = [.. all.SelectMany(c => c.parts.Select(p => $"{c.name}.{p.name}").Prepend(c.name))];
         if (row.cells.Keys.Except(names).FirstOrDefault() is { } wrong)
             throw row.line.error($"{row.file} has no column '{wrong}'{Guess.among(wrong, names)}");

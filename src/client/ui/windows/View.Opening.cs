@@ -33,7 +33,11 @@ public sealed partial class View
 
     public static WindowBase? createWindow(WINDOW_ID id, object? initParam)
     {
-        if (rowOf(id) is not { } row) return null;
+        if (rowOf(id) is not { } row)
+        {
+            Log.printError($"{id} cannot open without a row in content/tables/windows.txt");
+            return null;
+        }
         var same = row.isSingleton ? first(id) : null;
         if (same is { visiblity: true }) return null;
         if (row.battleConflict && LevelManager.curScene == SCENE.BATTLE)
