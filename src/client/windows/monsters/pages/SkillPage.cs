@@ -2,19 +2,18 @@ using commdef;
 using runtime.monster;
 
 /// <summary>What the monster can do.</summary>
-public partial class WindowMonster
+public sealed class SkillPage : MonsterPage
 {
-    [Part] Node skillGroup;
     [Part] DataListVirtual skillList;
     [Part] Text skillName, skillDescription, skillLevels;
     [Part] Button effectBtn;
 
-    void bindSkills() => skillList.onSelect = showSkill;
+    protected override void bind() => skillList.onSelect = showSkill;
 
     /// <summary>The same place stays chosen while the player leafs through his monsters.</summary>
-    void showSkills()
+    public override void refresh()
     {
-        show(skillList, [.. curMonster!.getSkillAndLeader()]);
+        skillList.fill([.. curMonster!.getSkillAndLeader()]);
         int chosen = Math.Clamp(skillList.selectedIndex, 0, Math.Max(0, skillList.length - 1));
         skillList.setSelectIndexMute(chosen);
         showSkill(chosen);

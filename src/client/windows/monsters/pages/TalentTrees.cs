@@ -6,22 +6,22 @@ using runtime.monster;
 /// What the monster can still learn. Points are spent here first and can be taken back; the server learns of them when the
 /// player confirms.
 /// </summary>
-public sealed partial class WindowMonster
+public sealed class TalentTrees : MonsterPage
 {
-    [Part] Node talentGroup, hasTalents, noTalents, normalGroup, pendingGroup, talentAnchor;
+    [Part] Node hasTalents, noTalents, normalGroup, pendingGroup;
     [Part] DataListVirtual talentTabs, talentGrid;
     [Part] Image talentLine;
     [Part] Text talentTotal, talentPoints, forgetCost;
     [Part] CountBar soulBar;
     [Part] Button talentConfirm, talentRevert, talentForget, stackBtn;
 
-    PanelTalent talentPanel;
+    PanelTalent talentPanel = null!;
     /// <summary>The tree that is open; 0 before one was chosen.</summary>
-    int curMonsterTag;
+    public int curMonsterTag;
 
-    void bindTalents()
+    protected override void bind()
     {
-        talentPanel = panel<PanelTalent>("panel_talent", talentAnchor);
+        talentPanel = createCard<PanelTalent>("panel_talent", window.talentAnchor);
         talentPanel.onPanelHide = leaveTalent;
         talentTabs.onSelect = openTree;
         talentGrid.onClick = showTalent;
@@ -33,14 +33,20 @@ public sealed partial class WindowMonster
 
     void leaveTalent() => talentGrid.selectedIndex = -1;
 
-    void showTalents()
+    public override void close()
     {
-        var (monster, template) = (curMonster!, curMonster!.template);
+        if (talentPanel.visible) talentPanel.hide();
+    }
+
+    public override void refresh()
+    {
+        var monster = curMonster!;
+        var template = monster.template;
         monster.refreshTalent();
         forgetCost.text = forgetPrice.ToString(CultureInfo.InvariantCulture);
         hasTalents.active = template.familyId != DBC.monsterConstants.rainbowmonFamily && template.tags.Length > 0;
         noTalents.active = !hasTalents.active;
-        show(talentTabs, [.. monster.getTalentGroupList()]);
+        talentTabs.fill([.. monster.getTalentGroupList()]);
         int tab = Math.Max(0, Array.IndexOf(template.tags, curMonsterTag));
         talentTabs.setSelectIndexMute(tab);
         openTree(tab);
@@ -54,7 +60,7 @@ public sealed partial class WindowMonster
         curMonsterTag = tag;
         talentLine.color = Config.color.monsterTags[tag];
         if (curMonster.getTalentGroup(tag) is not { } group) return;
-        show(talentGrid, group.tree);
+        talentGrid.fill(group.tree);
         talentTotal.text = group.getTotalPoint().ToString(CultureInfo.InvariantCulture);
         showPoints();
     }
@@ -69,19 +75,19 @@ public sealed partial class WindowMonster
         talentPoints.text = strutil.param(DBC.text.unspend_talent_n, number);
         soulBar.count = monster.soulLevel;
         if (talentPanel.visible) talentPanel.refresh();
-        normalGroup.active = isOwn && !isPending && monster.usedTalentPoint > 0;
+        normalGroup.active = window.isOwn && !isPending && monster.usedTalentPoint > 0;
         pendingGroup.active = isPending;
     }
 
     void showTalent(int row)
     {
         if (talentGrid.datas?.ElementAtOrDefault(row) is not TalentVO talent) return;
-        talentPanel.cantOperate = !isOwn;
+        talentPanel.cantOperate = !window.isOwn;
         talentPanel.popup();
         talentPanel.showTalent(talent);
     }
 
-    void learn(TalentVO talent)
+    public void learn(TalentVO talent)
     {
         if (talent.isMaxed()) View.error(pb_monster.S_TALENT_EVOLVE.Types.ERROR_CODE.ALREADY_MAX_TALENT_STAR);
         else if (talent.canLearn())
@@ -91,7 +97,7 @@ public sealed partial class WindowMonster
         }
     }
 
-    void unlearn(TalentVO talent)
+    public void unlearn(TalentVO talent)
     {
         if (curMonster!.getTalent(talent.template.nextTalent)?.level > 0) View.prompt(DBC.text.talent_next_required);
         else if (talent.level == talent.serverLevel) return;
@@ -129,8 +135,7 @@ public sealed partial class WindowMonster
 
     void confirmTalents()
     {
-        if (curMonster is { } monster)
-            View.confirm(DBC.text.learn_talent_confirm, Handler.make(sendTalents, monster.id));
+        if (curMonster is { } monster) View.confirm(DBC.text.learn_talent_confirm, Handler.make(sendTalents, monster.id));
     }
 
     void forgetTalents()
