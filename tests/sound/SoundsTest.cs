@@ -131,6 +131,20 @@ public sealed class SoundsTest
     }
 
     [Fact]
+    public void a_call_that_is_skipped_falls_silent()
+    {
+        Assert.Null(Sounds.addBank(File.ReadAllText(Path.Combine(Project.folder, "content/sounds/main.bank")), "main.bank"));
+        var ear = new Ear();
+        host.audio = ear;
+        frame();
+        Sounds.once(Sounds.find("event:/summon/rise"));
+        listen(ear, l => l > 0.001f);
+        Sounds.set("summon_skip", 1);
+        for (int i = 0; i < 30; i++) ear.hear();
+        Assert.Equal(0, ear.hear());
+    }
+
+    [Fact]
     public void without_a_device_a_sound_still_ends()
     {
         var beep = Sounds.make(Sounds.find("event:/beep"));

@@ -35,6 +35,15 @@ public static partial class AudioManager
         playMusic();
     }
 
+    /// <summary>Tunes take a moment to be computed. The one for the end has to come with the word on the screen.</summary>
+    public static void prepareBattle(string music)
+    {
+        Sounds.prepare(Sounds.find(music));
+        if (Config.audio == null) return;
+        Sounds.prepare(Config.audio.victory);
+        Sounds.prepare(Config.audio.defeated);
+    }
+
     public static void setBattleMusic(Guid clip)
     {
         _battleMusic = clip;

@@ -35,6 +35,8 @@ public sealed partial class GetItemHandler : HandlerBase
         sys.listen(GetItemNotification.GUILD_QUEST, onGuildQuest);
         sys.listen(GetItemNotification.SOCIAL_QUEST, onSocialQuest);
         sys.listen(GetItemNotification.MENTORSHIP_ENERGY, onMentorshipEnergy);
+        sys.listen(RuneNotification.SOLD, onSold);
+        sys.listen(RelicNotification.SOLD, onSold);
         listenToEvents();
     }
 
@@ -67,6 +69,7 @@ public sealed partial class GetItemHandler : HandlerBase
         _ => Enum.TryParse<POPITEM_TYPE>(word, out var same) ? same : null,
     };
 
+    static void onSold() => AudioManager.playUISound("event:/ui/coins");
     void onWelfare(WelfareItem item) => show(item.template);
     void onMail(MailLetter letter) => showAll(letter.attachments);
     void onBatteryUse(int count) => View.currencyPop(POPITEM_TYPE.ENERGY, count * DBC.constants.batteryEnergy);

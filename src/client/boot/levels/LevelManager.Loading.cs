@@ -48,7 +48,7 @@ public sealed partial class LevelManager
         doUnloadBattle();
         (onCompleteActiveLevelName, preloadItems) = (terrain.engineScene, items ?? []);
         (terrainSchool, terrainMusic) = (terrain.school, terrain.music);
-        Sounds.prepare(Sounds.find(terrain.music ?? ""));
+        AudioManager.prepareBattle(terrain.music ?? "");
         addLoadQueue(terrain.folder, terrain.engineScene, SCENE.BATTLE);
         if (!string.IsNullOrEmpty(terrain.subScene)) addLoadQueue(terrain.folder, terrain.subScene, SCENE.BATTLE);
         doLoad();
