@@ -32,6 +32,7 @@ public sealed class ReturnTest(GameTables tables) : IClassFixture<GameTables>
         game.send(pb_aiarena.C_SET_DEFENSE.CreateBuilder().AddRangeFormation(team(0, 4)).Build());
         game.send(pb_guildwar.C_SET_DEFENSE.CreateBuilder().AddRangeRound1(team(0, 3)).AddRangeRound2(team(3, 3)).Build());
         game.send(pb_siege.C_MAKE_FORMATION.CreateBuilder().AddRangeMonster(team(6, 3)).Build());
+        bool hasFinds = false;
         foreach (int days in (int[])[1, 7, 50, 400])
         {
             game.give(begin);
@@ -46,6 +47,8 @@ public sealed class ReturnTest(GameTables tables) : IClassFixture<GameTables>
             Assert.Equal("", string.Join('\n', Knowledge.compare(first, second).Where(static line => !line.Contains(".loginTime", StringComparison.Ordinal))));
             Assert.Contains(game.player.all<pb_mail.MailData>(), letter => letter.Key > last);
         }
+        // Chests and runes are there already, and still come with a window of their own.
+        Assert.True(hasFinds);
 
         IEnumerable<FormationMonster> team(int first, int count) => game.player.all<pb_monster.RawMonster>().Where(static one => one.Value.Level == 60).Skip(first).Take(count)
             .Select(static (one, i) => FormationMonster.CreateBuilder().SetMonsterId(one.Key).SetPosition(i + 1).Build());
@@ -55,7 +58,9 @@ public sealed class ReturnTest(GameTables tables) : IClassFixture<GameTables>
             game.logInAgain();
             List<Message> told = [.. game.initial, pb_login.S_LOGON.DefaultInstance];
             game.world.follow(game.player);
-            return town.hear([.. told, .. game.heard()]);
+            told.AddRange(game.heard());
+            hasFinds |= told.Exists(static message => message is pb_loot.S_PACK);
+            return town.hear(told);
         }
     }
 
@@ -90,13 +95,14 @@ public sealed class ReturnTest(GameTables tables) : IClassFixture<GameTables>
         fennel.run(static () => View.open(WINDOW_ID.MONSTER));
         town.give(fennel, static player =>
         {
+            TrophyModule.give(player, Trophy.CreateBuilder().SetId(DBC.trophies.Keys.First()).Build());
             TallyModule.announce(player, S_ARENA_TALLY.CreateBuilder().SetResult(ArenaTally.CreateBuilder().SetTier(TIER.TIER_GOLD1)).Build());
             TallyModule.announce(player, S_GUILDWAR_TALLY.CreateBuilder().SetResult(GuildwarTally.CreateBuilder().SetTier(TIER.TIER_GOLD1)).Build());
             TallyModule.announce(player, S_SIEGE_TALLY.CreateBuilder().SetResult(SiegeTally.CreateBuilder().SetTier(TIER.TIER_GOLD1).SetRank(1)).Build());
             TallyModule.announce(player, S_GUILDBOSS_TALLY.CreateBuilder().SetResult(GuildbossTally.CreateBuilder().AddBoss(GuildbossData.DefaultInstance)).Build());
             TallyModule.announce(player, S_RTA_TALLY.CreateBuilder().SetResult(RtaTally.CreateBuilder().SetTier(TIER.TIER_GOLD1)).Build());
         });
-        const string all = "present letter arena war siege boss duels";
+        const string all = "present trophy letter arena war siege boss duels";
         town.runUntil(() => fennel.ask(waiting) == all, () => fennel.ask(waiting));
         comeAgain();
         Assert.Equal(all, fennel.ask(waiting));
@@ -129,7 +135,7 @@ public sealed class ReturnTest(GameTables tables) : IClassFixture<GameTables>
         var reward = Runtime.reward;
         (string name, bool waits)[] all =
         [
-            ("present", reward.punchin!.firstLogin), ("letter", Runtime.mail.letters.Values.Any(static letter => letter.isNew)), ("arena", reward.arena != null),
+            ("present", reward.punchin!.firstLogin), ("trophy", Runtime.quest.tryGetNewTrophy() != null), ("letter", Runtime.mail.letters.Values.Any(static letter => letter.isNew)), ("arena", reward.arena != null),
             ("war", reward.gwar != null), ("siege", reward.siege != null), ("boss", reward.guildboss != null), ("duels", reward.rta != null),
         ];
         return string.Join(' ', all.Where(static one => one.waits).Select(static one => one.name));

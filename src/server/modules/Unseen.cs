@@ -2,6 +2,7 @@ using pb_reward;
 using protocol;
 using runtime.reward;
 using server.game;
+using server.modules.quests;
 
 namespace server.modules;
 
@@ -12,6 +13,7 @@ static class Unseen
     {
         [nameof(WINDOW_ID.PUNCHIN)] = VisitModule.seen,
         [nameof(WINDOW_ID.MAIL)] = MailModule.seen,
+        [nameof(WINDOW_ID.NEWTROPHY)] = TrophyModule.seen,
         [nameof(WINDOW_ID.TALLYARENA)] = forget<S_ARENA_TALLY>,
         [nameof(WINDOW_ID.TALLYGWAR)] = forget<S_GUILDWAR_TALLY>,
         [nameof(WINDOW_ID.TALLYSIEGE)] = forget<S_SIEGE_TALLY>,

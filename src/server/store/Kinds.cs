@@ -86,6 +86,7 @@ static class Kinds
         [typeof(pb_quest.ChallengeClaim)] = "pb_quest.ChallengeClaim",
         [typeof(pb_quest.MissionData)] = "pb_quest.MissionData",
         [typeof(pb_quest.S_BATTLEPASS_ADD)] = "pb_quest.S_BATTLEPASS_ADD",
+        [typeof(pb_quest.S_NEW_TROPHY)] = "pb_quest.S_NEW_TROPHY",
         [typeof(pb_quest.WeeklyQuestData)] = "pb_quest.WeeklyQuestData",
         [typeof(pb_raid.S_INIT)] = "pb_raid.S_INIT",
         [typeof(pb_relic.S_INIT)] = "pb_relic.S_INIT",

@@ -3,6 +3,7 @@ using commdef;
 using pb_common;
 using server.game;
 using server.modules.payment;
+using server.modules.quests;
 
 namespace server.modules;
 
@@ -111,7 +112,7 @@ sealed partial class Goods(Player player, LOOT_FROM from = LOOT_FROM.LF_CHALLENG
         ["RAINBOWMON3_LEVEL1"] = static (to, _, count) => to.addRainbowmons(3, count, isYoung: true),
         ["MONSTER"] = static (to, param, _) => to.addMonster(param),
         ["FIXED_MONSTER"] = static (to, param, _) => to.addMonster(DBC.fixedMonsters[param]),
-        ["TROPHY"] = static (to, param, _) => to.player.all<Trophy>().put(param, Trophy.CreateBuilder().SetId(param).SetUtc(Now.seconds).Build()),
+        ["TROPHY"] = static (to, param, _) => TrophyModule.give(to.player, Trophy.CreateBuilder().SetId(param).SetUtc(Now.seconds).Build()),
 
         ["RUNE"] = static (to, param, count) => to.addRunes(DBC.paymentQualities.GetValueOrDefault(param), count),
         ["RUNE_CHEST"] = static (to, param, count) => to.addRuneBoxes(DBC.paymentQualities.GetValueOrDefault(param), count),

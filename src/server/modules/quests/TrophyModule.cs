@@ -3,6 +3,7 @@ using dbc;
 using pb_common;
 using pb_quest;
 using pb_user;
+using protocol;
 using server.game;
 using server.modules.chat;
 
@@ -17,13 +18,28 @@ sealed class TrophyModule : IServerModule
         router.on<C_SET_PROFILE_TROPHY>(choose);
     }
 
+    /// <summary>Those that have not been shown yet come once more, behind the list of all.</summary>
+    public IEnumerable<Message> initial(Player player) => player.all<S_NEW_TROPHY>().Select(static trophy => trophy.Value);
+
+    public static void give(Player player, Trophy trophy)
+    {
+        player.all<Trophy>().put(trophy.Id, trophy);
+        player.all<S_NEW_TROPHY>().put(trophy.Id, S_NEW_TROPHY.CreateBuilder().SetTrophy(trophy).Build());
+    }
+
+    /// <summary>The client shows one after the other.</summary>
+    public static void seen(Player player)
+    {
+        foreach (int id in player.all<S_NEW_TROPHY>().Select(static trophy => trophy.Key).ToList()) player.all<S_NEW_TROPHY>().remove(id);
+    }
+
     public void tick(Player player)
     {
         foreach (var row in DBC.trophies.Values)
             if (player.all<Trophy>().find(row.id) == null && isReached(player, row))
             {
                 var trophy = Trophy.CreateBuilder().SetId(row.id).SetUtc(Now.seconds).Build();
-                player.all<Trophy>().put(row.id, trophy);
+                give(player, trophy);
                 GreatNews.earned(player, trophy);
             }
     }
