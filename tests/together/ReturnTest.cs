@@ -6,6 +6,7 @@ using server.game;
 using server.modules;
 using server.modules.duels;
 using server.modules.events;
+using server.modules.gear;
 using server.modules.guild;
 using server.modules.monsters;
 using server.modules.payment;
@@ -36,6 +37,7 @@ public sealed class ReturnTest(GameTables tables) : IClassFixture<GameTables>
         foreach (int days in (int[])[1, 7, 50, 400])
         {
             game.give(begin);
+            game.give(days == 7 ? orderMonster : orderRune);
             game.send(pb_guildboss.C_START.CreateBuilder().SetBossId(DBC.guildbosses.Keys.First()).AddRangeMonster(team(0, 5)).Build());
             game.player.fight?.playOut();
             game.send(pb_battle.C_CONTINUE.DefaultInstance);
@@ -79,11 +81,15 @@ public sealed class ReturnTest(GameTables tables) : IClassFixture<GameTables>
         foreach (var festival in Calendar.festivals(Now.day))
             Festivals.change(player, festival.row.id, static info => info.SetPointGainToday(50).SetPointGainAccumulate(info.PointGainAccumulate + 50));
         FlashEvents.gain(player, Calendar.flash(Now.week).id, 60);
-        player.set(pb_loopevent.MonsterCustom.CreateBuilder().AddMonster(pb_loopevent.SummonedMonster.CreateBuilder().SetSummonId(1)
-            .SetMonster(MonsterRecords.body(DBC.monsters.Values.First(static row => row.canSummon).id))).Build());
         player.set(player.get<pb_rta.S_INIT>().ToBuilder().SetHistoryCurrent(pb_rta.History.CreateBuilder().SetScore(2000).SetBattleWin(1)).Build());
         MonthCards.begin(player, DBC.subscribes.Keys.First());
     }
+
+    /// <summary>At the fair, where he leaves them.</summary>
+    static void orderMonster(Player player) => player.set(pb_loopevent.MonsterCustom.CreateBuilder().AddMonster(pb_loopevent.SummonedMonster.CreateBuilder()
+        .SetSummonId(1).SetMonster(MonsterRecords.body(DBC.monsters.Values.First(static row => row.canSummon).id))).Build());
+    static void orderRune(Player player) =>
+        player.set(pb_loopevent.RunePowerup.CreateBuilder().SetRune(RuneRules.create(new(1), 1, 5, RUNE_QUALITY.RQ_LEGEND)).Build());
 
     /// <summary>He closes the game before he comes back to the hall, and sees all of it the next time; and then no more.</summary>
     [Fact]

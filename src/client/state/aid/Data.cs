@@ -44,11 +44,12 @@ public sealed class Data
         foreach (var monster in list.FindAll(static monster => monster.aidData!.type == AID_TYPE.GUILD)) remove(monster.aidData!.id);
     }
 
-    /// <summary>A new day has begun where the server stands. It ends at midnight too.</summary>
+    /// <summary>A new day has begun where the server stands, and it ends at midnight too. Here that news may come a moment before midnight.</summary>
     public void resetAll()
     {
-        var now = timeutil.serverDate(Runtime.time.utc);
-        resetRemain.reset(timeutil.DAY_SECOND - (int)now.TimeOfDay.TotalSeconds);
+        const int moment = 60;
+        var now = timeutil.serverDate(Runtime.time.utc + moment);
+        resetRemain.reset(timeutil.DAY_SECOND + moment - (int)now.TimeOfDay.TotalSeconds);
         playerUsedCount = mentorUsedCount = 0;
         foreach (var monster in list) monster.aidData!.usedCount = 0;
     }
