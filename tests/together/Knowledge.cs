@@ -45,6 +45,8 @@ static class Knowledge
         "chat.whisperId",
         "chat.whisperReceived",
         "chat.unreadDict",
+        // The day may change while the present of the last one is shown.
+        "reward.punchin.firstLogin",
         // Of the player's own guild, another list says who its members are.
         "guild.profile.members",
         // They are made as soon as somebody asks for them.
