@@ -3,7 +3,7 @@ using runtime.battle;
 
 /// <summary>
 /// The battle in space. It decides nothing: the players of frames say what happens, it shows it, and it turns the player's
-/// taps into requests.
+/// taps into requests. Each of its parts keeps what it needs for its own business.
 /// </summary>
 [Templated]
 public sealed partial class SceneBattle : SceneBase, ISceneBattle, IBattleScene
@@ -12,13 +12,35 @@ public sealed partial class SceneBattle : SceneBase, ISceneBattle, IBattleScene
 
     static SceneBattle? _instance;
 
-    readonly List<BattleSceneVariant> battleScenes = [];
-    int curStageIndex = -1;
     // When a scene goes, the next battle may have begun records of its own.
     readonly runtime.recount.Data? recount = Runtime.recount;
     readonly PreloadItem[] loaded = battle.preloadItems ?? [];
+    int curStageIndex = -1;
 
-    public TerrainConfig? terrain { get; private set; }
+    internal readonly Battleground ground;
+    internal readonly Fighters fighters;
+    internal readonly Marks marks;
+    readonly Arrivals arrivals;
+    readonly Fates fates;
+    readonly Casts casts;
+    readonly BattleEffects effects;
+    readonly Targets targets;
+    readonly BattlePart[] parts;
+
+    public SceneBattle()
+    {
+        ground = new(this);
+        fighters = new(this);
+        marks = new(this);
+        arrivals = new(this);
+        fates = new(this);
+        casts = new(this);
+        effects = new(this);
+        targets = new(this);
+        parts = [ground, fighters, marks, arrivals, fates, casts, effects, targets];
+    }
+
+    public TerrainConfig? terrain => ground.terrain;
     public bool isReady { get; private set; }
 
     static Data battle => Runtime.battle;
@@ -33,13 +55,26 @@ public sealed partial class SceneBattle : SceneBase, ISceneBattle, IBattleScene
         BubblePlayer.init(this);
     }
 
+    protected override void onEnable()
+    {
+        base.onEnable();
+        Input.touched += targets.onTouched;
+    }
+
+    protected override void onDisable()
+    {
+        Input.touched -= targets.onTouched;
+        base.onDisable();
+    }
+
     public override void start()
     {
-        initAuras();
+        marks.initAuras();
         listen();
         updateSpeed(battle.speedScale);
         foreach (int stageId in battle.frameQueues.Keys) addStagePlayer(stageId);
-        initBattleScenes();
+        ground.initBattleScenes();
+        isReady = true;
         updateWindowMode();
         FramePlayer.scene = this;
     }
@@ -64,45 +99,87 @@ public sealed partial class SceneBattle : SceneBase, ISceneBattle, IBattleScene
 
     public void addStagePlayer(int stageId) => StagePlayer.create(battle.frameQueues[stageId], node);
 
-    void initBattleScenes()
-    {
-        foreach (string name in LevelManager.getBattleLevels().Select(static level => level.name))
-        {
-            if (Scenes.get(name) is not { } level) continue;
-            var roots = level.roots;
-            battleScenes.Add(new(name, roots.SelectMany(static root => root.below<TerrainList>(hidden: true)).FirstOrDefault(),
-                roots.FirstOrDefault(root => root.name == name)));
-        }
-        isReady = true;
-    }
-
-    void onBossSkillCamera(string trigger) => terrain?.cameraTrigger(trigger);
-
     /// <param name="spd">In percent. Moments of slow motion count on top.</param>
     public void updateSpeed(int spd)
     {
         int speed = spd * TimeFreezer.scale / 100;
-        terrain?.setSpeed(speed);
+        ground.setSpeed(speed);
         BubblePlayer.setSpeed(speed);
         BattleClock.setScale(speed);
         GlobalAttackInterval.setScale(speed);
-        EffectConfig.speed = ProjectileConfig.speed = ChainConfig.speed = speed;
-        vibrator?.setSpeed(speed);
-        foreach (var role in _units.Values) role.setSpeed(speed);
+        foreach (var role in fighters.all) role.setSpeed(speed);
         SkillIndicator.setSpeed(speed);
-        foreach (var shot in projectiles) shot.setSpeed(speed);
+        effects.setSpeed(speed);
     }
 
     /// <summary>A held battle stands still, whatever is chosen for later.</summary>
     void changeSpeed(int percent) => updateSpeed(battle.isPause ? 0 : percent);
     public void scaleSpeed() => updateSpeed(battle.isPause ? 0 : battle.speedScale);
 
-    /// <summary>The live room shows the battle in a window of its own.</summary>
-    public void updateWindowMode()
+    public void initTerrain(int sceneId, int stageIndex)
     {
-        windowRect = battle.windowMode ? new(SpectateRect.left, 1 - SpectateRect.top - SpectateRect.scale, SpectateRect.scale, SpectateRect.scale) : new(0, 0, 1, 1);
-        if (terrain != null) terrain.mainCamera.cam.viewport = windowRect;
-        FloatingUI.calcBorder();
+        if (stageIndex == curStageIndex) return;
+        curStageIndex = stageIndex;
+        ground.removeTerrain();
+        foreach (var part in parts) part.forget();
+        ground.initTerrain(sceneId, stageIndex);
+        updateSpeed(battle.speedScale);
+    }
+
+    public void initUnits(int stageId, bool isRecover)
+    {
+        if (battle.getStage(stageId) is not { } stage) return;
+        fates.begin(stageId);
+        ground.makeRoom(stage);
+        arrivals.addCamp(stage.camps.ally);
+        arrivals.addCamp(stage.camps.enemy);
+        terrain?.enter(isRecover);
+    }
+
+    public void recoverAlly(int stageId)
+    {
+        foreach (var role in fighters.of(battle.getStage(stageId)?.camps.ally).Where(static role => !role.unit.isDied))
+            role.playEffect(Config.battle.hotEffect, ROLE_ANCHOR.FOOT, true, false);
+    }
+
+    public void showVictoryMotion(int stageId, bool isWin)
+    {
+        if (battle.getStage(stageId) is not { } stage || !isWin && !BattleHelper.isPvPBattle()) return;
+        foreach (var role in fighters.of(isWin ? stage.camps.ally : stage.camps.enemy).Where(static role => role.unit is { stance: 0, isDied: false })) role.victory();
+        if (isWin) terrain?.playAnimation("victory");
+    }
+
+    public float playStageOver(int stageId)
+    {
+        unselectUnit();
+        hideIndicators();
+        terrain?.playAnimation("end");
+        if (terrain is { selfRunExit: true }) arrivals.runOff(stageId);
+        return Config.battle.stagePassSecond;
+    }
+
+    public void clearUnits()
+    {
+        foreach (int stageId in battle.stages.Keys.ToArray()) clearStage(stageId);
+    }
+
+    /// <summary>Who dies or returns holds up the next frame, and so do casts that are still playing.</summary>
+    public bool isStageBlocking(int stageId, int unitId) => fates.isBusy(stageId, unitId) ?? casts.isPlaying(stageId);
+
+    public void removeBlock(int stageId)
+    {
+        fates.removeBlock(stageId);
+        casts.removeBlock(stageId);
+    }
+
+    /// <summary>It fights for the other side now.</summary>
+    public void switchUnit(int unitId)
+    {
+        if (getRole(unitId) is not { } role) return;
+        switchStage(unitId);
+        Fighters.changeBar(role);
+        focusUnit(0, false);
+        supportUnit(0);
     }
 
     public override void dispose()
@@ -116,7 +193,7 @@ public sealed partial class SceneBattle : SceneBase, ISceneBattle, IBattleScene
         AudioManager.setBattleMusic(Guid.Empty);
         AudioManager.skillUnmute();
         updateSpeed(normalSpeed);
-        removeTerrain();
+        ground.removeTerrain();
         BattleHelper.clear();
         curStageIndex = -1;
         if (_instance == this) _instance = null;

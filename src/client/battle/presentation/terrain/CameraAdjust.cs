@@ -9,7 +9,10 @@ public sealed class CameraAdjust : Component
     const float lean = 0.1f, leanStep = 0.01f, leanTime = 0.33f, backTime = 0.2f;
     /// <summary>How near the edge somebody may come when it leans, as a share of the picture.</summary>
     const float border = 0.02f;
-    /// <summary>For each degree that the picture grows above and below: the way up, around the fight, and how far it turns down to keep the end of the sky outside.</summary>
+    /// <summary>
+    /// For each degree that a high picture shows more above and below: the way up, around the fight, and how much further it looks down, so
+    /// that the end of the sky stays outside.
+    /// </summary>
     static readonly Vector3 rise = new(0, 0.32f, 0.12f);
     const float riseTurn = 1.45f;
 

@@ -5,15 +5,17 @@ using static commdef.SPELL_TARGET;
 using static SKILL_SELECT_TARGET;
 
 /// <summary>Whom the player may choose, and whom he chooses.</summary>
-public sealed partial class SceneBattle
+public sealed class Targets(SceneBattle scene) : BattlePart(scene)
 {
     const float enemyMark = 0.8f, barHeight = 0.6f;
+    /// <summary>Pixels that a finger may slip.</summary>
+    const float slip = 30;
 
     readonly List<Unit> selectableUnits = [];
     readonly List<SkillIndicator> indicators = [];
     Skill? curSkill;
 
-    void onSkillSelected(Skill skill)
+    public void onSkillSelected(Skill skill)
     {
         hideIndicators();
         if (skill.curCooldown >= 1) return;
@@ -37,7 +39,7 @@ public sealed partial class SceneBattle
             : name.StartsWith("ST_ALLY", StringComparison.Ordinal) ? ALLY : ALLY_SELF],
     };
 
-    void onSwapSelected(bool canSwap)
+    public void onSwapSelected(bool canSwap)
     {
         hideIndicators();
         curSkill = null;
@@ -49,7 +51,8 @@ public sealed partial class SceneBattle
     void addSelectable(SKILL_SELECT_TARGET kind)
     {
         if (battle.operatingUnit is not { } self || battle.getStage(self.stageId) is not { } stage) return;
-        var (ally, enemy) = (stage.camps.ally.units, stage.camps.enemy.units);
+        var ally = stage.camps.ally.units;
+        var enemy = stage.camps.enemy.units;
         var found = kind switch
         {
             ENEMY => getAttackableEnemy(stage).Where(static unit => !unit.isDied),
@@ -91,8 +94,9 @@ public sealed partial class SceneBattle
         if (PrefabHelper.get(PREFAB_TYPE.BATTLE, $"indicator_{relation.ToString().ToLowerInvariant()}",
             BattleHelper.floatingLayer)?.get<SkillIndicator>() is not { } mark) return;
         var floater = mark.floater;
+        floater.anchor = role.curAnchor.UIAnchor;
         // Where there is no bar it comes nearer to the head.
-        (floater.anchor, floater.offset) = (role.curAnchor.UIAnchor, role.curAnchor.UIOffset * role.curScale - new Vector3(0, role.bar == null ? barHeight : 0, 0));
+        floater.offset = role.curAnchor.UIOffset * role.curScale - new Vector3(0, role.bar == null ? barHeight : 0, 0);
         floater.scaleFactor = unit.camp == BATTLE_CAMP.ENEMY ? enemyMark : 1;
         sys.dispatch(BattleEvent.ADD_FLOATING, mark.node);
         indicators.Add(mark);
@@ -106,9 +110,38 @@ public sealed partial class SceneBattle
         selectableUnits.Clear();
     }
 
-    void onColliderTrigger(Unit unit)
+    /// <summary>A tap on a fighter means it, unless a part of the interface lies in between.</summary>
+    public void onTouched(Touch touch)
     {
-        if (terrain != null && !battle.isPause && !View.hasUIOverlap) onUnitSelected(unit);
+        if (touch.phase != TouchPhase.ended || Vector2.Distance(touch.start, touch.position) > slip) return;
+        if (BattleHelper.camera is not { alive: true } camera || EventTriggerListener.isPointDown || Input.hits(touch.start).Count > 0) return;
+        if (roleAt(camera.ray(touch.start)) is { } role) sys.dispatch(BattleEvent.ROLE_COLLIDER_TRIGGER, role.unit);
+    }
+
+    BattleRole? roleAt(Ray ray)
+    {
+        BattleRole? found = null;
+        var nearest = (rank: int.MaxValue, distance: 0f);
+        foreach (var role in scene.fighters.all.Where(static role => role.node.shown))
+        {
+            float radius = role.config.tapRadius;
+            var foot = role.node.position + new Vector3(0, radius, 0);
+            var top = role.curAnchor.headAnchor!.position - new Vector3(0, radius, 0);
+            if (!ray.meets(foot, top with { Y = Math.Max(foot.Y, top.Y) }, radius, out float distance)) continue;
+            var near = (rankOf(role.unit), distance);
+            if (near.CompareTo(nearest) >= 0) continue;
+            found = role;
+            nearest = near;
+        }
+        return found;
+    }
+
+    /// <summary>Fighters stand before each other, and the fallen lie there unseen. So a tap first means somebody who can be chosen.</summary>
+    int rankOf(Unit unit) => selectableUnits.Contains(unit) ? 0 : unit.isDied ? 2 : 1;
+
+    public void onColliderTrigger(Unit unit)
+    {
+        if (scene.terrain != null && !battle.isPause && !View.hasUIOverlap) onUnitSelected(unit);
     }
 
     public void onUnitSelected(Unit unit)
@@ -116,8 +149,7 @@ public sealed partial class SceneBattle
         if (battle.curBattleEnd || battle.isWatch) return;
         if (battle.isAuto)
         {
-            if (unit.camp == BATTLE_CAMP.ENEMY) focusUnit(battle.focusEnemyId == unit.id ? 0 : unit.id, true);
-            else supportUnit(battle.focusAllyId == unit.id ? 0 : unit.id);
+            scene.marks.prefer(unit);
             return;
         }
         if (!selectableUnits.Contains(unit)) return;

@@ -1,14 +1,15 @@
 using commdef;
 using runtime.battle;
-using static commdef.FOCUS_TARGET_TYPE;
 
-/// <summary>Whom automatic play attacks and helps first.</summary>
-public sealed partial class SceneBattle
+/// <summary>The rings under who acts, and under whom automatic play attacks and helps first.</summary>
+public sealed class Marks(SceneBattle scene) : BattlePart(scene)
 {
+    readonly Dictionary<int, int> curTurnUnits = [];
+    readonly Dictionary<int, Node?> auraTurnDict = [];
     Node? auraFocus, auraSupport;
     UnitSkillBar? _unitSkillBar;
 
-    void initAuras()
+    public void initAuras()
     {
         auraFocus = PrefabHelper.inst(Config.battle.auraFocus, node);
         auraSupport = PrefabHelper.inst(Config.battle.auraSupport, node);
@@ -16,9 +17,22 @@ public sealed partial class SceneBattle
         hide(auraSupport);
     }
 
+    public override void forget()
+    {
+        foreach (var aura in auraTurnDict.Values) hide(aura);
+    }
+
     static void hide(Node? aura)
     {
         if (aura != null) aura.active = false;
+    }
+
+    static void show(Node? aura, BattleRole role, Vector3 place)
+    {
+        if (aura == null) return;
+        aura.localScale = new(role.config.scale * role.config.colliderRadius);
+        aura.position = place;
+        aura.active = true;
     }
 
     /// <param name="unitId">0 for nobody.</param>
@@ -39,6 +53,13 @@ public sealed partial class SceneBattle
         showSupport();
     }
 
+    /// <summary>The player names somebody, or takes it back.</summary>
+    public void prefer(Unit unit)
+    {
+        if (unit.camp == BATTLE_CAMP.ENEMY) focusUnit(battle.focusEnemyId == unit.id ? 0 : unit.id, true);
+        else supportUnit(battle.focusAllyId == unit.id ? 0 : unit.id);
+    }
+
     void showFocus()
     {
         if (getRole(battle.focusEnemyId) is { } role) show(auraFocus, role, role.originWorldPosition);
@@ -51,7 +72,7 @@ public sealed partial class SceneBattle
         else hide(auraSupport);
     }
 
-    void unselectUnit(int unitId)
+    public void unselectUnit(int unitId)
     {
         if (battle.focusEnemyId == unitId) focusUnit(0, true);
         if (battle.focusAllyId == unitId) supportUnit(0);
@@ -64,17 +85,8 @@ public sealed partial class SceneBattle
         supportUnit(0);
     }
 
-    void onAutoChanged()
-    {
-        if (!battle.isAuto) unselectUnit();
-    }
-
-    public void onTacticChanged() => focusUnit(0, true);
-    void onAllySupportChanged() => supportUnit(0);
-
     public void showAuto()
     {
-        hideIndicators();
         tacticFocus();
         showFocus();
         allyFocus();
@@ -85,41 +97,40 @@ public sealed partial class SceneBattle
     {
         if (battle.focusEnemyId != 0 && getRole(battle.focusEnemyId) != null) return;
         battle.focusEnemyId = 0;
-        foreach (var order in orders())
-        {
-            if (getAttackTarget(order) is not { } unit) continue;
-            focusUnit(unit.id, false);
-            return;
-        }
+        if (Tactics.firstTarget() is { } unit) focusUnit(unit.id, false);
     }
-
-    static List<FOCUS_TARGET_TYPE> orders()
-    {
-        static List<FOCUS_TARGET_TYPE> of(AutoTactic tactic, int mid, int final) => battle.stageNum == mid ? tactic.mid : battle.stageNum == final ? tactic.final : [];
-        var info = battle.info;
-        return info.battleType switch
-        {
-            BATTLE_TYPE.BTL_DUNGEON => of(Runtime.dungeon.getTactic(info.dungeonType), 2, 4),
-            BATTLE_TYPE.BTL_RELIGEON => of(Runtime.religeon.getTactic(info.religeonId), 2, 4),
-            BATTLE_TYPE.BTL_ATTRGEON => of(Runtime.attrgeon.getTactic(info.attrgeonSchool), 0, 3),
-            _ => [],
-        };
-    }
-
-    static Unit? getAttackTarget(FOCUS_TARGET_TYPE order) => battle.getStage(battle.myStageId)?.camps.enemy.units.Find(unit => unit is { unselectable: false, isDied: false } && order switch
-    {
-        FTT_BOSS or FTT_MID_BOSS => unit.type == UNIT_TYPE.UNIT_BOSS,
-        FTT_WARD_LEFT => unit is { type: UNIT_TYPE.UNIT_WARD, wardIndex: 0 },
-        FTT_WARD_RIGHT => unit is { type: UNIT_TYPE.UNIT_WARD, wardIndex: 1 },
-        FTT_CREEP => unit.type == UNIT_TYPE.UNIT_NORMAL,
-        _ => false,
-    });
 
     void allyFocus()
     {
         if (battle.focusAllyId != 0 && getRole(battle.focusAllyId) != null) return;
         battle.focusAllyId = 0;
         if (battle.getUnitByMonsterId(BattleHelper.getFocusId(battle.info)) is { unselectable: false, isDied: false } unit) supportUnit(unit.id);
+    }
+
+    public void updateAuraPosition(Vector3 position)
+    {
+        foreach (var (stageId, unit) in battle.turnUnits)
+            if (unit != null && getRole(unit.id) is { } role && auraTurnDict.GetValueOrDefault(stageId) is { } aura) aura.position = role.node.position;
+    }
+
+    Node? getTurnAura(int stageId) => auraTurnDict.TryGetValue(stageId, out var aura) ? aura : auraTurnDict[stageId] = PrefabHelper.inst(Config.battle.auraTurn, node);
+
+    public void turnUnit(int unitId)
+    {
+        if (curTurnUnits.ContainsValue(unitId) || battle.getUnit(unitId) is not { } unit) return;
+        curTurnUnits[unit.stageId] = unitId;
+        // The bosses of rifts and raids would fill the whole circle.
+        if (unit.type == UNIT_TYPE.UNIT_BOSS && battle.info.battleType is BATTLE_TYPE.BTL_RIFT or BATTLE_TYPE.BTL_RAID) return;
+        if (getRole(unitId) is { } role) show(getTurnAura(unit.stageId), role, role.node.position);
+    }
+
+    public void unturnUnit(int unitId)
+    {
+        foreach (int stageId in curTurnUnits.Where(pair => pair.Value == unitId).Select(static pair => pair.Key).ToArray())
+        {
+            curTurnUnits.Remove(stageId);
+            hide(auraTurnDict.GetValueOrDefault(stageId));
+        }
     }
 
     /// <summary>What somebody else is choosing from.</summary>

@@ -2,19 +2,22 @@ using pb_battle;
 using runtime.battle;
 using runtime.monster;
 using Cast = runtime.battle.Cast;
-using Unit = runtime.battle.Unit;
 
 /// <summary>Casts: their looks are chosen here, and they follow each other.</summary>
-public sealed partial class SceneBattle
+public sealed class Casts(SceneBattle scene) : BattlePart(scene)
 {
     const float pause = 0.1f;
 
     Dictionary<int, SkillPlayerBatch> stageCastBatches = [];
     Dictionary<int, CastGroup> stageCastGroups = [];
 
-    public void playBubble(Bubble bubble, Unit? caster = null) => BubblePlayer.play(bubble, caster);
+    public override void forget()
+    {
+        stageCastBatches = [];
+        stageCastGroups = [];
+    }
 
-    void playBubbles(IReadOnlyList<Bubble> bubbles)
+    static void playBubbles(IReadOnlyList<Bubble> bubbles)
     {
         foreach (var bubble in bubbles) BubblePlayer.play(bubble);
     }
@@ -41,9 +44,10 @@ public sealed partial class SceneBattle
                 foreach (var hit in cast.hits.SelectMany(static hits => hits)) playBubbles(hit.bubbles);
                 continue;
             }
-            var player = new SkillPlayer(this) { isLastKill = isLastCast && i == group.casts.Length - 1 };
-            var (begin, last) = (cast.configs[0].getBeginTime(), cast.configs[^1]);
+            var player = new SkillPlayer(scene) { isLastKill = isLastCast && i == group.casts.Length - 1 };
+            var last = cast.configs[^1];
             int hits = cast.hits.Length;
+            float begin = cast.configs[0].getBeginTime();
             float end = cast.runeExtraHitIndex < 1 ? last.getEndTime(hits) : last.getEndTime(hits - 1) + SkillPlayer.EXTRA_DELAY;
             float delay = Math.Max(0, time - begin) + pause;
             BattleClock.invoke(true, delay, player.play, cast);
@@ -58,13 +62,11 @@ public sealed partial class SceneBattle
 
     void leanTo(BattleRole caster, int skillId)
     {
-        if (terrain is not { useCameraPush: true } || !caster.unit.skillDict.TryGetValue(skillId, out var skill) || skill.template.isPassive) return;
+        if (scene.terrain is not { useCameraPush: true } terrain || !caster.unit.skillDict.TryGetValue(skillId, out var skill) || skill.template.isPassive) return;
         int[] rates = DBC.clientConstants.skillCameraPushRates;
-        if (skill.number >= 1 && skill.number <= rates.Length && Random.Shared.Next(100) < rates[skill.number - 1]) terrain.cameraFocusOn(caster.node.position, outermost());
+        if (skill.number >= 1 && skill.number <= rates.Length && Random.Shared.Next(100) < rates[skill.number - 1])
+            terrain.cameraFocusOn(caster.node.position, scene.outermost());
     }
-
-    /// <summary>The corners of all who stand there.</summary>
-    public Vector3[] outermost() => [.. _units.Values.Where(static role => role.visible && !role.unit.isDied).SelectMany(static role => role.corners)];
 
     List<SkillConfig> chooseConfigs(Cast cast, int stageId)
     {
@@ -89,7 +91,7 @@ public sealed partial class SceneBattle
         return PrefabHelper.get(PREFAB_TYPE.SKILL, Config.battle.defaultSkillPrefab, node);
     }
 
-    void onUnitSkillComplete(Cast cast)
+    public void onUnitSkillComplete(Cast cast)
     {
         if (cast.look is { alive: true } look) PrefabHelper.free(look);
         // What has come from the server already may send it to another stage later.
@@ -105,7 +107,7 @@ public sealed partial class SceneBattle
         playBubbles(group.endBubbles);
     }
 
-    public float playFailedCast(int stageId, CastFailed cast)
+    public float playFailedCast(CastFailed cast)
     {
         playBubbles(cast.BeginBubbleList);
         if (getRole(cast.CasterId) is not { } caster)
@@ -118,5 +120,12 @@ public sealed partial class SceneBattle
         float length = caster.playFailed();
         BattleClock.invoke(true, length, playBubbles, cast.EndBubbleList);
         return length;
+    }
+
+    public bool isPlaying(int stageId) => stageCastGroups.ContainsKey(stageId);
+
+    public void removeBlock(int stageId)
+    {
+        if (stageCastBatches.TryGetValue(stageId, out var batch)) batch.forceComplete();
     }
 }

@@ -1,19 +1,18 @@
 using commdef;
 using runtime.battle;
 
-/// <summary>An actor for every fighter, at its place.</summary>
-public sealed partial class SceneBattle
+/// <summary>How fighters come to their places, change them, and leave for the next stage.</summary>
+public sealed class Arrivals(SceneBattle scene) : BattlePart(scene)
 {
+    const float defaultPause = 0.3f;
     /// <summary>The next of several summoned ones comes a little later.</summary>
     const float summonInterval = 0.07f;
 
-    Dictionary<int, BattleRole> _units = [];
-    Dictionary<int, List<int>> dieLiveUnits = [];
-    Dictionary<int, HashSet<int>> hangingStanceUnits = [];
+    TerrainConfig? terrain => scene.terrain;
+    BattleRole? createUnit(Unit unit) => scene.fighters.createUnit(unit);
+    static Camp? campOf(Unit unit) => battle.getStage(unit.stageId)?.camps.get((int)unit.camp);
 
-    public BattleRole? getRole(int unitId) => _units.GetValueOrDefault(unitId);
-
-    void addCamp(Camp camp)
+    public void addCamp(Camp camp)
     {
         if (BattleHelper.getAreas(camp.stageId) is not { } areas) return;
         camp.area = areas.get((int)camp.camp);
@@ -61,80 +60,74 @@ public sealed partial class SceneBattle
         foreach (var (unit, spot) in front.Zip(frontSpots).Concat(back.Zip(backSpots))) createUnit(unit)?.initPosition(spot.W, spot.AsVector3());
     }
 
-    BattleRole? createUnit(Unit unit)
+    public float playStageEnter(int stageId, bool noAnimation)
     {
-        Log.printBattle($"create unit:{unit.template.name}({unit.id})");
-        var parent = (unit.camp == BATTLE_CAMP.ALLY ? allyGround : enemyGround)?.node ?? node;
-        if (PrefabHelper.get(PREFAB_TYPE.CHARACTER, unit.template.getPrefabName(), parent) is not { } copy) return null;
-        copy.localScale = Vector3.One;
-        var role = copy.get<BattleRole>() ?? copy.add<BattleRole>();
-        role.init(unit);
-        role.setSpeed(battle.speedScale);
-        role.onVibrate = vibrate;
-        addBar(role);
-        addShadow(role);
-        role.procedureVisible = false;
-        return _units[unit.id] = role;
+        if (battle.getStage(stageId) is not { } stage || terrain == null) return 0;
+        float time = spawnAlly(stage.camps.ally, terrain, noAnimation);
+        if (noAnimation || !terrain.enemySpawnLater) spawnEnemy(stage.camps.enemy, noAnimation);
+        return noAnimation ? 0 : time;
     }
 
-    /// <summary>Where every picture counts, a plain spot has to do.</summary>
-    static void addShadow(BattleRole role)
+    float spawnAlly(Camp camp, TerrainConfig terrain, bool noAnimation)
     {
-        bool isLow = Setting.device.qualityLevel == QUALITY_LEVEL.LOW;
-        role.config.setEnableShadow(!isLow);
-        if (!isLow || PrefabHelper.inst(PREFAB_TYPE.BATTLE, "low_shadow", role.node.parent)?.get<UnitShadow>() is not { } spot) return;
-        spot.target = role.node;
-        spot.node.localScale = new(role.config.scale, 1, role.config.scale);
-        role.shadow = spot;
+        bool runs = !noAnimation && terrain.selfRunEnter;
+        foreach (var unit in camp.units)
+        {
+            if (getRole(unit.id) is not { } role)
+            {
+                Log.printWarning("cant find unit");
+                continue;
+            }
+            role.procedureVisible = true;
+            if (runs && !unit.isDied) runIn(role);
+            else role.resetPosition();
+        }
+        return (runs ? Config.battle.stagePassSecond : 0) + terrain.startDelay;
     }
 
-    static string? barOf(Unit unit) => unit.type switch
+    /// <summary>From behind its place.</summary>
+    static void runIn(BattleRole role)
     {
-        UNIT_TYPE.UNIT_SUMMON => "unit_bar_minion",
-        UNIT_TYPE.UNIT_BOSS => null,
-        UNIT_TYPE.UNIT_ELITE => isSurvival ? null : "unit_bar_enemy",
-        _ => unit.camp == BATTLE_CAMP.ENEMY ? "unit_bar_enemy" : "unit_bar_normal",
-    };
-
-    static bool isSurvival => battle.info.battleType == BATTLE_TYPE.BTL_FESTIVAL
-        && DBC.festivalBattles.GetValueOrDefault(battle.info.festivalBattleId)?.type == FESTIVAL_BATTLE_TYPE.FBT_SURVIVAL;
-
-    void addBar(BattleRole role)
-    {
-        if (barOf(role.unit) is not { } template || PrefabHelper.inst(PREFAB_TYPE.BATTLE, template, BattleHelper.floatingLayer) is not { } copy) return;
-        var bar = copy.get<UnitBar>() ?? copy.below<UnitBar>(hidden: true).First();
-        if (copy.get<FloatingUI>() is { } floating) (floating.anchor, floating.offset) = (role.curAnchor.UIAnchor, role.curAnchor.UIOffset * role.curScale);
-        bar.setIsPvp(BattleHelper.isPvPBattle());
-        bar.init(role.unit);
-        sys.dispatch(BattleEvent.ADD_FLOATING, copy);
-        sys.dispatch(BattleEvent.ADD_STATUS_BAR, bar);
-        bar.visible = false;
-        role.bar = bar;
+        var home = role.originWorldPosition;
+        role.node.position = home - role.node.forward * Config.battle.stagePassDistance;
+        role.moveTo(home, Config.battle.stagePassSecond);
     }
 
-    public void showUnitBars(int stageId)
+    void spawnEnemy(Camp camp, bool noAnimation)
     {
-        if (battle.getStage(stageId) is not { } stage) return;
-        foreach (var role in rolesOf(stage.camps.ally).Concat(rolesOf(stage.camps.enemy)))
-            if (role.bar != null) role.bar.visible = !role.unit.isDied;
+        var units = camp.units.FindAll(static unit => !unit.isReserve);
+        var extra = terrain?.extra;
+        for (int i = 0; i < units.Count; i++)
+        {
+            if (getRole(units[i].id) is not { } role) continue;
+            if (noAnimation || terrain is not { enemySpawnLater: true }) role.procedureVisible = true;
+            else if (extra?.timeOf(i, units.Count) is > 0 and var time) BattleClock.invoke(false, time, role.born);
+            else role.born();
+        }
     }
 
-    public void hideUnitBars()
+    public float delaySpawnEnemy(int stageId, bool noAnimation)
     {
-        foreach (var role in _units.Values)
-            if (role.bar != null) role.bar.visible = false;
+        if (noAnimation || terrain is not { enemySpawnLater: true } place) return 0;
+        if (battle.getStage(stageId) is not { } stage)
+        {
+            Log.printError($"Cannot find battle stage, id{stageId}");
+            return 0;
+        }
+        BattleClock.invoke(false, place.enemySpawnDelay, () => spawnEnemy(stage.camps.enemy, false));
+        return place.enemySpawnDelay + (place.extra?.battleStartDelay ?? defaultPause);
     }
 
-    public Vector3 getCampCenter(Camp camp, bool local)
+    /// <summary>The player's side runs on to the next stage.</summary>
+    public void runOff(int stageId)
     {
-        var places = _units.Values.Where(role => role.visible && !role.unit.unselectable && role.unit.stageId == camp.stageId && role.unit.camp == camp.camp)
-            .Select(role => local ? role.node.localPosition : role.originWorldPosition).ToList();
-        float height = camp.area?.worldPosition.Y ?? 0;
-        return places.Count == 0 ? new(0, height, 0)
-            : new((places.Min(static p => p.X) + places.Max(static p => p.X)) / 2, height, (places.Min(static p => p.Z) + places.Max(static p => p.Z)) / 2);
+        foreach (var role in scene.fighters.of(battle.getStage(stageId)?.camps.ally).Where(static role => !role.unit.isDied))
+        {
+            role.removeControlEffect();
+            role.resetPower();
+            role.moveTo(role.node.position + role.node.forward * Config.battle.stagePassDistance, Config.battle.stagePassSecond);
+        }
     }
-
-    static Camp? campOf(Unit unit) => battle.getStage(unit.stageId)?.camps.get((int)unit.camp);
 
     public void spawnUnits(int[] unitIds)
     {
@@ -161,7 +154,7 @@ public sealed partial class SceneBattle
         if (role.bar != null) role.bar.visible = true;
     }
 
-    public void swapUnit(int stageId, int unitId)
+    public void swapUnit(int unitId)
     {
         if (battle.getUnit(unitId) is not { } leaving || campOf(leaving) is not { reserveUnit: { } entering } camp) return;
         (leaving.position, entering.position) = (entering.position, leaving.position);
@@ -184,8 +177,9 @@ public sealed partial class SceneBattle
     public void transformUnit(int unitId)
     {
         if (battle.getUnit(unitId) is not { } unit || getRole(unitId) is not { } old) return;
-        var (direction, place) = (old.baseDirection, old.basePosition);
-        destroyUnitView(old);
+        float direction = old.baseDirection;
+        var place = old.basePosition;
+        Fighters.destroyUnitView(old);
         if (createUnit(unit) is not { } role) return;
         role.initPosition(direction, place);
         if (unit.isReserve) return;
@@ -194,50 +188,12 @@ public sealed partial class SceneBattle
         if (role.bar != null) role.bar.visible = !unit.isDied;
     }
 
-    /// <summary>It fights for the other side now.</summary>
-    public void switchUnit(int unitId)
-    {
-        if (getRole(unitId) is not { } role) return;
-        switchStage(unitId);
-        if (role.bar is { } old)
-        {
-            sys.dispatch(BattleEvent.REMOVE_STATUS_BAR, old);
-            old.node.parent?.destroy();
-            role.bar = null;
-            addBar(role);
-            if (role.bar != null) role.bar.visible = !role.unit.isDied;
-        }
-        focusUnit(0, false);
-        supportUnit(0);
-    }
-
     public void switchStage(int unitId)
     {
         if (getRole(unitId) is not { } role) return;
-        unselectUnit(unitId);
+        scene.marks.unselectUnit(unitId);
         if (campOf(role.unit) is not { area: not null } camp) return;
         placeAtSpot(role, camp, Math.Max(1, camp.initCount));
         if (!role.unit.isDied) role.born();
-    }
-
-    public void switchStance(int unitId, int stance)
-    {
-        if (getRole(unitId) is not { } role) return;
-        if (!hangingStanceUnits.TryGetValue(role.unit.stageId, out var waiting)) hangingStanceUnits[role.unit.stageId] = waiting = [];
-        waiting.Add(unitId);
-        role.turnStance(stance);
-    }
-
-    void onUnitStanceComplete(int unitId)
-    {
-        if (getRole(unitId) is { } role && hangingStanceUnits.TryGetValue(role.unit.stageId, out var waiting)) waiting.Remove(unitId);
-    }
-
-    public void updateUnit(int unitId) => getRole(unitId)?.update();
-    public void refreshUnit(int unitId) => getRole(unitId)?.refresh();
-
-    public void updateBuff(int unitId)
-    {
-        if (getRole(unitId) is { unit.isDied: false } role) role.refreshBuff();
     }
 }
