@@ -23,7 +23,8 @@ public sealed class WindowUsestone : WindowBase
     protected override void onOpen()
     {
         usage = initParam as StoneUsage;
-        (beforeGroup.active, afterGroup.active) = (usage != null, usage == null);
+        beforeGroup.active = usage != null;
+        afterGroup.active = usage == null;
         rightValueLabel.color = Config.color.white;
         if (usage != null) showUsage(usage);
         else if (initParam is S_AMPLIFY amplified) showAmpResult(amplified);

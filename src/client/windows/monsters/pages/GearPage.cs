@@ -1,7 +1,6 @@
 /// <summary>What the monster wears. A touch shows the card of a piece; an empty place offers what would fit.</summary>
 /// <param name="choice">The window in which something is chosen for a place.</param>
-/// <param name="turnChoice">The event that turns it to another place while it is open.</param>
-public abstract class GearPage<SLOT>(WINDOW_ID choice, string turnChoice) : MonsterPage where SLOT : struct, Enum
+public abstract class GearPage<SLOT>(WINDOW_ID choice) : MonsterPage where SLOT : struct, Enum
 {
     protected abstract GearPanel card { get; }
     protected abstract DataListVirtual board { get; }
@@ -9,6 +8,8 @@ public abstract class GearPage<SLOT>(WINDOW_ID choice, string turnChoice) : Mons
     protected abstract Button management { get; }
     protected abstract SLOT slotAt(int row);
     protected abstract void showCard(object piece);
+    /// <summary>Turns the choice that is open to another place.</summary>
+    protected abstract void turnChoice(SLOT slot);
 
     protected override void bind()
     {
@@ -79,7 +80,7 @@ public abstract class GearPage<SLOT>(WINDOW_ID choice, string turnChoice) : Mons
     public virtual void fill(SLOT slot)
     {
         if (!window.isOwn) return;
-        if (View.isOpen(choice)) sys.dispatch(turnChoice, slot);
+        if (View.isOpen(choice)) turnChoice(slot);
         else View.open(choice, slot);
         if (card.visible) card.hide();
     }

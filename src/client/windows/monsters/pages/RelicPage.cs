@@ -3,7 +3,7 @@ using runtime.monster;
 using runtime.relic;
 
 /// <summary>The two places for relics, and what their affixes come to. Only monsters with enough stars wear any.</summary>
-public sealed class RelicPage() : GearPage<RELIC_SLOT>(WINDOW_ID.RELICEQUIP, RelicEvent.SELECT_SLOT)
+public sealed class RelicPage() : GearPage<RELIC_SLOT>(WINDOW_ID.RELICEQUIP)
 {
     [Part] DataListVirtual relicBoard;
     [Part] DataList affixList;
@@ -18,6 +18,7 @@ public sealed class RelicPage() : GearPage<RELIC_SLOT>(WINDOW_ID.RELICEQUIP, Rel
     protected override Button management => manageRelicBtn;
     protected override RELIC_SLOT slotAt(int row) => RelicEquipslot.places[row];
     protected override void showCard(object piece) => relicPanel.showRelic((Relic)piece);
+    protected override void turnChoice(RELIC_SLOT slot) => sys.dispatch(RelicEvent.SELECT_SLOT, slot);
 
     protected override void bind()
     {

@@ -3,7 +3,7 @@ using dbc;
 using runtime.rune;
 
 /// <summary>The six places for runes, and what sets they make.</summary>
-public sealed class RunePage() : GearPage<RUNE_SLOT>(WINDOW_ID.RUNEEQUIP, RuneEvent.SELECT_SLOT)
+public sealed class RunePage() : GearPage<RUNE_SLOT>(WINDOW_ID.RUNEEQUIP)
 {
     static readonly RUNE_SLOT[] runeSlots = [.. RuneHelper.slotOrders.Skip(1)];
 
@@ -21,6 +21,7 @@ public sealed class RunePage() : GearPage<RUNE_SLOT>(WINDOW_ID.RUNEEQUIP, RuneEv
     protected override Button management => manageBtn;
     protected override RUNE_SLOT slotAt(int row) => runeSlots[row];
     protected override void showCard(object piece) => runePanel.showRune((Rune)piece);
+    protected override void turnChoice(RUNE_SLOT slot) => sys.dispatch(RuneEvent.SELECT_SLOT, slot);
 
     protected override void bind()
     {
