@@ -8,7 +8,7 @@ sealed class BankReader(string file, Dictionary<string, SoundGroup> groups)
 {
     public readonly List<SoundEvent> events = [];
     public readonly List<SoundSnapshot> snapshots = [];
-    public readonly Dictionary<string, Instrument> instruments = [];
+    internal readonly Dictionary<string, Instrument> instruments = [];
 
     public void read(string text)
     {
