@@ -44,12 +44,11 @@ public sealed class Data
         foreach (var monster in list.FindAll(static monster => monster.aidData!.type == AID_TYPE.GUILD)) remove(monster.aidData!.id);
     }
 
-    /// <summary>A new day has begun where the server stands, and it ends at midnight too. Here that news may come a moment before midnight.</summary>
+    /// <summary>A new day has begun where the server stands. It ends at the next midnight but one if it has not begun here yet.</summary>
     public void resetAll()
     {
-        const int moment = 60;
-        var now = timeutil.serverDate(Runtime.time.utc + moment);
-        resetRemain.reset(timeutil.DAY_SECOND + moment - (int)now.TimeOfDay.TotalSeconds);
+        int left = timeutil.DAY_SECOND - (int)timeutil.serverDate(Runtime.time.utc).TimeOfDay.TotalSeconds;
+        resetRemain.reset(left < timeutil.DAY_SECOND / 2 ? left + timeutil.DAY_SECOND : left);
         playerUsedCount = mentorUsedCount = 0;
         foreach (var monster in list) monster.aidData!.usedCount = 0;
     }

@@ -129,6 +129,8 @@ public sealed class LevelPage : ForgePage
             askQuick(curRune!, curRune!.level + 1);
             return;
         }
+        // A run that the server has refused must not go on with this one try.
+        poweruping = false;
         forge.block(true);
         sys.dispatch(RuneEvent.POWERUP, curRune);
     }
