@@ -28,7 +28,7 @@ public sealed partial class MonsterService : ServiceBase
         };
         Runtime.monster.bag = new(capacity);
         Runtime.monster.collection.UnionWith(message.CollectedMonsterList);
-        Runtime.aid = new() { resetRemain = Runtime.time.until(message.AidResetUtc) };
+        Runtime.aid = new(message.AidResetUtc);
     }
 
     static int capacity => DBC.monsterConstants.bagInitSize + Runtime.monster.bagBuyCount * DBC.monsterConstants.bagBuySlots;

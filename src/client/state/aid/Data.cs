@@ -10,7 +10,14 @@ public sealed class Data
     public readonly Dictionary<int, Monster> dict = [];
     /// <summary>How many were used since the last daily reset, of friends and the guild together, and of the mentor.</summary>
     public int playerUsedCount, mentorUsedCount;
-    public Countdown resetRemain = new(0);
+    readonly long midnight;
+
+    public Data() { }
+    /// <param name="midnight">One of those at which uses begin to count anew, in the server's seconds. All others follow from it.</param>
+    public Data(long midnight) => this.midnight = midnight;
+
+    /// <summary>The news of a new day may come before the clock is right, as after a long sleep, so it is no measure.</summary>
+    public Countdown resetRemain => new(timeutil.DAY_SECOND - ((Runtime.time.utc - midnight) % timeutil.DAY_SECOND + timeutil.DAY_SECOND) % timeutil.DAY_SECOND);
 
     public Monster? getAid(int aidId) => dict.GetValueOrDefault(aidId);
     public Monster? getAid(long userId) => list.Find(monster => monster.aidData!.userId == userId);
@@ -44,11 +51,9 @@ public sealed class Data
         foreach (var monster in list.FindAll(static monster => monster.aidData!.type == AID_TYPE.GUILD)) remove(monster.aidData!.id);
     }
 
-    /// <summary>A new day has begun where the server stands. It ends at the next midnight but one if it has not begun here yet.</summary>
+    /// <summary>A new day has begun where the server stands.</summary>
     public void resetAll()
     {
-        int left = timeutil.DAY_SECOND - (int)timeutil.serverDate(Runtime.time.utc).TimeOfDay.TotalSeconds;
-        resetRemain.reset(left < timeutil.DAY_SECOND / 2 ? left + timeutil.DAY_SECOND : left);
         playerUsedCount = mentorUsedCount = 0;
         foreach (var monster in list) monster.aidData!.usedCount = 0;
     }
