@@ -237,4 +237,37 @@ public sealed class LiveDuelsTest : IClassFixture<GameTables>, IDisposable
         Assert.Equal(side.ScoreNow, first.player.get<S_INIT>().HistoryCurrent.Score);
         Assert.DoesNotContain(first.tick(), static message => message is S_LADDER_RESULT);
     }
+
+    [Fact]
+    public void a_duel_that_the_server_breaks_off_costs_nobody_anything()
+    {
+        var (first, _) = meet();
+        while (first.player.fight == null) wait(first, DBC.rtaBattleConstants.bpWaitMs / 1000);
+        var before = first.player.get<S_INIT>();
+        first.world.end();
+        first.restart();
+        Assert.Empty(first.tick().OfType<S_LADDER_RESULT>());
+        Assert.Equal(before, first.player.get<S_INIT>());
+    }
+
+    /// <summary>The other one need not wait for him. The session goes on for some minutes and has the result, but he may never come back to it.</summary>
+    [Theory, InlineData("soon"), InlineData("anew"), InlineData("before the end was seen")]
+    public void whoever_loses_his_line_in_a_duel_hears_once_how_it_ended(string back)
+    {
+        var (first, second) = meet();
+        while (first.player.fight == null) wait(first, DBC.rtaBattleConstants.bpWaitMs / 1000);
+        first.player.appear(isHere: false);
+        second.player.fight!.playOut();
+        if (back != "before the end was seen") Assert.Single(second.send(C_CONTINUE.DefaultInstance).OfType<S_LADDER_RESULT>());
+        var told = first.tick();
+        if (back == "soon") first.player.appear(isHere: true);
+        else
+        {
+            first.logInAgain();
+            _ = first.initial;
+            told = first.heard();
+        }
+        told.AddRange(first.tick());
+        Assert.Single(told.OfType<S_LADDER_RESULT>());
+    }
 }

@@ -58,7 +58,7 @@ sealed class World
             engine.Log.error($"A login brings nothing of {unknown.Key}: it has no place among the initial states.");
         List<Message> states = [.. InitialStates.empty.SelectMany(empty => told[empty.GetType().Namespace].DefaultIfEmpty(empty))];
         foreach (var state in states.Where(static state => state.GetType().Name.StartsWith("S_INIT", StringComparison.Ordinal))) player.knows(state);
-        player.tellOnlyFinds();
+        player.tellOnlyWhatIsShown();
         return states;
     }
 
@@ -105,10 +105,11 @@ sealed class World
         players.leave(player);
     }
 
-    /// <summary>Whoever is still in the game is cut off.</summary>
+    /// <summary>Whoever is still in the game is cut off, after features have seen who that is.</summary>
     public void end()
     {
         foreach (var module in modules) attempt(module.end);
+        foreach (var player in players.present.ToList()) players.leave(player);
         rememberTime();
     }
 

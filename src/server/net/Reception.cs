@@ -124,11 +124,7 @@ sealed class Reception(Store store, Players players, World world, int port)
 
     public void close()
     {
-        foreach (var session in sessions.Values)
-        {
-            session.end(S_LOGOUT.CreateBuilder().SetReason(S_LOGOUT.Types.REASON.MAINTAIN).Build());
-            players.leave(session.player);
-        }
+        foreach (var session in sessions.Values) session.end(S_LOGOUT.CreateBuilder().SetReason(S_LOGOUT.Types.REASON.MAINTAIN).Build());
         world.end();
     }
 

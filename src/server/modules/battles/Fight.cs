@@ -237,8 +237,11 @@ sealed class Fight
         foreach (var watcher in watchers) watcher.thenTell(message);
     }
 
-    /// <summary>True when all have shown the end.</summary>
-    public bool hasShown(Player player) => ready.Add(player) && ready.Count == players.Count;
+    /// <summary>True when nobody is left who still has to show the end.</summary>
+    public bool hasShown(Player player) => ready.Add(player) && isShown;
+
+    /// <summary>Who has gone keeps nobody waiting.</summary>
+    public bool isShown => Array.TrueForAll(speakers, player => !player.isHere || ready.Contains(player));
 
     /// <summary>The battle as a replay tells it, with the mode's own first and last message.</summary>
     public IEnumerable<Message> record() => [venue.replaying(this)!, .. told, over, venue.replayed(this)!];

@@ -101,7 +101,7 @@ sealed partial class LiveDuel
         else if (fight!.battle.isOver)
         {
             // Who fights tells when he has seen the end. Who only watches gets some time for it.
-            if (isDeserted && Now.milliseconds >= fight.askedToFinish + farewellMs) venue.finish(fight);
+            if (fight.isShown && Now.milliseconds >= fight.askedToFinish + farewellMs) venue.finish(fight);
         }
         else if (askedUntil != 0 ? Now.milliseconds >= askedUntil : Now.milliseconds >= until)
         {

@@ -17,6 +17,9 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
 {
     readonly List<LiveDuel> running = [];
 
+    /// <summary>Those whose line was broken when their duel ended. Their session knows of it, and tells them if it goes on.</summary>
+    readonly HashSet<Player> informed = [];
+
     /// <summary>Who looks for a ranked duel, and since when.</summary>
     public SortedDictionary<long, long> searching { get; } = [];
 
@@ -79,10 +82,10 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
 
     public override void tick(Player player)
     {
-        if (player.all<S_LADDER_RESULT>().find(0) is { } missed)
+        if (player.isHere && player.all<S_LADDER_RESULT>().find(0) is { } missed)
         {
             player.all<S_LADDER_RESULT>().remove(0);
-            player.thenTell(missed);
+            if (!informed.Remove(player)) player.thenTell(missed);
         }
         running.RemoveAll(static duel => duel.fight is { isGone: true });
         foreach (var duel in running.ToList()) duel.goOn();
@@ -93,15 +96,23 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
     public override void leave(Player player)
     {
         unwatch(player);
-        if (of(player.id) is not { } duel) return;
-        if (duel.fight != null) duel.leave(player);
-        else if (giveUp(duel, player.id) is var outcome && !player.isDeleted) keep(player, outcome);
+        if (of(player.id) is { fight: not null } duel) duel.leave(player);
+        else if (of(player.id) is { } choice) keep(player, giveUp(choice, player.id));
+        informed.Remove(player);
     }
 
-    /// <summary>Whoever has left a ranked duel hears what became of it when he is back.</summary>
-    static void keep(Player player, LiveOutcome outcome)
+    /// <summary>Whoever is not there when a ranked duel ends hears what became of it when he is back.</summary>
+    void keep(Player player, LiveOutcome outcome)
     {
-        if (outcome.tell(player.id) is S_LADDER_RESULT result) player.set(result);
+        if (player.isDeleted || outcome.tell(player.id) is not S_LADDER_RESULT result) return;
+        player.set(result);
+        if (player.isInGame) informed.Add(player);
+    }
+
+    void keepForAbsent(LiveDuel duel, LiveOutcome outcome)
+    {
+        foreach (var side in duel.contenders)
+            if (side.resident == null && players.open(side.id) is { isHere: false } absent) keep(absent, outcome);
     }
 
     /// <summary>Duels that their players have left are fought to the end without them. All others break off, and cost nobody anything.</summary>
@@ -128,6 +139,7 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
         var outcome = results.settle(duel, duel.rival(loser).id, RESULT_REASON.RR_BP_GIVE_UP);
         running.Remove(duel);
         foreach (var side in duel.contenders) players.open(side.id)?.thenTell(outcome.tell(side.id));
+        keepForAbsent(duel, outcome);
         foreach (var guest in duel.guests) guest.thenTell(outcome.forGuests);
         return outcome;
     }
@@ -164,8 +176,7 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
         outcome = results.settle(duel, winnerOf(fight), RESULT_REASON.RR_NONE);
         running.Remove(duel);
         base.finish(fight);
-        foreach (var side in duel.contenders)
-            if (side.resident == null && players.open(side.id) is { isInGame: false, isDeleted: false } absent) keep(absent, outcome);
+        keepForAbsent(duel, outcome);
         foreach (var guest in duel.guests) guest.thenTell(outcome.forGuests);
     }
 
