@@ -65,6 +65,9 @@ public sealed class BackgroundButtonTest
             if (text.text != "" && text.node.shown) yield return ($"'{text.text}'", cut(text.box, written(text)));
         foreach (var button in view.node.below<Button>())
             if (button.node is Box { shown: true, size: { X: < largest, Y: < largest } } box) yield return (box.path, cut(box, box.rect));
+        // Somebody may say something at any moment.
+        foreach (var news in view.node.below<WidgetChat>())
+            if (news.node is Box { shown: true } box) yield return (box.path, areaOf(box, box.rect));
     }
 
     /// <summary>Without what is scrolled away.</summary>

@@ -4,13 +4,16 @@ namespace tests.windows;
 
 public sealed class VideoTest : WindowClient
 {
-    [Fact]
-    public void who_leaves_a_film_goes_on_where_it_began()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void who_leaves_a_film_goes_on_where_it_began(bool byKey)
     {
         int told = 0;
         View.open(WINDOW_ID.VIDEO, new MoviePlaybackData { id = 1, handler = Handler.make(() => told++) });
         t.run(0.5);
-        t.tap("closeBtn");
+        if (byKey) t.press(Key.escape);
+        else t.tap("closeBtn");
         t.run(0.5);
         Assert.Equal((1, false), (told, View.isOpen(WINDOW_ID.VIDEO)));
     }

@@ -57,7 +57,8 @@ public partial class CanvasMain
     public void checkBackground()
     {
         var run = Runtime.continuous;
-        buttonBox.active = run is { isBackgroundRunning: true } && View.backgroundComp != BACKGROUND_COMPATIBLE.INVISIBLE;
+        // Whoever stands at the gate of the town cannot look at his battles yet.
+        buttonBox.active = run is { isBackgroundRunning: true } && View.backgroundComp != BACKGROUND_COMPATIBLE.INVISIBLE && !loading.isShown;
         if (!buttonBox.active) return;
         placeBackground();
         backgroundDone.text = DBC.text.completed;

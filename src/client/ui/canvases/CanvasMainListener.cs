@@ -23,6 +23,7 @@ public sealed class CanvasMainListener : ListenerBase
         sys.listen(ChatNotification.ADD_REQUEST, view.showRequest);
         sys.listen(ChatNotification.REMOVE_REQUEST, view.hideRequest);
         sys.listen(GameEvent.CHECK_BACKGROUND, view.checkBackground);
+        sys.listen(ViewEvent.LOADING_REMOVED, view.checkBackground);
         sys.listen(BackgroundNotification.UPDATE, view.checkBackground);
         sys.listen(BackgroundNotification.REFRESH, view.checkBackground);
         sys.listen(GameEvent.MAINTAIN_NOTICE, view.showMaintain);
