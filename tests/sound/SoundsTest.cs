@@ -131,6 +131,28 @@ public sealed class SoundsTest
     }
 
     [Fact]
+    public void music_that_waits_is_silent_and_misses_nothing()
+    {
+        var ear = new Ear();
+        host.audio = ear;
+        frame();
+        var tune = Sounds.make(Sounds.find("event:/tune"));
+        tune.start();
+        listen(ear, l => l > 0.01f);
+        tune.wait(true);
+        for (int i = 0; i < 84; i++) ear.hear();
+        Assert.Equal(0, ear.hear());
+        tune.wait(false);
+        for (int i = 0; i < 10; i++) ear.hear();
+        Assert.InRange(ear.hear(), 0.01f, 1);
+        tune.wait(true);
+        ear.hear();
+        tune.stop(fade: true);
+        ear.hear();
+        Assert.False(tune.plays);
+    }
+
+    [Fact]
     public void a_call_that_is_skipped_falls_silent()
     {
         Assert.Null(Sounds.addBank(File.ReadAllText(Path.Combine(Project.folder, "content/sounds/main.bank")), "main.bank"));

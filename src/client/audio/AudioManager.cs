@@ -73,6 +73,12 @@ public static partial class AudioManager
 
     public static bool isMusicPlaying(Guid clip) => _curMusic == clip;
 
+    /// <summary>What was written for a picture waits with it.</summary>
+    public static void holdMusic(Guid clip, bool value)
+    {
+        if (isMusicPlaying(clip)) instance?.wait(value);
+    }
+
     static void playMusic()
     {
         var wanted = _battleMusic;

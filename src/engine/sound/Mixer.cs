@@ -70,6 +70,7 @@ sealed class Mixer
         float volume = sound.sound.volume * sound.sound.group.volume * sound.sound.group.snapshot / short.MaxValue;
         float loud = sound.volume ?? volume, change = (volume - loud) / count, fadeStep = fadeOf(sound);
         sound.volume = volume;
+        if (sound is { waits: true, fade: 0 }) return sound.stopping;
         for (int i = 0; i < count; i++, loud += change)
         {
             int at = (int)sound.position;
@@ -87,8 +88,8 @@ sealed class Mixer
                 into[i * 2 + 1] += float.Lerp(pairs[at * 2 + 1], pairs[next * 2 + 1], part) * now;
             }
             sound.position += sound.pitch;
-            sound.fade = MathF.Min(1, sound.fade + fadeStep);
-            if (sound.fade <= 0) return true;
+            sound.fade = Math.Clamp(sound.fade + fadeStep, 0, 1);
+            if (sound.fade == 0) return sound.stopping;
         }
         if (sound.sound.loops && !sound.stopping) sound.sound.place = sound.position;
         return false;
@@ -97,7 +98,8 @@ sealed class Mixer
     /// <summary>How its loudness changes from one sample to the next.</summary>
     static float fadeOf(Playing sound)
     {
-        double seconds = !sound.stopping ? (sound.resumes ? comeback : entry) : sound.fadesOut ? Math.Max(cut, sound.sound.fadeOut) : cut;
-        return (float)((sound.stopping ? -1 : 1) / (seconds * Sample.rate));
+        bool goes = sound.stopping || sound.waits;
+        double seconds = !goes ? (sound.resumes ? comeback : entry) : sound.fadesOut ? Math.Max(cut, sound.sound.fadeOut) : cut;
+        return (float)((goes ? -1 : 1) / (seconds * Sample.rate));
     }
 }

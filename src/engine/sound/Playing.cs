@@ -13,6 +13,8 @@ sealed class Playing(SoundEvent sound, double pitch)
     /// <summary>At the end of what was heard last.</summary>
     public float? volume;
     public volatile bool stopping, fadesOut, ended;
+    /// <summary>It stands still where it is.</summary>
+    public volatile bool waits;
 
     /// <summary>Ends it, with the fade of its sound or at once.</summary>
     public void stop(bool fade)

@@ -34,6 +34,9 @@ public sealed class Voice
         playing?.stop(fade);
     }
 
+    /// <summary>Lets it stand still, or go on from there.</summary>
+    public void wait(bool value) => playing?.waits = value;
+
     /// <summary>Lets it go; what plays goes on to its end.</summary>
     public void release() => valid = false;
 }

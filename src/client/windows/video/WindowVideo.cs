@@ -95,8 +95,7 @@ public sealed class WindowVideo : WindowBase
         else if (film.waits != Screen.hidden)
         {
             film.waits = Screen.hidden;
-            if (film.waits) AudioManager.removeMusic(film.sound);
-            else AudioManager.addMusic(film.sound);
+            AudioManager.holdMusic(film.sound, film.waits);
         }
     }
 
