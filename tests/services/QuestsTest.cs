@@ -109,10 +109,14 @@ public sealed class QuestsTest : IDisposable
         });
         line.hear(ChatNotification.QUEST_NOTIFY, 1);
         line.hear(WeeklyQuestNotification.NEW_DAY);
-        var seven = S_WEEKLY_UPDATE.CreateBuilder().SetAccumulateUpdate(WeeklyAccumulateUpdate.CreateBuilder().SetMonsterLevelup(7)).Build();
-        line.push(S_WEEKLY_OPEN.CreateBuilder().SetWeekday(1).SetPointRewardId(1).Build(), seven, seven);
+        line.hear(WeeklyQuestNotification.QUEST_UPDATE, 1);
+        static S_WEEKLY_UPDATE raised(int times) => S_WEEKLY_UPDATE.CreateBuilder().SetAccumulateUpdate(WeeklyAccumulateUpdate.CreateBuilder().SetMonsterLevelup(times)).Build();
+        line.push(S_WEEKLY_OPEN.CreateBuilder().SetWeekday(1).SetPointRewardId(1).Build(), raised(3));
+        // Whoever looks at both of them sees it.
+        Assert.Equal(2, line.heard().Length);
+        line.push(raised(7), raised(7));
         var (today, tomorrow) = (Runtime.quest.weekly!.quests[1], Runtime.quest.weekly.quests[2]);
-        Assert.Contains("Quest 1", Assert.Single(line.heard()));
+        Assert.Contains("Quest 1", Assert.Single(line.heard(), static told => told.StartsWith(ChatNotification.QUEST_NOTIFY, StringComparison.Ordinal)));
         Assert.Equal((5, true, 5, false), (today.curValue, today.canGet, tomorrow.curValue, tomorrow.canGet));
         line.push(S_WEEKLY_UPDATE.CreateBuilder().SetDay(2).Build());
         Assert.True(tomorrow.canGet);

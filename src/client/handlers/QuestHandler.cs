@@ -61,10 +61,9 @@ public sealed partial class QuestHandler : HandlerBase
 
     static void recheckWeekly(WeeklyQuestVO quest, bool notify)
     {
-        bool before = quest.completed;
+        var (value, completed) = (quest.curValue, quest.completed);
         quest.curValue = Math.Min(quest.maxValue, Runtime.quest.weekly!.statistic.get(quest.template.conditionType, quest.template.conditionParam) ?? quest.curValue);
-        if (quest.completed == before) return;
-        sys.dispatch(WeeklyQuestNotification.QUEST_UPDATE, quest);
-        if (notify && !quest.isFurture) tell(DBC.text.weekly_quest, quest.template.condition.name);
+        if (quest.curValue != value) sys.dispatch(WeeklyQuestNotification.QUEST_UPDATE, quest);
+        if (notify && !quest.isFurture && quest.completed != completed) tell(DBC.text.weekly_quest, quest.template.condition.name);
     }
 }
