@@ -6,9 +6,9 @@ using runtime.common;
 /// </summary>
 public sealed partial class View
 {
-    /// <summary>What the choice itself opens, and what tells that something is wrong with the game or its line.</summary>
+    /// <summary>What the choice itself opens, where the player's own taps lead, and what tells that something is wrong with the game or its line.</summary>
     static readonly HashSet<WINDOW_ID> ofChoice = [WINDOW_ID.RTAREADY, WINDOW_ID.PRERTA, WINDOW_ID.MONBAG, WINDOW_ID.MONSTER_DETAIL, WINDOW_ID.MONSTER_ENEMY,
-        WINDOW_ID.BATTLESETTING, WINDOW_ID.CONFIRM, WINDOW_ID.SELECTION, WINDOW_ID.ERROR, WINDOW_ID.CMD];
+        WINDOW_ID.BATTLESETTING, WINDOW_ID.NOTICE, WINDOW_ID.CONFIRM, WINDOW_ID.SELECTION, WINDOW_ID.ERROR, WINDOW_ID.CMD];
 
     static readonly Queue<Callback> heldBack = [];
     /// <summary>The window that came last out of the queue.</summary>
