@@ -41,11 +41,7 @@ public partial class WindowGuild
         if (me is not { } own) return;
         kickBtn.node.active = own.official != GUILD_OFFICIAL.GO_NONE;
         appointBtn.node.active = dispointBtn.node.active = own.official == GUILD_OFFICIAL.GO_LEADER;
-        // For all others it is a board to read.
-        bool mayWrite = own.official != GUILD_OFFICIAL.GO_NONE;
-        (noticeInput.node.get<Fader>() ?? noticeInput.node.add<Fader>()).input = mayWrite;
-        noticeInput.node.get<engine.Frame>()!.part = mayWrite ? 1 : 0;
-        noticeInput.hint.text = mayWrite ? DBC.text.enter_guild_notice : "";
+        showNotice();
     }
 
     void edit(Button mode, Func<GuildMember, RENDERER_STATUS> allowed)

@@ -1,3 +1,4 @@
+using commdef;
 using runtime.common;
 using runtime.guild;
 
@@ -9,7 +10,7 @@ public partial class WindowGuild
     [Part] Image bannerImage;
     [Part] DataListVirtual tierList, gwarContributeList, siegeContributeList, gbossList, gbossContributeList;
     [Part] VerticalGroup infoVGroup;
-    [Part] Box gwarEmptyObj, siegeEmptyObj, gbossEmptyObj;
+    [Part] Box gwarEmptyObj, siegeEmptyObj, gbossEmptyObj, noticeObj;
 
     void prepareProfile()
     {
@@ -30,6 +31,17 @@ public partial class WindowGuild
         showWar();
         showSiege();
         showBosses();
+        showNotice();
+    }
+
+    /// <summary>For most members it is a board to read, and there is none while nothing stands on it.</summary>
+    void showNotice()
+    {
+        bool mayWrite = me is { official: not GUILD_OFFICIAL.GO_NONE };
+        (noticeInput.node.get<Fader>() ?? noticeInput.node.add<Fader>()).input = mayWrite;
+        noticeInput.node.get<engine.Frame>()!.part = mayWrite ? 1 : 0;
+        noticeInput.hint.text = mayWrite ? DBC.text.enter_guild_notice : "";
+        noticeObj.active = mayWrite || noticeInput.text != "";
         infoVGroup.layout();
     }
 
