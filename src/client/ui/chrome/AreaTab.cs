@@ -39,8 +39,6 @@ public sealed partial class AreaTab : Component
         // From here on only this class places it.
         if (listRect.wish.width > 0) listRect.sizeDelta = new(listRect.wish.width, 0);
         listRect.wish = Wish.none;
-        listRect.anchorMin = new(0.5f, 1);
-        listRect.anchorMax = new(0.5f, 1);
         listRect.pivot = new(0.5f);
     }
 
@@ -80,12 +78,13 @@ public sealed partial class AreaTab : Component
         list.setSelectIndex(displayIndexes.GetValueOrDefault(_selectIndex));
     }
 
-    /// <summary>A long strip hangs from the top; a short one stands in its part of the height.</summary>
+    /// <summary>A long strip hangs from the top; a short one stands in its part of the height, also when that changes.</summary>
     void placeList()
     {
         float available = (((Box)node).size.Y - topPadding) * heightPct, height = listRect.size.Y;
-        float offset = height > 2 * available ? height / 2 : available;
-        listRect.anchored = new(0, -topPadding - buttonPadding - offset);
+        bool hangs = height > 2 * available;
+        listRect.anchorMin = listRect.anchorMax = new(0.5f, hangs ? 1 : 1 - heightPct);
+        listRect.anchored = new(0, (hangs ? -height / 2 : topPadding * heightPct) - topPadding - buttonPadding);
     }
 
     /// <summary>The tab whose page is shown. Setting it always tells the owner, who then fills the page anew.</summary>

@@ -16,6 +16,8 @@ public sealed class ChatPage : Component, IChatRows
     readonly List<(ChatMessage? message, ChatBaseRenderer row)> lines = [];
     readonly List<ChatBaseRenderer> heads = [];
     int seenFrom, seenTo;
+    float seenHeight;
+    bool isAtEnd;
 
     public bool isFilled { get; private set; }
 
@@ -24,7 +26,17 @@ public sealed class ChatPage : Component, IChatRows
     protected override void onAwake()
     {
         scroll.ends = ScrollEnd.elastic;
-        scroll.moved += _ => showNear();
+        scroll.moved += _ => onMoved();
+    }
+
+    /// <summary>Who reads the newest lines still sees them when the window gets lower.</summary>
+    void onMoved()
+    {
+        float height = scroll.view.size.Y;
+        if (height != seenHeight && isAtEnd) scrollToEnd();
+        else showNear();
+        seenHeight = height;
+        isAtEnd = isNearEnd();
     }
 
     public void fill(IEnumerable<ChatMessage> messages)

@@ -13,6 +13,9 @@ public sealed partial class WindowArena
 
     void resizeMap() => mapContainer.sizeDelta = ((Box)mapScroller.node).size + margin;
 
+    /// <summary>The window has its new size a frame later.</summary>
+    void onResized() => delayCall(resizeMap);
+
     void onMoved(Vector2 position)
     {
         var (background, map, view) = (backgroundRect.size, mapContainer.size, ((Box)mapScroller.node).size);

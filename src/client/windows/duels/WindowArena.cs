@@ -41,6 +41,7 @@ public sealed partial class WindowArena : ChatWindow
     {
         initChat();
         resizeMap();
+        Screen.resized += onResized;
         updateUser();
         updateNpcHint();
         recreateKeep();
@@ -53,6 +54,7 @@ public sealed partial class WindowArena : ChatWindow
 
     protected override void onClose()
     {
+        Screen.resized -= onResized;
         releaseKeeps();
         UIClock.clear(refreshTimer);
         UIClock.clear(seasonTimer);

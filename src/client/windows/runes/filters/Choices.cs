@@ -4,8 +4,6 @@ using runtime.rune;
 /// <summary>Fills lists with choices, and opens those that are menus.</summary>
 static class Choices
 {
-    const float distance = 6, edge = 20;
-
     /// <summary>Offers values by their names, with the present one chosen.</summary>
     /// <returns>The name of that.</returns>
     public static string offer<T>(this DataListVirtual list, T[] values, T chosen, DEFNAMES names) where T : struct, Enum
@@ -51,13 +49,5 @@ static class Choices
     }
 
     /// <summary>Below the button, or as near as the screen allows.</summary>
-    public static void standBy(this Box menu, Button from)
-    {
-        var screen = (Box)menu.parent!;
-        var (button, own, room) = ((Box)from.node, menu.rect, screen.rect);
-        var corner = screen.toLocal(button.toScreen(new(button.rect.x, button.rect.y))) - new Vector2(0, distance);
-        float left = MathF.Max(room.x + edge, MathF.Min(corner.X, room.right - edge - own.w)),
-            top = MathF.Min(room.top - edge, MathF.Max(corner.Y, room.y + edge + own.h));
-        menu.localPosition = new(left - own.x, top - own.top, 0);
-    }
+    public static void standBy(this Box menu, Button from) => (menu.get<MenuPlace>() ?? menu.add<MenuPlace>()).standBy(from);
 }
