@@ -1,3 +1,4 @@
+using commdef;
 using op;
 using pb_arena;
 using pb_common;
@@ -70,6 +71,7 @@ public sealed partial class ArenaService : DuelService
         if (message.HasRefreshDuelUtc) data.refreshRemain = Runtime.time.until(message.RefreshDuelUtc);
         sys.dispatch(ArenaNotification.UPDATE);
         sys.dispatch(QuestNotification.RECHECK_MISSION_BY_CATEGORY, MISSION_CATEGORY.ARENA);
+        sys.dispatch(PaymentNotification.RECHECK_CONDITION_PACK, PROGRESS_PACK_CONDITION.PPC_ARENA_TALLY_GOLD1);
     }
 
     /// <summary>They keep their places, whatever their scores are now.</summary>

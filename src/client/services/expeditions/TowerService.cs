@@ -41,6 +41,7 @@ public sealed class TowerService : ModeService
         if (message.HasNormalProgress) tower.normalProgressHistory = Math.Max(tower.normalProgressHistory, tower.normalProgress = message.NormalProgress);
         sys.dispatch(TowerNotification.PROGRESS_UPDATE);
         sys.dispatch(QuestNotification.RECHECK_MISSION_BY_CATEGORY, MISSION_CATEGORY.SCENARIO_TOWER);
+        sys.dispatch(PaymentNotification.RECHECK_CONDITION_PACK, PROGRESS_PACK_CONDITION.PPC_CLEAR_NORMAL_TOWER);
     }
 
     static void resetHandler(S_RESET message)
