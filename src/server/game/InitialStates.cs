@@ -4,7 +4,8 @@ namespace server.game;
 
 /// <summary>
 /// The state of each feature that a login brings, here of those without rules of their own. The order matters: monsters look
-/// for their runes when they arrive, loot for both, and everything of a guild for the guild.
+/// for their runes when they arrive, loot for both, and everything of a guild for the guild. A feature that is not named here
+/// comes after all others.
 /// </summary>
 static class InitialStates
 {

@@ -54,9 +54,8 @@ sealed class World
     {
         foreach (var module in modules) attempt(() => module.arrive(player));
         var told = modules.SelectMany(module => attempt(() => module.initial(player).ToList()) ?? []).ToLookup(static message => message.GetType().Namespace);
-        foreach (var unknown in told.Where(static one => !Array.Exists(InitialStates.empty, empty => empty.GetType().Namespace == one.Key)))
-            engine.Log.error($"A login brings nothing of {unknown.Key}: it has no place among the initial states.");
-        List<Message> states = [.. InitialStates.empty.SelectMany(empty => told[empty.GetType().Namespace].DefaultIfEmpty(empty))];
+        var others = told.ExceptBy(InitialStates.empty.Select(static empty => empty.GetType().Namespace), static feature => feature.Key);
+        List<Message> states = [.. InitialStates.empty.SelectMany(empty => told[empty.GetType().Namespace].DefaultIfEmpty(empty)), .. others.SelectMany(static feature => feature)];
         foreach (var state in states.Where(static state => state.GetType().Name.StartsWith("S_INIT", StringComparison.Ordinal))) player.knows(state);
         player.tellOnlyWhatIsShown();
         return states;
