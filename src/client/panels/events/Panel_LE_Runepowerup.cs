@@ -149,8 +149,7 @@ public sealed class Panel_LE_Runepowerup : WorkshopPanel
     void lockConfirm()
     {
         if (_tempSelectRune is not { } rune) return;
-        var places = lockAttrList.type == LIST_SELECT_TYPE.MULTI_CHECK ? lockAttrList.selectIndexes : [lockAttrList.selectedIndex];
-        RuneAttr[] held = [.. places.Where(place => place >= 0 && place < rune.subAttrs.Count).Select(place => rune.subAttrs[place])];
+        RuneAttr[] held = [.. lockAttrList.selectIndexes.Where(place => place < rune.subAttrs.Count).Select(place => rune.subAttrs[place])];
         string list = string.Join("\n", held.Select(static attr => $"{attr.name} +{strutil.percentize(attr.value, attr.isPercentType, false)}"));
         RUNE_ATTR[] types = [.. held.Select(static attr => attr.type)];
         confirm(strutil.param(texts.runepowerup_confirm_seed, list == "" ? texts.not_select : list), () => sys.dispatch(LoopeventEvent.RP_SET_SEEDRUNE, rune.id, types));

@@ -21,9 +21,9 @@ public sealed partial class DataListVirtual
     ListItem? _selectedItem;
 
     public ListItem? selectedItem => _selectedItem;
-    public IReadOnlyList<int> selectIndexes => multiSelectIndexes;
+    public IReadOnlyList<int> selectIndexes => type == LIST_SELECT_TYPE.MULTI_CHECK ? multiSelectIndexes : selectedIndex >= 0 ? [selectedIndex] : [];
     /// <summary>In the order in which they were checked, also those that have left the list.</summary>
-    public IReadOnlyList<object?> selectDatas => _selectedDatas;
+    public IReadOnlyList<object?> selectDatas => type == LIST_SELECT_TYPE.MULTI_CHECK ? _selectedDatas : selectedData is { } one ? [one] : [];
 
     public object? selectedData => _selectedDatas.LastOrDefault() ?? _selectedData ?? (selectedIndex >= 0 && selectedIndex < length ? datas![selectedIndex] : null);
 
