@@ -92,6 +92,17 @@ public sealed class BindingTest
         Assert.Equal(13, told.Count);
     }
 
+    [Templated(on = typeof(Image))]
+    public sealed class Stamp : View;
+
+    [Fact]
+    public void a_class_stands_only_on_an_element_that_can_do_what_it_needs()
+    {
+        TemplateClasses.add(typeof(Stamp));
+        Assert.Empty(load("<image class='Stamp' art='coin'/>").mistakes);
+        Assert.Equal("window/a.xml(1): Stamp has to stand on a <image>, not on <panel>", Assert.Single(load("<panel class='Stamp'/>").mistakes).Message);
+    }
+
     public sealed class WindowB : View
     {
         [Part] public Animator lights = null!;

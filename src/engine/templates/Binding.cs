@@ -14,6 +14,7 @@ sealed class Binding
     public Binding(Piece root, Type type, Scope scope, Action<FileLine, string> mistake)
     {
         (this.root, this.type) = (root, type);
+        if (type.GetCustomAttribute<TemplatedAttribute>()?.on is { } on && !has(root, on)) mistake(root.line, $"{type.Name} has to stand on a <{on.Name.ToLowerInvariant()}>, not on <{root.kind}>");
         var fields = partsOf(type);
         foreach (var (id, pieces) in scope.ids)
             if (!fields.ContainsKey(id.Replace("[]", "")))
