@@ -55,7 +55,8 @@ public sealed class ContentTest(ContentTest.Packed packed) : IClassFixture<Conte
         Assert.Empty(PanelFilterSkill.spellEffectArray.Except(company.SelectMany(static monster => monster.getPossibleEffects())));
         Assert.Empty(PanelFilterSkill.attackModifierArray.Except(company.SelectMany(static monster => monster.getAttackModifiers())));
         Assert.All(PanelFilterSkill.attackModifierArray, static way => Assert.NotEmpty(DBC.getDefname(DEFNAMES.ATTACK_MODIFIER_NAME, way)));
-        Assert.Empty(DBC.buffs.Values.Where(static buff => !buff.unaccessable).Select(static buff => buff.type).Except(company.SelectMany(static monster => monster.getPossibleBuffs())));
+        var unused = DBC.buffs.Values.Where(static buff => !buff.unaccessable).Select(static buff => buff.type).Except(company.SelectMany(static monster => monster.getPossibleBuffs()));
+        Assert.True(!unused.Any(), $"No monster has a skill that brings {string.Join(", ", unused)}.");
 
         Config.color = new();
         Assert.All([
