@@ -41,7 +41,9 @@ public partial class WindowGuild
         (noticeInput.node.get<Fader>() ?? noticeInput.node.add<Fader>()).input = mayWrite;
         noticeInput.node.get<engine.Frame>()!.part = mayWrite ? 1 : 0;
         noticeInput.hint.text = mayWrite ? DBC.text.enter_guild_notice : "";
-        noticeObj.active = mayWrite || noticeInput.text != "";
+        noticeObj.active = mayWrite || guild.profile is { notice: not "" };
+        // It may never have had a place.
+        infoVGroup.node.get<Stack>()!.layoutNow();
         infoVGroup.layout();
     }
 
