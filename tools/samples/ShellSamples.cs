@@ -11,6 +11,8 @@ sealed class ShellSamples : Samples
 {
     const long year = 31_536_000;
 
+    static string ruler => strutil.param(texts.name_ruler, DBC.constants.usernameCharLength);
+
     public void settings() => settings(0);
     public void settingsDevice() => settings(1);
     public void settingsProfile() => settings(2);
@@ -18,8 +20,8 @@ sealed class ShellSamples : Samples
     public void confirm() => open(WINDOW_ID.CONFIRM, new ConfirmData { content = texts.logout_confirm });
     public void verify() => open(WINDOW_ID.VERIFY, new VerifyData { title = texts.account_reset, content = texts.account_reset_dialog });
     public void count() => open(WINDOW_ID.COUNT, new CountingData { text = strutil.param(texts.use_battery_alert, 12), min = 1, max = 12, cur = 4 });
-    public void name() => open(WINDOW_ID.NAME, new InputData { title = texts.username, prompt = texts.name_ruler, defaultText = "Aldemar", canClose = true });
-    public void input() => open(WINDOW_ID.INPUT, new InputData { prompt = texts.name_ruler, defaultText = "Aldemar" });
+    public void name() => open(WINDOW_ID.NAME, new InputData { title = texts.username, prompt = ruler, defaultText = "Aldemar", canClose = true });
+    public void input() => open(WINDOW_ID.INPUT, new InputData { prompt = ruler, defaultText = "Aldemar" });
     public void selection() => open(WINDOW_ID.SELECTION, new SelectionData
     {
         content = texts.connect_failed_times_alert,
