@@ -41,10 +41,7 @@ public sealed partial class GameHandler
             case ".clear server info": restartAtEntrance(); break;
             case ".bytes": Network.printBytes(); break;
             case ".gm cancel": userService.cancelGM(); break;
-            case ".guide disable":
-                GuideManager.disable = true;
-                GuideManager.hideGuide();
-                break;
+            case ".guide disable": GuideManager.disable = true; break;
             case ".guide enable":
                 GuideManager.disable = false;
                 GuideManager.refresh();

@@ -1,3 +1,4 @@
+using commdef;
 using protocol;
 using server.game;
 using server.modules.monsters;
@@ -36,7 +37,13 @@ sealed class BeginningModule(bool tellsStory) : IServerModule
     public void welcome(Player player)
     {
         int introduction = DBC.clientConstants.beginnerTrain;
-        if (!tellsStory) player.set(pb_train.S_INIT.CreateBuilder().AddClearedTrain(introduction).Build());
+        if (!tellsStory)
+        {
+            player.set(pb_train.S_INIT.CreateBuilder().AddClearedTrain(introduction).Build());
+            // Nobody speaks of a fight that the player has not seen.
+            var talks = DBC.dialogs.Values.Where(talk => talk.condition == DIALOG_TRIGGER_TYPE.DTT_TRAIN_END && talk.param1 == introduction);
+            player.set(pb_newbie.S_INIT.CreateBuilder().AddRangeCompleteDialog(talks.Select(static talk => talk.id)).Build());
+        }
         foreach (var friend in DBC.trainAllies[introduction])
         {
             int template = DBC.trainMonsters[friend.monsterPresetId].templateId;

@@ -91,11 +91,7 @@ public sealed class GmConsole : Component
         node.active = false;
     }
 
-    static void disableGuide()
-    {
-        GuideManager.disable = true;
-        GuideManager.hideGuide();
-    }
+    static void disableGuide() => GuideManager.disable = true;
 
     /// <summary>Their window opens behind this one.</summary>
     void openCommands()

@@ -7,8 +7,16 @@ using runtime.monster;
 /// </summary>
 public sealed partial class GuideManager : Component
 {
-    /// <summary>The tutorial is off.</summary>
-    public static bool disable;
+    /// <summary>The tutorial is off, and what it has just shown is gone.</summary>
+    public static bool disable
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) hideGuide();
+        }
+    }
 
     public static GuideTemplate? curGuide { get; private set; }
     public static GuideStep? curStep { get; private set; }
