@@ -99,5 +99,17 @@ public sealed class WordsTest
         var subjects = canvas.below<UnitBar>().Select(static bar => bar.getAttrRect()).OfType<Box>().Select(middle).ToList();
         Assert.Equal(2, rings.Count);
         Assert.All(rings, ring => Assert.Contains(subjects, subject => Vector2.Distance(subject, middle(ring)) < 2));
+
+        // Words over a monster rise to where the lesson's own stand.
+        var masker = canvas.below<IntroMasker>().Single();
+        var (room, words) = (((Box)masker.node).rect, (Box)masker.node.children.Single(static part => part.name == "continueObj"));
+        foreach (float side in (float[])[-1, 1])
+        {
+            masker.hideSelf();
+            masker.setDesc("A glancing hit");
+            masker.show(0, side * (room.h / 2 - 100), 80);
+            run(1);
+            Assert.Equal(-side, Math.Sign(words.localPosition.Y));
+        }
     }
 }

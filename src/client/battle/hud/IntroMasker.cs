@@ -5,7 +5,7 @@ using runtime.battle;
 [Templated]
 public sealed class IntroMasker : Component
 {
-    const float openTime = 0.5f, openFrom = 3;
+    const float openTime = 0.5f, openFrom = 3, margin = 24;
     /// <summary>How much of a ring's radius lies within it.</summary>
     const float inner = 0.76f;
 
@@ -13,7 +13,7 @@ public sealed class IntroMasker : Component
     [Part] Box shade;
     [Part] Box[] borders;
     [Part] Text descLabel;
-    [Part] Node continueObj;
+    [Part] Box continueObj;
 
     Spotlight mask;
     readonly List<Area> lights = [];
@@ -86,6 +86,18 @@ public sealed class IntroMasker : Component
     {
         continueObj.active = canHide = true;
         descLabel.text = strutil.format(desc);
+        hang(top: true);
+        var (area, place) = (continueObj.rect, continueObj.localPosition);
+        var words = area with { x = area.x + place.X, y = area.y + place.Y };
+        if (lights.Exists(light => !light.cut(words).empty)) hang(top: false);
+    }
+
+    /// <summary>The words hang at the top, unless they would cover there what they speak of.</summary>
+    void hang(bool top)
+    {
+        var side = new Vector2(0.5f, top ? 1 : 0);
+        (continueObj.anchorMin, continueObj.anchorMax, continueObj.pivot) = (side, side, side);
+        continueObj.anchored = new(0, top ? -margin : margin);
     }
 
     public void hideSelf()
