@@ -29,9 +29,13 @@ public sealed class WindowName : WindowBase
         inputField.check = data?.validation;
         if (data?.backgroundAlpha > 0) setModelAlpha(data.backgroundAlpha);
         doneBtn.onClick = onDone;
+        sys.listen(ViewEvent.REMOVED, onViewRemoved);
     }
 
     protected override void afterOpen() => inputField.focus();
+
+    /// <summary>What lay over it may have said why a name cannot be had.</summary>
+    void onViewRemoved(object view) => typeOn();
 
     void onDone()
     {
