@@ -27,11 +27,8 @@ sealed class TrophyModule : IServerModule
         player.all<S_NEW_TROPHY>().put(trophy.Id, S_NEW_TROPHY.CreateBuilder().SetTrophy(trophy).Build());
     }
 
-    /// <summary>The client shows one after the other.</summary>
-    public static void seen(Player player)
-    {
-        foreach (int id in player.all<S_NEW_TROPHY>().Select(static trophy => trophy.Key).ToList()) player.all<S_NEW_TROPHY>().remove(id);
-    }
+    /// <summary>The client shows one after the other, in this order.</summary>
+    public static void seen(Player player) => player.all<S_NEW_TROPHY>().remove(player.all<S_NEW_TROPHY>().FirstOrDefault().Key);
 
     public void tick(Player player)
     {
