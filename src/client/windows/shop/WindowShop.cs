@@ -152,73 +152,74 @@ public sealed class WindowShop : WindowBase
     /// <param name="isAsked">Also those who want no questions are asked.</param>
     void buyGoods(object goods, bool isAsked)
     {
-        var user = Runtime.user;
-        var order = new BuyData { onYes = Handler.make(doBuyGoods, goods) };
-        string question = texts.purchase_with_n_currency;
-        var (price, purse, shortage, name) = (0, 0, "", "");
+        // Another window may lie above this one and sell its own goods in the same way.
+        if (nameOf(goods) is not { } name) return;
+        if (priceOf(goods) is not { } price)
+        {
+            View.prompt(texts.cant_upgrade_anymore);
+            return;
+        }
+        var (user, order) = (Runtime.user, new BuyData { onYes = Handler.make(doBuyGoods, goods) });
+        var (purse, shortage) = (0, "");
         switch (goods)
         {
-            case TokenGoods row:
-                order.token = price = row.price;
-                purse = user.token;
-                shortage = UserEvent.INSUFFICIENT_TOKEN;
-                name = row.name;
+            case TokenGoods:
+                order.token = price;
+                (purse, shortage) = (user.token, UserEvent.INSUFFICIENT_TOKEN);
                 break;
-            case GuildGoods row:
-                order.guildpoint = price = row.price;
-                purse = user.guildpoint;
-                shortage = UserEvent.INSUFFICIENT_GPTS;
-                name = named(row.name, row.count);
+            case RtaGoods:
+                order.rtapts = price;
+                (purse, shortage) = (user.rtapoint, UserEvent.INSUFFICIENT_RTAPTS);
                 break;
-            case RtaGoods row:
-                order.rtapts = price = row.price;
-                purse = user.rtapoint;
-                shortage = UserEvent.INSUFFICIENT_RTAPTS;
-                name = named(row.name, row.count);
+            case DiamondGoods:
+                order.diamond = price;
+                (purse, shortage) = (user.diamond, UserEvent.INSUFFICIENT_DIAMOND);
                 break;
-            case GloryGoods row:
-                order.glory = price = row.price;
-                purse = user.glory;
-                shortage = UserEvent.INSUFFICIENT_GLORY;
-                name = named(row.name, row.count);
+            case GuildGoods or TechTemplate { isGuild: true }:
+                order.guildpoint = price;
+                (purse, shortage) = (user.guildpoint, UserEvent.INSUFFICIENT_GPTS);
                 break;
-            case DiamondGoods row:
-                order.diamond = price = row.price;
-                purse = user.diamond;
-                shortage = UserEvent.INSUFFICIENT_DIAMOND;
-                name = named(row.name, row.count);
-                if (row.type == DIAMONDSHOP_GOODS.DSG_DOUBLE_EXP) question = texts.purchase_and_use_with_n_currency;
+            case GloryGoods or TechTemplate:
+                order.glory = price;
+                (purse, shortage) = (user.glory, UserEvent.INSUFFICIENT_GLORY);
                 break;
-            case TechTemplate tech:
-                int level = tech.isGuild ? Runtime.tech.getGuildTechLevel(user.id, tech.id) : Runtime.tech.getTechLevel(user.id, tech.id);
-                if ((tech.isGuild ? DBC.techLevelGuild : DBC.techLevelGlory)[tech.effect].GetValueOrDefault(level + 1) is not { } next)
-                {
-                    View.prompt(texts.cant_upgrade_anymore);
-                    return;
-                }
-                question = texts.upgrade_with_n_currency;
-                price = next.cost;
-                name = tech.name;
-                if (tech.isGuild)
-                {
-                    order.guildpoint = price;
-                    purse = user.guildpoint;
-                    shortage = UserEvent.INSUFFICIENT_GPTS;
-                }
-                else
-                {
-                    order.glory = price;
-                    purse = user.glory;
-                    shortage = UserEvent.INSUFFICIENT_GLORY;
-                }
-                break;
-            default: return;
         }
+        string question = goods switch
+        {
+            TechTemplate => texts.upgrade_with_n_currency,
+            DiamondGoods { type: DIAMONDSHOP_GOODS.DSG_DOUBLE_EXP } => texts.purchase_and_use_with_n_currency,
+            _ => texts.purchase_with_n_currency,
+        };
         order.content = strutil.param(question, price, name);
         if (purse < price) sys.dispatch(shortage);
         else if (!isAsked && Setting.user.silentPopup) doBuyGoods(goods);
         else View.open(WINDOW_ID.BUY, order);
     }
+
+    /// <summary>Null for what has reached its highest level.</summary>
+    static int? priceOf(object goods) => goods switch
+    {
+        TokenGoods row => row.price,
+        GuildGoods row => row.price,
+        RtaGoods row => row.price,
+        GloryGoods row => row.price,
+        DiamondGoods row => row.price,
+        TechTemplate { isGuild: true } tech => DBC.techLevelGuild[tech.effect].GetValueOrDefault(Runtime.tech.getGuildTechLevel(Runtime.user.id, tech.id) + 1)?.cost,
+        TechTemplate tech => DBC.techLevelGlory[tech.effect].GetValueOrDefault(Runtime.tech.getTechLevel(Runtime.user.id, tech.id) + 1)?.cost,
+        _ => null,
+    };
+
+    /// <summary>Null for what is sold elsewhere.</summary>
+    static string? nameOf(object goods) => goods switch
+    {
+        TokenGoods row => row.name,
+        GuildGoods row => named(row.name, row.count),
+        RtaGoods row => named(row.name, row.count),
+        GloryGoods row => named(row.name, row.count),
+        DiamondGoods row => named(row.name, row.count),
+        TechTemplate tech => tech.name,
+        _ => null,
+    };
 
     static string named(string name, int count) => $"{name} {strutil.x}{strutil.shorten(count, Setting.device.languageWestern)}";
 
