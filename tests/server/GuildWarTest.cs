@@ -71,6 +71,19 @@ public sealed class GuildWarTest(GameTables tables) : IClassFixture<GameTables>,
         Assert.Equal(1, state.WarInfo.WarriorList.First(one => one.UserId == game.player.id).RemainChance);
     }
 
+    /// <summary>There are eight of them a day, for years.</summary>
+    [Fact]
+    public void what_happened_in_a_war_is_kept_until_all_its_guilds_have_the_next()
+    {
+        begin();
+        // Two guilds with players meet each other.
+        game.join("Neighbour").send(pb_guild.C_JOIN.CreateBuilder().SetGuildId(thornAndThimble).Build());
+        for (int war = 8; war < 16; war++) goTo(war * cycle + 15 * minute);
+        var store = game.world.store;
+        var last = new Guilds(store).all.SelectMany(static guild => (int[])[guild.get<pb_kept.WarSeason>().War, guild.get<pb_kept.SiegeSeason>().War]);
+        Assert.Empty(store.list(static row => row.GetInt32(0), "SELECT DISTINCT war FROM deed").Except(last));
+    }
+
     /// <summary>Whether somebody looks at it every few minutes, only at its end, or after a restart, the war is the same.</summary>
     [Fact]
     public void a_war_goes_on_by_itself_and_ends_in_points()

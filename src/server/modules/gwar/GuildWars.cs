@@ -115,9 +115,11 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
         {
             var guards = this.guards(guild).ToList();
             bool isReady = isEnrolled(guild, cycle) && guards.Count >= DBC.gwarConstants.needPlayerCount;
+            int before = guild.get<WarSeason>().War;
             set(guild, next => next.SetCycle(cycle).SetWar(0).SetIsOver(false)
                 .SetFailed(isReady ? FAILED_REASON.FR_NOT_ENOUGH_GUILD : isEnrolled(guild, cycle) ? FAILED_REASON.FR_NOT_ENOUGH_DEFENDER
                     : FAILED_REASON.FR_NONE));
+            forget(before);
             if (isReady) ready.Add((guild, guards));
         }
         ready = [.. ready.OrderByDescending(static one => WarRanks.scoreOf(one.guild)).ThenBy(static one => one.guild.id)];
@@ -141,13 +143,22 @@ sealed class GuildWars(Players players, Guilds guilds, Store store)
             var history = WarRanks.history(guilds, guild);
             war.AddSide(WarSide.CreateBuilder().SetGuildId(guild.id).SetName(guild.info.Name).SetTier(history.Tier).SetScore(history.Score).AddRangeGuard(guards)
                 .AddRangeMember(guild.members.Select(static member => (long)member.Key)));
-            if (guild.get<WarSeason>().War is not 0 and var before) chronicle.forget(before);
+            int before = guild.get<WarSeason>().War;
             set(guild, next => next.SetCycle(cycle).SetWar(number).SetIsOver(false).SetFailed(FAILED_REASON.FR_NONE));
+            forget(before);
         }
         foreach (var (own, rival) in ((Guild, Guild)[])[(sides[0].guild, sides[1].guild), (sides[1].guild, sides[0].guild)])
             GuildRoomModule.note(own, GUILD_EVENT.GE_WAR_START, [rival.info.Name], place.phaseBegin);
         chronicle.add(number, Now.seconds, 0, war.Build());
         find(number)!.advance(Math.Min(Now.seconds, place.phaseEnd));
+    }
+
+    /// <summary>Unless it is still the last one of the other guild.</summary>
+    void forget(int war)
+    {
+        if (war == 0 || guilds.all.Any(guild => guild.get<WarSeason>().War == war)) return;
+        chronicle.forget(war);
+        known.Remove(war);
     }
 
     void settle(GuildWar war)

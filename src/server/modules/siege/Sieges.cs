@@ -113,7 +113,12 @@ sealed class Sieges(Players players, Guilds guilds, Store store)
         var free = guilds.all.Where(guild => guild.get<SiegeSeason>() is var season && season.Cycle < cycle && (season.War == 0 || season.IsOver)).ToList();
         var ofPlayers = free.FindAll(static guild => guild.members.Any(static member => Residents.find(member.Key) == null));
         var others = free.Except(ofPlayers).ToList();
-        foreach (var guild in ofPlayers) set(guild, season => season.SetCycle(cycle).SetWar(0).SetIsOver(false));
+        foreach (var guild in ofPlayers)
+        {
+            int before = guild.get<SiegeSeason>().War;
+            set(guild, season => season.SetCycle(cycle).SetWar(0).SetIsOver(false));
+            forget(before);
+        }
         foreach (var guild in free) plans.tidy(guild);
         var ready = ofPlayers.Where(guild => isEnrolled(guild, cycle) && isReady(guild)).OrderByDescending(SiegeRanks.scoreOf).ThenBy(static guild => guild.id);
         foreach (var group in ready.Chunk(Siege.camps))
@@ -141,12 +146,18 @@ sealed class Sieges(Players players, Guilds guilds, Store store)
                 .AddRangeGuard(Defences.guards(players, guild.members.Select(static member => (long)member.Key))).AddRangePreset(Plans.of(guild)));
             int before = guild.get<SiegeSeason>().War;
             set(guild, season => season.SetCycle(cycle).SetWar(number).SetIsOver(false));
-            if (before == 0 || guilds.all.Any(other => other.get<SiegeSeason>().War == before)) continue;
-            chronicle.forget(before);
-            known.Remove(before);
+            forget(before);
         }
         chronicle.add(number, begin, 0, war.Build());
         find(number)!.advance(Now.seconds);
+    }
+
+    /// <summary>Unless it is still the last one of another guild.</summary>
+    void forget(int siege)
+    {
+        if (siege == 0 || guilds.all.Any(guild => guild.get<SiegeSeason>().War == siege)) return;
+        chronicle.forget(siege);
+        known.Remove(siege);
     }
 
     void settle(Siege siege)
