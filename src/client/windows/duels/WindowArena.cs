@@ -134,7 +134,7 @@ public sealed partial class WindowArena : ChatWindow
     void releaseKeeps()
     {
         foreach (var card in keeps)
-            if (card != null) PrefabUtil.release(card);
+            card?.node.destroy();
         Array.Clear(keeps);
     }
 

@@ -103,11 +103,7 @@ public sealed partial class WindowGuildwar
 
     void releaseKeeps()
     {
-        foreach (var card in keeps.Values)
-        {
-            card.clear();
-            PrefabUtil.release(card);
-        }
+        foreach (var card in keeps.Values) card.node.destroy();
         keeps.Clear();
     }
 
