@@ -6,7 +6,7 @@ public sealed class PrefabUtil : Component
 {
     static readonly Dictionary<Type, Template?> prefabMap = [];
     static readonly Dictionary<Type, int> prefabCount = [];
-    static readonly Dictionary<Template, List<Component>> freePool = [], busyPool = [];
+    static readonly Dictionary<Template, List<Component>> freePool = [];
 
     /// <summary>Where copies rest.</summary>
     static Node? container;
@@ -17,7 +17,6 @@ public sealed class PrefabUtil : Component
     {
         prefabMap.Clear();
         freePool.Clear();
-        busyPool.Clear();
         foreach (var child in container?.children ?? []) child.destroy();
     }
 
@@ -47,7 +46,6 @@ public sealed class PrefabUtil : Component
         if (component is not { alive: true }) component = copy(type, prefab, named);
         if (component == null) return null;
         if (!show && component.node.active) component.node.active = false;
-        Pool.add(busyPool, prefab, component);
         Pool.reset(component.node);
         if (show) component.node.active = true;
         return component;
@@ -66,16 +64,9 @@ public sealed class PrefabUtil : Component
         if (component != null && prefabOf(component.GetType()) is { } prefab) release(component, prefab);
     }
 
-    /// <summary>A copy ends together with what it stands in, so it never comes back.</summary>
-    public static void forget(Component component, Template prefab)
-    {
-        if (busyPool.TryGetValue(prefab, out var busy)) busy.Remove(component);
-    }
-
     /// <summary>For lists: rows of one type may come from several templates.</summary>
     public static void release(Component component, Template prefab)
     {
-        forget(component, prefab);
         if (!component.alive) return;
         component.node.active = false;
         component.node.setParent(container);

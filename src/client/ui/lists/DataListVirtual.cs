@@ -118,8 +118,6 @@ public sealed partial class DataListVirtual : Component
     protected override void onRemoved()
     {
         if (_scroller != null) _scroller.moved -= onScrolled;
-        foreach (var item in items.Values) PrefabUtil.forget(item, itemPrefab!);
-        foreach (var item in unusedItems) PrefabUtil.forget(item, itemPrefab!);
     }
 
     void onScrolled(Vector2 to) => scrollView();
