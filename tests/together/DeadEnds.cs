@@ -38,11 +38,11 @@ static partial class DeadEnds
     /// <summary>Everything that can be pressed now.</summary>
     public static IEnumerable<Box> reachable() => boxes.Where(static box => box.get<Button>() is { disabled: false, hasUse: true } && isReached(box));
 
-    /// <summary>What a finger can reach. Rows are all alike, so one of them is enough; the picture of an enemy is only looked at.</summary>
+    /// <summary>What a finger can reach. Rows are all alike, so one of them is enough; the picture of an enemy is only looked at, and so is the card of a mission.</summary>
     static string[] buttons() =>
         [.. boxes.Where(static box => box.get<Button>() != null).DistinctBy(static box => box.path)
             .Where(static box => box.get<Button>() is { } button && !explains(button) && !rests(button) && box.get<PrepareSlot>()?.isEmpty() != true
-                && box.get<MonslotEnemy>() == null && box.get<MonslotSiege>() == null && isReached(box)).Select(static box => box.path).DistinctBy(static path => rows.Replace(path, "item"))];
+                && box.get<MonslotEnemy>() == null && box.get<MonslotSiege>() == null && box.parent?.get<MissionRenderer>() == null && isReached(box)).Select(static box => box.path).DistinctBy(static path => rows.Replace(path, "item"))];
 
     static bool isThere(string path) => WholeClient.find(path) is { } box && isReached(box) && !explains(box.get<Button>()!);
 
