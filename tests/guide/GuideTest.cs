@@ -77,7 +77,7 @@ public sealed class GuideTest : GuideClient
         DBC.guidePreventions = new() { [7] = [new() { guideId = 7, type = GUIDE_PREVENT.PREVENT_ENTER_BATTLE }] };
         begin(new GuideStep { id = 3, linkObjective = true });
         player.run(0.5);
-        Assert.Equal("1.Power up a monster", player.find("descLabel").get<Text>()!.text);
+        Assert.Equal("1. Power up a monster", player.find("descLabel").get<Text>()!.text);
         Assert.True(Runtime.newbie.isPrevent(GUIDE_PREVENT.PREVENT_ENTER_BATTLE));
         player.tap("closeBtn");
         player.run(0.5);

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 /// <summary>
 /// Texts of the tables hold marks in braces: colours ("{red}", "{#FF8800}") up to "{end}", sizes ("{s30}") up to "{send}",
-/// line breaks ("{n}") and the places of values ("{0}").
+/// line breaks ("{n}"), the places of values ("{0}") and words that depend on one: "{0|monster|monsters}" for one and for any other number.
 /// </summary>
 public static partial class strutil
 {
@@ -15,6 +15,16 @@ public static partial class strutil
     [GeneratedRegex("{(.+?)}")]
     private static partial Regex repPattern { get; }
 
+    [GeneratedRegex(@"{(\d)\|([^{|}]*)\|([^{|}]*)}")]
+    private static partial Regex wordByNumber { get; }
+
+    [GeneratedRegex("<.*?>")]
+    private static partial Regex tag { get; }
+
+    /// <summary>Values may come with a colour.</summary>
+    static string chooseWords(string text, object?[] args) => !text.Contains('|') ? text : wordByNumber.Replace(text, word =>
+        int.Parse(word.Groups[1].Value) is var n && n < args.Length && tag.Replace(textOf(args[n]), "") == "1" ? word.Groups[2].Value : word.Groups[3].Value);
+
     public static bool is_rich(string? content) => !string.IsNullOrEmpty(content) && repPattern.IsMatch(content);
 
     public static string strip(string content) => repPattern.Replace(content, "");
@@ -24,7 +34,7 @@ public static partial class strutil
     /// </summary>
     public static string format(string? content, params object?[] args)
     {
-        string text = content ?? "";
+        string text = chooseWords(content ?? "", args);
         while (repPattern.Match(text) is { Success: true } mark)
         {
             string before = text[..mark.Index], after = text[(mark.Index + mark.Length)..], key = mark.Groups[1].Value;
@@ -56,6 +66,7 @@ public static partial class strutil
     public static string param(string? content, params object?[] args)
     {
         if (string.IsNullOrEmpty(content)) return "null";
+        content = chooseWords(content, args);
         for (int i = 0; i < args.Length; i++) content = content.Replace($"{{{i}}}", textOf(args[i]));
         return content;
     }

@@ -12,7 +12,7 @@ public sealed class GuideObjectiveRenderer : ListItem
 
     public override void refresh()
     {
-        if (data is GuideQuestRequirement task) show($"{task.objective.number}.{task.objective.content}", task.isComplete);
+        if (data is GuideQuestRequirement task) show($"{task.objective.number}. {task.objective.content}", task.isComplete);
         else if (data is TrainCondition condition) showTrain(condition);
     }
 
