@@ -1,5 +1,6 @@
 using commdef;
 using runtime.monster;
+using runtime.relic;
 using runtime.rune;
 using server.modules.gear;
 
@@ -115,6 +116,25 @@ public sealed class ManageTest : WindowClient
             t.tap($"runeList/{list.getItemAt(row)!.node.name}");
             Assert.Equal((row, id), (list.selectedIndex, t.find("rightPlace").below<PanelRune>().First().data!.id));
         }
+    }
+
+    /// <summary>What the first monster could wear, the second may not.</summary>
+    [Fact]
+    public void the_card_of_a_relic_offers_what_the_monster_in_view_can_do()
+    {
+        int kind = DBC.relics.Values.First(row => row.slot == RELIC_SLOT.RLS_SCHOOL && row.school == first.template.school).id;
+        var relic = Relic.fromProto(pb_common.Relic.CreateBuilder().SetId(1).SetData(RelicRules.create(new(1), kind, RUNE_QUALITY.RQ_RARE)).Build());
+        Runtime.relic.all.add(relic);
+        Runtime.relic.bag.add(relic);
+        window.refreshRelics();
+        t.tap("relicBtn");
+        t.run();
+        t.find("relicList").get<DataListVirtual>()!.selectedIndex = 0;
+        bool offered() => t.find("rightPlace").below<PanelRelic>().First().equipBtn.node.shown;
+        Assert.True(offered());
+        t.tap("monsterBtn");
+        ((MonbagData)View.getOpenedWindow(WINDOW_ID.MONBAG)!.initParam!).callback!(second);
+        Assert.False(offered());
     }
 
     static WindowManage window => (WindowManage)View.getOpenedWindow(WINDOW_ID.MANAGE)!;

@@ -99,7 +99,6 @@ public partial class WindowManage
         removeAllTempRelics();
         foreach (var relic in curMonster!.relics.Values)
             if (relic != null) tempEquipRelic(relic);
-        if (leftRelicPanel.visible && !newRelics.Values.Contains(leftRelicPanel.data)) leftRelicPanel.hide();
     }
 
     void refreshBeforeRelic() => show(beforeRelicList, [.. RelicEquipslot.places.Select(slot => curMonster?.relics.GetValueOrDefault(slot))]);

@@ -112,7 +112,6 @@ public partial class WindowManage
         removeAllTempRunes();
         foreach (var rune in curMonster!.runes.Values)
             if (rune != null) tempEquipRune(rune);
-        if (leftRunePanel.visible && !newRunes.Values.Contains(leftRunePanel.data)) leftRunePanel.hide();
     }
 
     /// <summary>The same runes as another monster has; they stay there until all is done.</summary>

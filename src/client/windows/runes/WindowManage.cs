@@ -87,15 +87,16 @@ public sealed partial class WindowManage : ChatWindow
         hidePanels();
     }
 
+    IEnumerable<GearPanel> openPanels => ((GearPanel[])[leftRunePanel, rightRunePanel, leftRelicPanel, rightRelicPanel]).Where(static panel => panel.visible);
+
     void hidePanels()
     {
-        foreach (var panel in (GearPanel[])[leftRunePanel, rightRunePanel, leftRelicPanel, rightRelicPanel])
-            if (panel.visible) panel.hide();
+        foreach (var panel in openPanels) panel.hide();
     }
 
     public override void Escape()
     {
-        if (leftRunePanel.visible || rightRunePanel.visible || leftRelicPanel.visible || rightRelicPanel.visible) hidePanels();
+        if (openPanels.Any()) hidePanels();
         else if (View.isPoping) View.hidePopui();
         else Close();
     }
@@ -143,6 +144,19 @@ public sealed partial class WindowManage : ChatWindow
         refreshAttr();
         refreshAffix();
         refreshRemovalCost();
+        checkPanels();
+    }
+
+    /// <summary>What a card offers depends on who would wear the piece, and on the plan.</summary>
+    void checkPanels()
+    {
+        if (leftRunePanel.visible && !newRunes!.Values.Contains(leftRunePanel.data)) leftRunePanel.hide();
+        if (leftRelicPanel.visible && !newRelics!.Values.Contains(leftRelicPanel.data)) leftRelicPanel.hide();
+        foreach (var panel in openPanels)
+        {
+            panel.setTargetMonster(curMonster);
+            panel.refresh();
+        }
     }
 
     public void updateMonster(Monster monster)
