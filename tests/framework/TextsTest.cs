@@ -72,7 +72,7 @@ public sealed class TextsTest
     [Fact]
     public void times_read_in_their_largest_units()
     {
-        DBC.text = new UIText { n_year = "{0}y", n_month = "{0}mo|{0}mos", n_day = "{0}d", n_hour = "{0}h", n_minute = "{0}m", n_second = "{0}s", just_now = "now", time_ago = "{0} ago" };
+        DBC.text = new UIText { n_year = "{0}y", n_month = "{0}{0|mo|mo|mos|mo}", n_day = "{0}d", n_hour = "{0}h", n_minute = "{0}m", n_second = "{0}s", just_now = "now", time_ago = "{0} ago" };
         Assert.Equal(["1d", "59s", "1y", "1mo", "3mos", "11mo"], [.. ((float[])[90_000, 59, 365 * 86400, 30 * 86400, 90 * 86400, 330 * 86400]).Select(timeutil.dayfmt)]);
         Assert.Equal(["now", "1m ago", "1h 1m", "", "2d"], [timeutil.time_ago(59), timeutil.time_ago(60), timeutil.D_H_M(3661), timeutil.D_H_M(0.5f), timeutil.D(86401)]);
         Assert.Equal(["00:59", "100:00:00", "59:59", "01:00", "01:01.23"],

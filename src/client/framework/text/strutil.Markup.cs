@@ -3,7 +3,8 @@ using System.Text.RegularExpressions;
 
 /// <summary>
 /// Texts of the tables hold marks in braces: colours ("{red}", "{#FF8800}") up to "{end}", sizes ("{s30}") up to "{send}",
-/// line breaks ("{n}"), the places of values ("{0}") and words that depend on one: "{0|monster|monsters}" for one and for any other number.
+/// line breaks ("{n}"), the places of values ("{0}") and words that depend on one: "{0|monster|monsters}" for one and for the others.
+/// Arabic has more of them, and they may hold values: for one, two, three to ten, eleven to ninety-nine, and all else.
 /// </summary>
 public static partial class strutil
 {
@@ -15,15 +16,23 @@ public static partial class strutil
     [GeneratedRegex("{(.+?)}")]
     private static partial Regex repPattern { get; }
 
-    [GeneratedRegex(@"{(\d)\|([^{|}]*)\|([^{|}]*)}")]
+    [GeneratedRegex(@"{(\d)\|((?:[^{}]|{\d})*)}")]
     private static partial Regex wordByNumber { get; }
 
     [GeneratedRegex("<.*?>")]
     private static partial Regex tag { get; }
 
-    /// <summary>Values may come with a colour.</summary>
+    /// <summary>A language with fewer forms uses its last one for the rest.</summary>
     static string chooseWords(string text, object?[] args) => !text.Contains('|') ? text : wordByNumber.Replace(text, word =>
-        int.Parse(word.Groups[1].Value) is var n && n < args.Length && tag.Replace(textOf(args[n]), "") == "1" ? word.Groups[2].Value : word.Groups[3].Value);
+    {
+        string[] forms = word.Groups[2].Value.Split('|');
+        return forms[Math.Min(int.Parse(word.Groups[1].Value) is var n && n < args.Length ? formFor(args[n]) : int.MaxValue, forms.Length - 1)];
+    });
+
+    /// <summary>Values may come with a colour.</summary>
+    static int formFor(object? value) => !int.TryParse(tag.Replace(textOf(value), ""), out int count) ? int.MaxValue
+        : count is 1 or 2 ? count - 1
+        : (count % 100) switch { >= 3 and <= 10 => 2, >= 11 => 3, _ => 4 };
 
     public static bool is_rich(string? content) => !string.IsNullOrEmpty(content) && repPattern.IsMatch(content);
 

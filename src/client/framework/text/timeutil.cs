@@ -12,12 +12,12 @@ public static class timeutil
     public static string dayfmt(float second)
     {
         float days = second / HOUR_SECOND / 24;
-        return MathF.Floor(days / 365) is > 0 and var years ? unit(DBC.text.n_year, years)
-            : MathF.Floor(days / 30) is > 0 and var months ? unit(DBC.text.n_month, months)
-            : MathF.Floor(days) is > 0 and var whole ? unit(DBC.text.n_day, whole)
-            : MathF.Floor(second / HOUR_SECOND) is > 0 and var hours ? unit(DBC.text.n_hour, hours)
-            : MathF.Floor(second / 60) is > 0 and var minutes ? unit(DBC.text.n_minute, minutes)
-            : unit(DBC.text.n_second, second);
+        return MathF.Floor(days / 365) is > 0 and var years ? strutil.param(DBC.text.n_year, years)
+            : MathF.Floor(days / 30) is > 0 and var months ? strutil.param(DBC.text.n_month, months)
+            : MathF.Floor(days) is > 0 and var whole ? strutil.param(DBC.text.n_day, whole)
+            : MathF.Floor(second / HOUR_SECOND) is > 0 and var hours ? strutil.param(DBC.text.n_hour, hours)
+            : MathF.Floor(second / 60) is > 0 and var minutes ? strutil.param(DBC.text.n_minute, minutes)
+            : strutil.param(DBC.text.n_second, second);
     }
 
     public static string time_ago(long second) => second < 60 ? DBC.text.just_now : strutil.param(DBC.text.time_ago, dayfmt(second));
@@ -30,17 +30,10 @@ public static class timeutil
             (DBC.text.n_day, Math.Floor(second / (double)DAY_SECOND)), (DBC.text.n_hour, Math.Floor(second % DAY_SECOND / HOUR_SECOND)),
             (DBC.text.n_minute, Math.Floor(second % HOUR_SECOND / 60)), (DBC.text.n_second, Math.Floor(second % 60)),
         ];
-        return string.Join(' ', parts.Where(static p => p.count > 0).Take(2).Select(static p => unit(p.text, p.count)));
+        return string.Join(' ', parts.Where(static p => p.count > 0).Take(2).Select(static p => strutil.param(p.text, p.count)));
     }
 
     public static string D(float second) => strutil.param(DBC.text.n_day, MathF.Ceiling(second / DAY_SECOND));
-
-    /// <summary>Arabic has another word for three to ten of them. It stands behind a bar.</summary>
-    static string unit(string text, double count)
-    {
-        string[] forms = text.Split('|');
-        return (count is >= 3 and <= 10 ? forms[^1] : forms[0]).Replace("{0}", ((float)count).ToString(CultureInfo.InvariantCulture));
-    }
 
     public static string H_M_S(int second) => second < HOUR_SECOND ? clock(second / 60, second % 60) : $"{H_M(second)}:{second % 60:00}";
     public static string H_M(int second) => second < HOUR_SECOND ? clock(second / 60, second % 60) : clock(second / HOUR_SECOND, second % HOUR_SECOND / 60);
