@@ -73,9 +73,12 @@ $hint"
 build() {
   stamp="build/$(basename "$1").stamp"
   few=
+  sources() { find src tools tests content Directory.* global.json \( -name bin -o -name obj \) -prune -o -type f "$@" -print 2> /dev/null; }
+  # A file that is gone is newer than nothing, so the stamp knows which ones there were.
+  names=$(sources | sort | cksum)
   if [ -x "$2" ] && [ -f "$stamp" ]; then
-    changed=$(find src tools tests content Directory.* global.json \( -name bin -o -name obj \) -prune -o -type f -newer "$stamp" -print 2> /dev/null)
-    [ -n "$changed" ] || return 0
+    changed=$(sources -newer "$stamp")
+    [ "$changed$names" != "$(cat "$stamp")" ] || return 0
     # After a small change one process is faster than many that have to start first, and packages matter only to project files.
     few=-m:1
     case "$changed" in *.csproj* | *Directory.* | *global.json*) ;; *) few="$few --no-restore" ;; esac
@@ -86,7 +89,7 @@ build() {
     fail "This folder, or what was built in it, belongs to somebody else. To make it yours: sudo chown -R $(id -un) '$PWD'"
   echo "Building $1" >&2
   mkdir -p build
-  touch "$stamp.new"
+  echo "$names" > "$stamp.new"
   # shellcheck disable=SC2086
   compile "$1" $few || {
     # What was published or copied lies elsewhere now than packages remember.

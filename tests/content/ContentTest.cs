@@ -16,6 +16,7 @@ public sealed class ContentTest(ContentTest.Packed packed) : IClassFixture<Conte
             var pack = Pack.all(Path.Combine(Project.folder, "content"));
             errors.AddRange(pack.errors);
             if (errors.Count == 0) pack.save(folder);
+            errors.AddRange(pack.untranslated.SelectMany(static language => language.Value.Select(text => $"{text} ({language.Key} is missing)")));
         }
 
         public void Dispose() => Directory.Delete(folder, true);
@@ -49,6 +50,10 @@ public sealed class ContentTest(ContentTest.Packed packed) : IClassFixture<Conte
         Assert.All(typeof(DBC).GetFields().SelectMany(static table => enemies(table.GetValue(null))),
             static enemy => Assert.True(enemy.star == 0 || DBC.monsterLevelStats[enemy.star].ContainsKey(enemy.level), $"{enemy.template}, star {enemy.star}, level {enemy.level}"));
         Assert.All(DBC.riftTiers.Values, tier => Assert.Equal(tier.rank, DBC.getRiftRank(tier.score, tier.successKill)));
+
+        // Nothing waits for ever.
+        Assert.Empty(DBC.weeklyQuests.Keys.Except(DBC.weeklySchedules.Values.SelectMany(static day => day.quests)));
+        Assert.All(DBC.talents.Values.Where(static talent => talent.requireTalent > 0), static talent => Assert.Equal(talent.tag, DBC.talents[talent.requireTalent].tag));
 
         // Whatever players ask for in the collection, there is somebody to be found.
         dbc.MonsterTemplate[] company = [.. DBC.monsters.Values.Where(static monster => monster.canSummon)];

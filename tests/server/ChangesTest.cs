@@ -28,6 +28,10 @@ public sealed class ChangesTest(GameTables tables) : IClassFixture<GameTables>, 
         Assert.Equal((gold, otherGold), (game.stored.user.Gold, other.stored.user.Gold));
     }
 
+    /// <summary>Whatever rule has forgotten to ask for the price.</summary>
+    [Fact]
+    public void nobody_owes_anything() => Assert.Throws<InvalidOperationException>(() => game.give(static player => player.change(static user => user.Rtapoint--)));
+
     [Fact]
     public void a_new_name_counts_for_everybody_at_once_and_belongs_to_one()
     {

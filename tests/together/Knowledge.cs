@@ -50,7 +50,7 @@ static class Knowledge
         // Of the player's own guild, another list says who its members are.
         "guild.profile.members",
         // They are made as soon as somebody asks for them.
-        "rift.tactics", "raid.tactics",
+        "dungeon.tactics", "attrgeon.tactics", "religeon.tactics", "rift.tactics", "raid.tactics",
         // What has opened is shown once.
         "raid.progressUpdate",
         // They stand as they came; another list shows the same ones in order.
@@ -90,13 +90,13 @@ static class Knowledge
 
     static readonly Dictionary<Type, FieldInfo[]> fields = [];
 
-    /// <summary>What can be seen from outside: public fields, and what lies behind properties.</summary>
+    /// <summary>What can be seen from outside: public fields, and what lies behind properties. Tables are asked by methods; those that are made late can be made again.</summary>
     static FieldInfo[] fieldsOf(Type type)
     {
         if (fields.TryGetValue(type, out var found)) return found;
         for (var part = type; part != null && part != typeof(object); part = part.BaseType)
             found = [.. found ?? [], .. part.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-                .Where(static field => field.IsPublic || field.Name[0] == '<')];
+                .Where(static field => field.IsPublic || field.Name[0] == '<' || field.IsInitOnly && field.FieldType.IsAssignableTo(typeof(IDictionary)))];
         return fields[type] = found ?? [];
     }
 

@@ -33,6 +33,10 @@ public sealed class Pack(string sources)
         return pack;
     }
 
+    /// <summary>The program's own code, which says what of the content it asks for; none where only the content is.</summary>
+    public IReadOnlyList<(string file, string text)> code => readCode ??= [.. files("../src", "*.cs").Where(static source => !source.file.Contains("/obj/"))];
+    IReadOnlyList<(string, string)>? readCode;
+
     /// <summary>The files of a folder below content/, with the names that messages show.</summary>
     public IEnumerable<(string file, string text)> files(string folder, string pattern) =>
         from path in Directory.Exists(Path.Combine(sources, folder)) ? Directory.GetFiles(Path.Combine(sources, folder), pattern, SearchOption.AllDirectories) : []

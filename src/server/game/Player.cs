@@ -1,3 +1,4 @@
+using System.Reflection;
 using pb_user;
 using server.modules.battles;
 using server.store;
@@ -19,8 +20,17 @@ sealed partial class Player(Store store, Random random, long id, string name, lo
     public S_INIT user
     {
         get => get<S_INIT>();
-        set => set(value);
+        set
+        {
+            // A rule has forgotten to ask whether there is enough. Then nothing of the request is done.
+            var before = user;
+            if (Array.Exists(counts, count => count(value) < Math.Min(0, count(before)))) throw new InvalidOperationException($"{name} would have less than nothing: {value}");
+            set(value);
+        }
     }
+
+    static readonly Func<S_INIT, int>[] counts = [.. typeof(S_INIT).GetProperties(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
+        .Where(static property => property.PropertyType == typeof(int)).Select(static property => property.GetMethod!.CreateDelegate<Func<S_INIT, int>>())];
 
     public void change(Action<S_INIT.Builder> how)
     {

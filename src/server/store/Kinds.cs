@@ -134,6 +134,8 @@ static class Kinds
         [typeof(pb_welfare.S_INIT)] = "pb_welfare.S_INIT",
     };
 
+    public static IEnumerable<Type> all => names.Keys;
+
     static readonly Dictionary<string, Type> types = names.ToDictionary(static kind => kind.Value, static kind => kind.Key);
 
     public static string of<T>() where T : Message => of(typeof(T));

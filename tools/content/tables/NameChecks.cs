@@ -1,10 +1,15 @@
+using System.Text.RegularExpressions;
 using client.data;
 
 namespace content;
 
 /// <summary>Names of pictures and sounds in the tables must lead to something.</summary>
-static class NameChecks
+static partial class NameChecks
 {
+    /// <summary>Names that code puts together are left out.</summary>
+    [GeneratedRegex(@"event:/[\w/]+(\{school\}|(?![\w/{]))")]
+    private static partial Regex sound();
+
     /// <summary>Columns that hold pictures are named after it: icon, starIcon, backgroundImage, banner ...</summary>
     static readonly string[] pictures = ["icon", "image", "banner", "ribbon"];
 
@@ -36,6 +41,10 @@ static class NameChecks
                 if (name.StartsWith("event:/") && !sounds.Contains(name))
                     all.error(row.line, $"{column.name}: there is no sound '{name}'{Guess.among(name, sounds)}");
             }
+        foreach (var (file, text) in all.files("templates", "*.xml").Concat(all.code))
+            foreach (Match heard in sound().Matches(text))
+                if (schools.Select(school => heard.Value.Replace("{school}", school)).FirstOrDefault(name => !sounds.Contains(name)) is { } wrong)
+                    all.error(new(file, text.AsSpan(0, heard.Index).Count('\n') + 1), $"there is no sound '{wrong}'{Guess.among(wrong, sounds)}");
         all.wanted.AddRange(templates(tables));
         foreach (var row in tables.rows[DBCFiles.RUNE_TEMPLATE])
             if (Art.fault($"icon_rune_{row.values["display"]}_white") is { } fault) all.error(row.line, $"display: {fault}");

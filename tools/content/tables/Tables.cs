@@ -20,6 +20,8 @@ sealed class Tables : IContentKind
         if (into.errors.Any()) return;
         TableChecks.run(tables, into);
         NameChecks.run(tables, into);
+        SkillChecks.run(tables, into);
+        ConditionChecks.run(tables, into);
         TextChecks.run(texts, into);
 
         var writer = new TableWriter(into);

@@ -15,8 +15,14 @@ static partial class TextChecks
     [GeneratedRegex(@"\w+")]
     private static partial Regex word();
 
-    [GeneratedRegex(@"\{\d\}")]
+    [GeneratedRegex(@"\{(\d|buff_\d+|f\d|\w+\.\w+)[|}]")]
     private static partial Regex value();
+
+    /// <summary>Values, words that depend on one, and how it looks.</summary>
+    static readonly Regex mark = new($@"{{(\d((\|([^{{|}}]|{{\d}})*){{2,5}})?|buff_\d+|f\d|\w+\.\w+|[ntm]|s\d+|send|end|#\w+|{string.Join('|', typeof(ColorConfig).GetFields().Select(static colour => colour.Name))})}}");
+
+    [GeneratedRegex(@"\d+(?= ?[%٪])")]
+    private static partial Regex share();
 
     public static void run(Texts texts, Pack all)
     {
@@ -31,18 +37,17 @@ static partial class TextChecks
             all.error(new("texts/errors.txt", 0), $"there is no text for the server's answer {answer}");
         foreach (var entry in texts.all)
             foreach (var (language, text) in entry.languages)
-                if (!values(text).SetEquals(values(entry.english))) all.error(entry.line, $"'{entry.key}' does not hold the same values in {language} as in English");
+                if (mark.Replace(text, "").IndexOfAny(['{', '}']) >= 0) all.error(entry.line, $"'{entry.key}' has braces in {language} that mean nothing");
+                else if (!values(text).SetEquals(values(entry.english))) all.error(entry.line, $"'{entry.key}' does not hold the same values in {language} as in English");
+                else if (!shares(entry.english).IsSubsetOf(shares(text))) all.error(entry.line, $"'{entry.key}' does not say the same percentages in {language} as in English");
     }
 
     /// <summary>Looks for the names in the code and the templates.</summary>
     static void findUnseen(IReadOnlyDictionary<string, TextEntry> known, Texts texts, Pack all)
     {
-        string code = Path.Combine(all.folder, "..", "src");
-        if (!Directory.Exists(code)) return;
-        var sources = Directory.EnumerateFiles(code, "*.cs", SearchOption.AllDirectories)
-            .Where(static file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"))
-            .Select(File.ReadAllText).Concat(all.files("templates", "*.xml").Select(static file => file.text));
-        var words = sources.AsParallel().SelectMany(static text => word().Matches(text).Select(static found => found.Value).Distinct()).ToHashSet();
+        if (all.code.Count == 0) return;
+        var words = all.code.Concat(all.files("templates", "*.xml")).AsParallel()
+            .SelectMany(static source => word().Matches(source.text).Select(static found => found.Value).Distinct()).ToHashSet();
         foreach (var entry in known.Values.Distinct().Where(entry => !entry.key.Split(", ").Any(words.Contains) && !texts.isInTables(entry)))
         {
             entry.isUnseen = true;
@@ -50,7 +55,8 @@ static partial class TextChecks
         }
     }
 
-    static HashSet<string> values(string text) => [.. value().Matches(text).Select(v => v.Value)];
+    static HashSet<string> shares(string text) => [.. share().Matches(text).Select(v => v.Value)];
+    static HashSet<string> values(string text) => [.. value().Matches(text).Select(static found => found.Groups[1].Value)];
 
     /// <summary>The reasons that the server gives when it refuses something; 0 is success.</summary>
     static IEnumerable<string> answers() =>

@@ -9,6 +9,8 @@ public class DialogTemplate
     public bool repeatable;
     public DIALOG_TRIGGER_TYPE condition;
     [Refers(DBCFiles.GUIDE_TEMPLATE, nameof(condition), DIALOG_TRIGGER_TYPE.DTT_GUIDE, needed = true)]
+    [Refers(DBCFiles.SCENARIO_FLOOR, nameof(condition), DIALOG_TRIGGER_TYPE.DTT_SCENARIO_SRART, DIALOG_TRIGGER_TYPE.DTT_SCENARIO_SPAWN_ENEMY,
+        DIALOG_TRIGGER_TYPE.DTT_SCENARIO_VICTORY, DIALOG_TRIGGER_TYPE.DTT_SCENARIO_END, needed = true)]
     public int param1;
     public int param2;
     public DIALOG_REWARD_TYPE rewardType;

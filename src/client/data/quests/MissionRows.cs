@@ -10,7 +10,8 @@ public class MissionTemplate
     [Derived] public int index;
     public int category;
     public MISSION_CONDITION conditionType;
-    public int conditionParam1, conditionParam2, conditionParam3, conditionCount;
+    [Refers(DBCFiles.SCENARIO_FLOOR, nameof(conditionType), MC_SCENARIO_X_PROGRESS, needed = true)] public int conditionParam1;
+    public int conditionParam2, conditionParam3, conditionCount;
     public MissionReward[] rewards = [];
 
     /// <summary>Some conditions name a level to be reached, all others how often.</summary>
