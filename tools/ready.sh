@@ -14,7 +14,8 @@ needSdk() {
 }
 
 # What a window, a picture or a test needs, as library=package. Newer systems know some packages by another name.
-libraries="libGL.so.1=libgl1 libGLX_mesa.so.0=libglx-mesa0 swrast_dri.so=libgl1-mesa-dri libEGL.so.1=libegl1 libEGL_mesa.so.0=libegl-mesa0
+painting="libfontconfig.so.1=libfontconfig1"
+libraries="$painting libGL.so.1=libgl1 libGLX_mesa.so.0=libglx-mesa0 swrast_dri.so=libgl1-mesa-dri libEGL.so.1=libegl1 libEGL_mesa.so.0=libegl-mesa0
   libgbm.so.1=libgbm1 libX11.so.6=libx11-6 libXext.so.6=libxext6 libXcursor.so.1=libxcursor1 libXi.so.6=libxi6 libXrandr.so.2=libxrandr2
   libXfixes.so.3=libxfixes3 libXss.so.1=libxss1 libXtst.so.6=libxtst6"
 sound="libasound.so.2=libasound2t64 libasound.so.2=libasound2"

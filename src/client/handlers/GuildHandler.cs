@@ -61,7 +61,7 @@ public sealed class GuildHandler : HandlerBase
 
     void onRename(string name)
     {
-        if (UserHelper.checkContent(name, DBC.guildConstants.nameLength) is { } fault) View.open(WINDOW_ID.ALERT, fault);
+        if ((UserHelper.checkContent(name, DBC.guildConstants.nameLength) ?? UserHelper.checkLetters(name)) is { } fault) View.open(WINDOW_ID.ALERT, fault);
         else service.rename(name);
     }
 

@@ -60,7 +60,7 @@ public sealed partial class UserHandler : HandlerBase
 
     static void confirmName(string name, Callback<string> take)
     {
-        if (UserHelper.checkNickname(name) is { } fault) View.open(WINDOW_ID.ALERT, fault);
+        if ((UserHelper.checkNickname(name) ?? UserHelper.checkLetters(name)) is { } fault) View.open(WINDOW_ID.ALERT, fault);
         else confirm(strutil.param(DBC.text.username_confirm, name), Handler.make(take, name));
     }
 

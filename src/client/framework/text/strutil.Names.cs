@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text;
 using System.Text.RegularExpressions;
 
 /// <summary>Which names players may choose, and which words they may not use.</summary>
@@ -7,9 +9,6 @@ public static partial class strutil
     public static readonly List<Regex> sensitives = [];
 
     static Regex? keywords, ascii;
-
-    [GeneratedRegex(@"[\p{P}\p{Z}\p{S}\s　]")]
-    private static partial Regex symbol { get; }
 
     [GeneratedRegex(@"^[\d'\-_]")]
     private static partial Regex numberFirst { get; }
@@ -25,13 +24,20 @@ public static partial class strutil
 
     public static NAME_ERROR name_valid(string text)
     {
-        if (symbol.IsMatch(text)) return NAME_ERROR.CONTAINS_INVALID_SYMBOL;
+        if (!text.EnumerateRunes().All(isLetterOrDigit)) return NAME_ERROR.CONTAINS_INVALID_SYMBOL;
         if (is_sensitive(text)) return NAME_ERROR.CONTAINS_SENSITIVE_WORD;
         if (numberFirst.IsMatch(text)) return NAME_ERROR.STARTS_WITH_NUMBER;
         if (keywords?.IsMatch(text) == true || wideSymbol.IsMatch(text)) return NAME_ERROR.CONTAINS_SPECIAL_WORD;
         if (ascii != null && text.Any(static c => char.IsAscii(c) && !ascii.IsMatch(c.ToString()))) return NAME_ERROR.CONTAINS_INVALID_SYMBOL;
         return NAME_ERROR.NONE;
     }
+
+    /// <summary>The first categories are those of letters, their accents and numbers.</summary>
+    static bool isLetterOrDigit(Rune letter) => Rune.GetUnicodeCategory(letter) <= UnicodeCategory.OtherNumber && !isUnseen(letter.Value);
+
+    /// <summary>Letters and accents that show nothing: with them two players would seem to have one name.</summary>
+    static bool isUnseen(int letter) => letter is 0x34F or 0x115F or 0x1160 or 0x17B4 or 0x17B5 or >= 0x180B and <= 0x180F or 0x3164
+        or >= 0xFE00 and <= 0xFE0F or 0xFFA0 or >= 0xE0100 and <= 0xE01EF;
 
     public static bool is_sensitive(string text)
     {

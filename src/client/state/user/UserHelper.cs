@@ -18,6 +18,9 @@ public static class UserHelper
         (checkLength(text, DBC.guildConstants.introLength) ?? (strutil.is_sensitive(text) ? DBC.text.name_invalid : null)) is { } fault
             ? strutil.param(fault, DBC.text.guild_intro) : null;
 
+    /// <summary>For who types a name: what would be an empty frame there. Another machine may have other fonts, so no server asks this.</summary>
+    public static string? checkLetters(string text) => FontFace.plain.shows(text) ? null : DBC.text.name_contains_unknown_letter;
+
     static string? checkLength(string text, int maxLength) =>
         strutil.getCharLength(text) is var length && length < 2 ? DBC.text.name_too_short : length > maxLength ? DBC.text.name_too_long : null;
 

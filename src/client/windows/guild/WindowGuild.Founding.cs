@@ -81,7 +81,7 @@ public partial class WindowGuild
             name = strutil.first_upper(nameInput.text.Trim()), introduction = introInput.text.Trim(),
             isAutoJoin = joinTypes[Math.Max(0, createJoinTypeList.selectedIndex)] == GUILD_JOIN_TYPE.AUTO, languageType = createLang
         };
-        if ((UserHelper.checkGuildName(data.name) ?? UserHelper.checkIntroduction(data.introduction)) is { } fault) View.open(WINDOW_ID.ALERT, fault);
+        if ((UserHelper.checkGuildName(data.name) ?? UserHelper.checkLetters(data.name) ?? UserHelper.checkIntroduction(data.introduction)) is { } fault) View.open(WINDOW_ID.ALERT, fault);
         else View.confirm(strutil.param(DBC.text.create_guild_dialog, data.name), Handler.make(static (GuildCreation data) => sys.dispatch(GuildEvent.CREATE, data), data));
     }
 }

@@ -90,7 +90,7 @@ public sealed class WindowLobbysetting : WindowBase
     {
         string name = nameInput.text.Trim();
         if (name != "") name = char.ToUpperInvariant(name[0]) + name[1..];
-        if (UserHelper.checkContent(name, DBC.rtaConstants.lobbyNameMaxLength) is { } fault)
+        if ((UserHelper.checkContent(name, DBC.rtaConstants.lobbyNameMaxLength) ?? UserHelper.checkLetters(name)) is { } fault)
         {
             View.open(WINDOW_ID.ALERT, fault);
             return;

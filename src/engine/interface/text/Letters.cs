@@ -34,6 +34,7 @@ static class Letters
         foreach (var (index, look, left, baseline) in lines.placed)
         {
             var glyph = text.glyphs[index];
+            if (glyph.file.pictures && flat != null) continue;
             float size = look.size * lines.zoom * scale, x = (left + shift.X - corner.X) * scale;
             float y = MathF.Round((corner.Y - baseline) * scale) - MathF.Round(shift.Y * scale);
             int whole = (int)MathF.Floor(x);
@@ -43,6 +44,7 @@ static class Letters
             // The colours of the style run over the height of a capital letter; a tag brings one colour of its own.
             float capital = size * 0.74f, up = 1 + frame.top / capital, down = 1 + (frame.top + frame.height) / capital;
             Color top = flat ?? look.color ?? mix(style, up), foot = flat ?? look.color ?? mix(style, down);
+            if (glyph.file.pictures) (top, foot) = (Color.white.withAlpha(top.a), Color.white.withAlpha(foot.a));
             into.addPixels(picture(key, frame), whole + frame.left, y + frame.top, frame.width, frame.height, top.pack(), foot.pack());
         }
     }
@@ -66,17 +68,26 @@ static class Letters
         var place = new PictureKey(key.file, key.glyph | (long)key.phase << 16 | (long)key.outline << 18, key.size);
         if (Atlas.find(place, out var patch) || Atlas.expects(place)) return patch;
         // Painted on other threads: the outline is taken here, where the font is not shared.
-        var path = fontOf(key).GetGlyphPath(key.glyph);
+        var path = key.file.pictures ? null : fontOf(key).GetGlyphPath(key.glyph);
         Atlas.add(place, frame.width, frame.height, canvas =>
         {
             using var outline = path;
-            if (outline == null) return;
             using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true, StrokeWidth = key.outline / 2f, StrokeJoin = SKStrokeJoin.Round };
             paint.Style = key.outline > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
             canvas.Translate(key.phase / 4f - frame.left, -frame.top);
-            canvas.DrawPath(outline, paint);
+            if (outline != null) canvas.DrawPath(outline, paint);
+            else if (key.file.pictures) drawPicture(canvas, key, paint);
         });
         return patch;
+    }
+
+    static void drawPicture(SKCanvas canvas, in Key key, SKPaint paint)
+    {
+        using var font = new SKFont(key.file.typeface, key.size / 4f);
+        using var made = new SKTextBlobBuilder();
+        made.AddRun([key.glyph], font);
+        using var blob = made.Build();
+        canvas.DrawText(blob, 0, 0, paint);
     }
 
     static SKFont fontOf(in Key key)

@@ -106,11 +106,11 @@ sealed class ShapedText
         }
     }
 
-    /// <summary>Spaces, accents and invisible characters stay with those before them, so that a sentence is not cut into words.</summary>
+    /// <summary>Spaces, accents and invisible characters stay with those before them, so that a sentence is not cut into words. Pictures have very wide spaces.</summary>
     FontFile fileFor(FontFace face, int at, FontFile? before)
     {
         char c = text[at];
-        if (before != null && (c == ' ' || char.IsLowSurrogate(c)
+        if (before != null && (c == ' ' && !before.pictures || char.IsLowSurrogate(c)
             || c > 0x2FF && CharUnicodeInfo.GetUnicodeCategory(c) is UnicodeCategory.NonSpacingMark or UnicodeCategory.Format)) return before;
         if (chinese && sharedMarks.Contains(c)) c = '。';
         return face.fileFor(char.IsHighSurrogate(c) && at + 1 < text.Length && char.IsLowSurrogate(text[at + 1]) ? char.ConvertToUtf32(c, text[at + 1]) : c);
