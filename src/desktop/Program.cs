@@ -6,6 +6,7 @@ static class Program
 {
     static int Main(string[] arguments)
     {
+        Heap.keepLittle();
         if (OperatingSystem.IsWindows() && arguments is not ["--listen", ..] && GetConsoleProcessList(new uint[2], 2) == 1) FreeConsole();
         try
         {

@@ -6,6 +6,7 @@ static class Program
 {
     static int Main(string[] arguments)
     {
+        Heap.keepLittle();
         int faults = 0;
         engine.Log.written += (level, text) =>
         {

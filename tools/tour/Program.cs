@@ -11,6 +11,7 @@ static class Program
     /// <param name="arguments">A folder for the pictures, a language, and the places to visit; all of them if none is named.</param>
     static int Main(string[] arguments)
     {
+        Heap.keepLittle();
         bool drawsAll = !arguments.Contains(faultsOnly);
         if (arguments.Except([faultsOnly]).ToArray() is not [var folder, var language, .. var places])
         {
