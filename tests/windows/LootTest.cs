@@ -19,21 +19,42 @@ public sealed class LootTest : WindowClient
 
     string text(string id) => t.find(id).get<Text>()!.text;
 
-    [Fact]
-    public void a_pack_shows_one_thing_after_the_other()
+    void goOn(bool byKey, string tapped)
+    {
+        if (byKey) t.press(Key.escape);
+        else t.tap(tapped);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void a_pack_shows_one_thing_after_the_other(bool byKey)
     {
         View.open(WINDOW_ID.LOOT, new LootPack(Loot.CreateBuilder().SetGold(70).SetDiamond(3).Build()));
-        t.tap("touch"); // Nothing has come yet.
+        goOn(byKey, "touch"); // Nothing has come yet.
+        t.run(1.5);
+        goOn(byKey, "touch");
+        t.run(2.5);
+        Assert.Equal((DBC.text.diamond, "1/2"), (text("nameLabel"), text("remainLabel")));
+        goOn(byKey, "touchBtn");
+        t.run(2.5);
+        Assert.Equal((DBC.text.gold, "2/2"), (text("nameLabel"), text("remainLabel")));
+        goOn(byKey, "touchBtn");
+        t.run(0.5);
+        Assert.False(View.isOpen(WINDOW_ID.LOOT));
+        Assert.Empty(Runtime.loot.packs);
+    }
+
+    [Fact]
+    public void what_was_not_shown_before_the_player_was_called_away_waits_for_him()
+    {
+        View.open(WINDOW_ID.LOOT, new LootPack(Loot.CreateBuilder().SetGold(70).SetDiamond(3).Build()));
         t.run(1.5);
         t.tap("touch");
         t.run(2.5);
-        Assert.Equal((DBC.text.diamond, "1/2"), (text("nameLabel"), text("remainLabel")));
-        t.tap("touchBtn");
-        t.run(2.5);
-        Assert.Equal((DBC.text.gold, "2/2"), (text("nameLabel"), text("remainLabel")));
-        t.tap("touchBtn");
+        View.close(WINDOW_ID.LOOT);
         t.run(0.5);
-        Assert.False(View.isOpen(WINDOW_ID.LOOT));
+        Assert.Equal(PACK_TYPE.GOLD, Assert.Single(Assert.Single(Runtime.loot.packs).items).type);
     }
 
     [Fact]

@@ -168,6 +168,13 @@ public sealed partial class PanelChest : PanelBase
         if (canTouchExit && (monsterGroup.active || itemGroup.active || continueLabel.active)) hide();
     }
 
+    /// <summary>The escape key: what is already the player's is put away, and a choice waits for another time.</summary>
+    public void leave()
+    {
+        if (quitBtn.node.active) onQuitClick();
+        else if (canTouchExit) hide();
+    }
+
     void onChestBoxClose()
     {
         if (canTouchExit) hide();

@@ -49,6 +49,13 @@ public sealed class WindowLoot : LootWindow, IGuideAnswers
         openChest();
     }
 
+    /// <summary>Whoever was called away sees the rest when he is back in town.</summary>
+    protected override void onClose()
+    {
+        if (pack?.isEmpty() == false) Runtime.loot?.packs.Add(pack);
+        pack = null;
+    }
+
     void setBoxes(List<LootBox> boxes)
     {
         totalCount = boxes.Count;
@@ -88,6 +95,14 @@ public sealed class WindowLoot : LootWindow, IGuideAnswers
         if (blockTouch || !chestAppeard || startLoot) return;
         startLoot = true;
         openChest();
+    }
+
+    /// <summary>The escape key does what taps do, for one thing after the other: it takes nothing along that nobody has seen.</summary>
+    public override void Close()
+    {
+        if (chestPanel.visible) chestPanel.leave();
+        else if (lootPanel.visible) lootPanel.hide();
+        else onTouchScreen();
     }
 
     protected override void openNextLootBox()
