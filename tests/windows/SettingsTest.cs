@@ -45,6 +45,21 @@ public sealed class SettingsTest : WindowClient
     }
 
     [Fact]
+    public void keys_choose_in_an_open_menu()
+    {
+        turnTo(1);
+        t.run(0.1);
+        // The button asks the main canvas to show it, which this test lacks.
+        part<DataList>("qualityList").node.active = true;
+        t.run(0.1);
+        t.press(Key.up);
+        t.press(Key.enter);
+        t.run(0.6);
+        t.tap("yesBtn");
+        Assert.Equal(QUALITY_LEVEL.HIGH - 1, Setting.device.qualityLevel);
+    }
+
+    [Fact]
     public void volume_ends_where_its_bar_ends()
     {
         turnTo(1);

@@ -11,7 +11,8 @@ public sealed class DropdownRenderer : ChoiceItem
 
     protected override void onStart()
     {
-        if (containerVirtual is { } list && list.node.get<DropdownAutoscroller>() == null) list.node.add<DropdownAutoscroller>();
+        var list = containerVirtual?.node ?? container?.node;
+        if (list != null && list.get<DropdownAutoscroller>() == null) list.add<DropdownAutoscroller>();
     }
 
     public override void refresh()

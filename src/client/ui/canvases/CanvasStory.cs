@@ -28,6 +28,7 @@ public sealed class CanvasStory : CanvasBase
         hintGroup.active = false;
         fill.fillAmount = 0;
         sys.listen(StoryEvent.COMPLETE, complete);
+        sys.listen(GameEvent.ESC, explain);
     }
 
     public override void dispose() { }
@@ -36,6 +37,13 @@ public sealed class CanvasStory : CanvasBase
     {
         cancel(hideHint);
         hintGroup.active = !playCompleted;
+    }
+
+    /// <summary>The key alone skips nothing; it shows how.</summary>
+    void explain()
+    {
+        showHint(default);
+        later(hintShown, hideHint);
     }
 
     void startTimer()

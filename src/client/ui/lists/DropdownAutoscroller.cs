@@ -7,7 +7,10 @@ public sealed class DropdownAutoscroller : Component
     int at = -1;
     ListItem? reached;
 
-    DataListVirtual list => node.get<DataListVirtual>()!;
+    /// <summary>Long menus scroll; short ones are plain lists.</summary>
+    DataListVirtual? scrolled => node.get<DataListVirtual>();
+    DataList? plain => node.get<DataList>();
+    int length => scrolled?.length ?? plain!.length;
 
     protected override void onEnable()
     {
@@ -24,7 +27,7 @@ public sealed class DropdownAutoscroller : Component
 
     void onKey(Key key)
     {
-        if (dropdown != this || list.length == 0) return;
+        if (dropdown != this || length == 0) return;
         if (key == Key.down) walk(1);
         else if (key == Key.up) walk(-1);
         else if (key == Key.enter) reached?.button?.onClick?.Invoke();
@@ -32,10 +35,10 @@ public sealed class DropdownAutoscroller : Component
 
     void walk(int way)
     {
-        at = Math.Clamp((at < 0 ? list.selectedIndex : at) + way, 0, list.length - 1);
-        list.scrollTo(at);
-        list.scrollView();
-        highlight(list.getItemAt(at));
+        at = Math.Clamp((at < 0 ? scrolled?.selectedIndex ?? plain!.selectedIndex : at) + way, 0, length - 1);
+        scrolled?.scrollTo(at);
+        scrolled?.scrollView();
+        highlight(scrolled?.getItemAt(at) ?? plain?.getItemAt(at));
     }
 
     /// <summary>As if the mouse were over it.</summary>
