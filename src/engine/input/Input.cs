@@ -29,8 +29,12 @@ public static class Input
         return found;
     }
 
+    /// <summary>What happens now is an answer to a key or a touch.</summary>
+    public static bool answering { get; private set; }
+
     internal static void take(HostEvent happened)
     {
+        answering = true;
         try
         {
             if (pointer.take(happened) is { } touch) touched?.Invoke(touch);
@@ -39,6 +43,10 @@ public static class Input
         catch (Exception e)
         {
             Log.error($"Input '{happened.kind}' failed", e);
+        }
+        finally
+        {
+            answering = false;
         }
     }
 

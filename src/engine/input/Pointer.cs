@@ -138,9 +138,10 @@ sealed class Pointer
         send(now, true, static (to, on) => to.hover(on));
     }
 
+    /// <summary>What cannot be seen would keep the keys to itself.</summary>
     public void select(Node? node)
     {
-        if (node == selected) return;
+        if (node == selected || node is { shown: false }) return;
         var before = selected;
         selected = node;
         send(before, false, static (to, on) => to.select(on));

@@ -196,6 +196,9 @@ public sealed class ControlsTest
         Assert.Equal("Hi", ended);
         Assert.False(t.host.typing);
         Assert.Null(Input.selected);
+        // Keys would go to a field that nobody sees.
+        input.focus();
+        Assert.False(t.host.typing);
     }
 
     [Fact]

@@ -17,10 +17,10 @@ public sealed partial class View
     static bool isInDuel => Runtime.rta is { isInDuel: true };
     static bool isChoiceOpen => isOpen(WINDOW_ID.PRERTA) || isOpen(WINDOW_ID.RTAREADY);
 
-    /// <summary>True if the player chooses, and it will be called when that is over.</summary>
+    /// <summary>True if the player chooses, and it will be called when that is over. What he himself asks for comes at once.</summary>
     public static bool holdBack(Callback call)
     {
-        if (!isInDuel || !isChoiceOpen) return false;
+        if (Input.answering || !isInDuel || !isChoiceOpen) return false;
         heldBack.Enqueue(call);
         return true;
     }

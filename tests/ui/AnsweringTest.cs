@@ -1,0 +1,25 @@
+using commdef;
+using samples;
+
+namespace tests.ui;
+
+public sealed class AnsweringTest
+{
+    /// <summary>What comes by itself waits until he is back from the duel.</summary>
+    [Fact]
+    public void who_chooses_for_a_live_duel_gets_at_once_what_he_himself_asks_for()
+    {
+        ContentFolder.load(Path.Combine(Project.folder, "content"));
+        SampleGame.load(GameTables.content, LANGUAGE_TYPE.LANG_EN);
+        var t = new TestClient();
+        SampleView.all["prerta"].play();
+        do t.run(0.5);
+        while (Samples.steps > 0);
+        View.open(WINDOW_ID.NAME, new runtime.common.InputData());
+        t.run(0.2);
+        Assert.False(View.isOpen(WINDOW_ID.NAME));
+        Input.released += static key => View.open(WINDOW_ID.NAME, new runtime.common.InputData());
+        t.press(Key.enter);
+        Assert.True(View.isOpen(WINDOW_ID.NAME));
+    }
+}
