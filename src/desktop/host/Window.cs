@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using SDL;
 using Silk.NET.OpenGL;
 using SkiaSharp;
@@ -54,8 +55,8 @@ sealed unsafe class Window : IHost, IDisposable
     {
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) return (width, height);
-        // Windows counts pixels, however small they are. A frame and its title need room above and below.
-        float wanted = OperatingSystem.IsWindows() ? SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()) : 1;
+        // Windows and X11 count pixels, however small they are. A frame and its title need room above and below.
+        float wanted = SDL_GetCurrentVideoDriver() is "windows" or "x11" ? SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()) : 1;
         float share = Math.Min(wanted, Math.Min((float)room.w / width, room.h * 0.9f / height));
         return ((int)(width * share), (int)(height * share));
     }
@@ -71,7 +72,10 @@ sealed unsafe class Window : IHost, IDisposable
     }
 
     /// <summary>For what keeps the game from starting; needs no window.</summary>
-    public static void complain(string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Glimmerfold", text, null);
+    public static void complain(string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Glimmerfold", broken(text), null);
+
+    /// <summary>Some systems make a box as wide as its longest line. Paths are broken between folders.</summary>
+    internal static string broken(string text) => Regex.Replace(text, @"(?=[^\n]{71})([^\n]{1,69}[ /\\]|[^\n]{70})", "$0\n");
 
     /// <summary>Nobody can see it: it is minimized, or other windows cover it.</summary>
     public bool hidden => (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) != 0;
