@@ -11,7 +11,7 @@ public sealed class AnimListener : Component
         onKeyFrame?.Invoke(key);
     }
 
-    /// <param name="path">An event such as "event:/ui/reward".</param>
+    /// <param name="path">An event such as "event:/ui/rune".</param>
     [KeyFrame]
     public void sound(string path) => AudioManager.playUISound(path);
 }
