@@ -71,7 +71,9 @@ sealed class RuneSamples : Samples
     {
         GearSamples.own(0, 0);
         var first = SampleGame.monsters()[1];
-        (first.runes, first.relics, first.extraDirty) = ([], [], true);
+        first.clearRunes();
+        first.clearRelics();
+        first.extraDirty = true;
         open(WINDOW_ID.MANAGE, first);
     }
 

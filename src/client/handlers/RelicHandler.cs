@@ -31,8 +31,6 @@ public sealed class RelicHandler : HandlerBase
         sys.dispatch(RelicNotification.UPDATE, relic);
     }
 
-    static int unequipPrice => Runtime.user.buffCenter.isFreeUnequip() ? 0 : DBC.relicConstants.unequipGold;
-
     /// <summary>Null also for a monster that is not far enough, which the player is told.</summary>
     static runtime.monster.Monster? getWearer(int monsterId)
     {
@@ -45,7 +43,7 @@ public sealed class RelicHandler : HandlerBase
     void onEquip(Relic relic, int monsterId)
     {
         if (getWearer(monsterId) is not { } monster) return;
-        int price = monster.relics.GetValueOrDefault(relic.slot) == null ? 0 : unequipPrice;
+        int price = monster.relics.GetValueOrDefault(relic.slot)?.unequipPrice ?? 0;
         if (price < 1) service.equip(relic.id, monsterId);
         else confirm(strutil.param(DBC.text.unequip_cur_relic_dialog, strutil.grouped(price)), Handler.make(checkEquipCost, relic.id, monsterId, price));
     }
@@ -63,7 +61,7 @@ public sealed class RelicHandler : HandlerBase
 
     void onUnequip(Relic relic)
     {
-        int price = unequipPrice;
+        int price = relic.unequipPrice;
         if (Runtime.user.gold < price) sys.dispatch(UserEvent.INSUFFICIENT_GOLD);
         else if (price < 1) service.unequip(relic.id);
         else confirm(strutil.param(DBC.text.remove_relic_cost_prompt, strutil.grouped(price)), Handler.make(service.unequip, relic.id));

@@ -38,13 +38,10 @@ public sealed partial class RuneHandler : HandlerBase
         return prevented;
     }
 
-    static int getUnequipPrice(Rune rune) =>
-        Runtime.user.buffCenter.isFreeUnequip() ? 0 : DBC.runeStars.GetValueOrDefault(rune.star)?.unequipPrice ?? 0;
-
     void onUnequip(Rune rune)
     {
         if (isPrevented()) return;
-        int price = getUnequipPrice(rune);
+        int price = rune.unequipPrice;
         if (Runtime.user.gold < price) sys.dispatch(UserEvent.INSUFFICIENT_GOLD);
         else if (price < 1) service.unequip(rune.id);
         else confirm(strutil.param(DBC.text.remove_cost_prompt, strutil.grouped(price)), Handler.make(service.unequip, rune.id));
@@ -54,7 +51,7 @@ public sealed partial class RuneHandler : HandlerBase
     void onEquip(Rune rune, int monsterId)
     {
         if (Runtime.monster.get(monsterId) is not { } monster) return;
-        int price = monster.runes.GetValueOrDefault(rune.slot) is { } worn ? getUnequipPrice(worn) : 0;
+        int price = monster.runes.GetValueOrDefault(rune.slot)?.unequipPrice ?? 0;
         if (price < 1) service.equip(rune.id, monsterId);
         else confirm(strutil.param(DBC.text.unequip_cur_rune_dialog, strutil.grouped(price)), Handler.make(checkEquipCost, rune.id, monsterId, price));
     }

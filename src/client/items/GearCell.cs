@@ -1,3 +1,5 @@
+using runtime.common;
+
 /// <summary>A rune or relic in the bag: who wears it, and the marks that its window gives it.</summary>
 public abstract class GearCell : ChoiceItem
 {
@@ -7,14 +9,27 @@ public abstract class GearCell : ChoiceItem
     [Part] Image monsterIcon, checkIcon;
     [Part] Box otherObj, equipObj, checkObj;
 
-    /// <param name="any">There is something in the cell.</param>
-    /// <param name="wearer">0 for nobody.</param>
-    /// <param name="isPlanned">The wearer has it only in a plan that is not saved.</param>
-    protected void showState(bool any, int wearer, bool isPlanned)
+    protected void showState(Gear? gear)
     {
         checkObj.active = false;
-        if (button != null) (button.disabled, button.highlighted) = (!any, isPlanned && wearer != WindowManage.managedMonsterId);
-        GearWearer.show(wearer, setted, equipObj, otherObj, monsterIcon);
+        showTrial(button, gear);
+        showWearer(gear?.equipMonster ?? 0);
+    }
+
+    /// <summary>What the managed monster does not wear stands out while it is tried on.</summary>
+    internal static void showTrial(Button? cell, Gear? gear)
+    {
+        if (cell != null) (cell.disabled, cell.highlighted) = (gear == null, gear is { tempEquiped: true } && gear.equipMonster != WindowManage.managedMonsterId);
+    }
+
+    /// <summary>Only in the windows where that matters.</summary>
+    void showWearer(int wearer)
+    {
+        bool managing = View.isOpen(WINDOW_ID.MANAGE), isManaged = managing && wearer == WindowManage.managedMonsterId;
+        bool isOther = wearer != 0 && !isManaged && (managing || View.isOpen(WINDOW_ID.INVENTORY));
+        equipObj.active = wearer != 0 && isManaged && !setted;
+        otherObj.active = isOther;
+        if (isOther && Runtime.monster?.get(wearer) is { } monster) monsterIcon.sprite = Atlas.chara?.get(monster.template.display);
     }
 
     public override bool canSelect() => data != null;

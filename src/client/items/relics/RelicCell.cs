@@ -11,7 +11,7 @@ public sealed class RelicCell : GearCell
     {
         var relic = data as Relic ?? (data as LootableRelic)?.relic;
         symbol.node.active = shineBg.node.active = relic != null;
-        showState(relic != null, relic?.equipMonster ?? 0, relic is { tempEquiped: true });
+        showState(relic);
         if (relic != null) symbol.update(relic);
     }
 }

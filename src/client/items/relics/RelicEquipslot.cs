@@ -21,8 +21,7 @@ public sealed class RelicEquipslot : ChoiceItem
     {
         _data = data as Relic;
         symbol.node.active = _data != null;
-        if (button != null)
-            (button.disabled, button.highlighted) = (_data == null, _data is { tempEquiped: true } && _data.equipMonster != WindowManage.managedMonsterId);
+        GearCell.showTrial(button, _data);
         setSlot(_data?.slot ?? places[index]);
         if (_data != null) symbol.update(_data);
     }

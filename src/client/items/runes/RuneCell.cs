@@ -14,7 +14,7 @@ public sealed class RuneCell : GearCell
         var rune = data as Rune ?? (data as LootableRune)?.rune;
         levelLabel.node.active = starImage.node.active = lightBg.node.active = rune != null;
         symbol.setRune(rune);
-        showState(rune != null, rune?.equipMonster ?? 0, rune is { tempEquiped: true });
+        showState(rune);
         if (rune == null) return;
         levelLabel.text = levelOf(rune);
         lightBg.sprite = QualityFrame.of(rune.quality);

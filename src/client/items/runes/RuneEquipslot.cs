@@ -22,7 +22,7 @@ public sealed class RuneEquipslot : ChoiceItem
         bool any = _data != null;
         levelLabel.node.active = bgLight.node.active = starBar.node.active = any;
         symbol.setRune(_data);
-        if (button != null) (button.disabled, button.highlighted) = (!any, _data is { tempEquiped: true } && _data.equipMonster != WindowManage.managedMonsterId);
+        GearCell.showTrial(button, _data);
         if (_data == null) return;
         levelLabel.text = RuneCell.levelOf(_data);
         starBar.sprite = Config.sprite.stars[_data.star];

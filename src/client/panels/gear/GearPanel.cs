@@ -1,3 +1,4 @@
+using runtime.common;
 using runtime.monster;
 using runtime.shop;
 using static RUNE_LOCATION;
@@ -20,6 +21,7 @@ public abstract class GearPanel : PanelBase
     public RUNE_LOCATION fromLocation;
     /// <summary>Who would put it on.</summary>
     public Monster? _targetMonster;
+    public Gear? gear { get; protected set; }
     /// <summary>Goods of a shop, which take the place of what was shown before.</summary>
     protected EventshopDetail? shopData;
 
@@ -44,9 +46,17 @@ public abstract class GearPanel : PanelBase
         if (Runtime.newbie != null) Runtime.newbie.runeBoardDisplaying = false;
     }
 
+    public void show(Gear piece)
+    {
+        (shopData, gear) = (null, piece);
+        refresh();
+    }
+
+    public void clear() => (shopData, gear) = (null, null);
+    public bool isShowing(int? id = null) => visible && gear != null && id == gear.id;
+
     public abstract void refresh();
     public abstract void changeSubAttrDisplay();
-    protected abstract void openMarks();
     protected abstract void share();
     protected abstract void equip();
     protected abstract void unequip();
@@ -55,6 +65,11 @@ public abstract class GearPanel : PanelBase
     /// <summary>In a plan that is not saved.</summary>
     protected abstract void tryOn();
     protected abstract void tryOff();
+
+    void openMarks()
+    {
+        if (gear is { id: not 0 }) View.open(WINDOW_ID.GEARMARK, gear);
+    }
 
     void buy()
     {
@@ -77,17 +92,13 @@ public abstract class GearPanel : PanelBase
         }
     }
 
-    protected void showMark(int mark)
+    /// <summary>Its mark, and who wears it.</summary>
+    protected void showState(Gear piece)
     {
-        markBtn.selected = markIcon.node.active = mark > 0;
-        markIcon.sprite = Config.sprite.getMonsterMarkSmall(mark);
-    }
-
-    /// <param name="wearer">0 for nobody.</param>
-    protected void showWearer(int wearer)
-    {
-        monsterObj.active = wearer != 0 && fromLocation is MANAGE_BEFORE or MANAGE_AFTER or MANAGE_GRID;
-        if (monsterObj.active && Runtime.monster.get(wearer) is { } monster) monsterIcon.sprite = Atlas.chara?.get(monster.template.display);
+        markBtn.selected = markIcon.node.active = piece.mark > 0;
+        markIcon.sprite = Config.sprite.getMonsterMarkSmall(piece.mark);
+        monsterObj.active = piece.equipMonster != 0 && fromLocation is MANAGE_BEFORE or MANAGE_AFTER or MANAGE_GRID;
+        if (monsterObj.active && Runtime.monster.get(piece.equipMonster) is { } monster) monsterIcon.sprite = Atlas.chara?.get(monster.template.display);
     }
 
     protected virtual void hideButtons()
@@ -95,13 +106,12 @@ public abstract class GearPanel : PanelBase
         foreach (var button in (Button[])[markBtn, shareBtn, equipBtn, unequipBtn, sellBtn, replaceBtn, buyBtn]) button.node.active = false;
     }
 
-    /// <param name="isPlanned">It belongs to a plan that is not saved.</param>
     /// <param name="canEquip">The target could wear it.</param>
-    protected void showButtons(bool isOwned, int wearer, bool isPlanned, bool canEquip)
+    protected void showButtons(Gear piece, bool isOwned, bool canEquip)
     {
         buyBtn.node.active = fromLocation == LOOPEVENT;
         if (!isOwned || fromLocation == LOOPEVENT) return;
-        bool free = wearer == 0;
+        bool free = piece.equipMonster == 0, isPlanned = piece.tempEquiped;
         markBtn.node.active = shareBtn.node.active = true;
         switch (fromLocation)
         {
@@ -115,7 +125,7 @@ public abstract class GearPanel : PanelBase
             case MANAGE_GRID:
                 offer(isPlanned ? DBC.text.tmp_remove : DBC.text.tmp_equip, isPlanned ? tryOff : tryOn, canEquip);
                 sellBtn.node.active = free && !isPlanned;
-                unequipBtn.node.active = !free && wearer != targetMonsterId;
+                unequipBtn.node.active = !free && piece.equipMonster != targetMonsterId;
                 break;
             case BAG:
                 unequipBtn.node.active = !free;

@@ -14,9 +14,7 @@ public sealed class PanelRelic : GearPanel
     [Part] ScrollView affixScroller;
     [Part] Button qualityBtn;
 
-    Relic? _relic;
-
-    public Relic? data => _relic;
+    public Relic? data => (Relic?)gear;
 
     protected override void onOpen()
     {
@@ -24,35 +22,27 @@ public sealed class PanelRelic : GearPanel
         affixScroller.position = Vector2.One;
     }
 
-    public void showRelic(Relic relic)
-    {
-        (shopData, _relic) = (null, relic);
-        refresh();
-    }
+    public void showRelic(Relic relic) => show(relic);
 
     public void showShopRune(EventshopDetail entry)
     {
-        (shopData, _relic) = (entry, entry.relic);
+        (shopData, gear) = (entry, entry.relic);
         refresh();
     }
 
-    public void clear() => (shopData, _relic) = (null, null);
-    public bool isShowing(int? relicId = null) => visible && _relic != null && relicId == _relic.id;
-
     public override void refresh()
     {
-        if ((shopData?.relic ?? _relic) is not { } relic) return;
-        _relic = relic;
+        if ((shopData?.relic ?? data) is not { } relic) return;
+        gear = relic;
         hideButtons();
         if (relic.isNew) sys.dispatch(RelicEvent.REMOVE_NEW, relic);
         draw(relic);
         updateAttrAffix();
-        showMark(relic.mark);
-        showWearer(relic.equipMonster);
+        showState(relic);
         if (cantOperate) return;
         bool fits = RelicHelper.isEquipable(relic, _targetMonster);
         if (_targetMonster != null && !fits) limitLabel.color = limitIcon.color = Config.color.red;
-        showButtons(Runtime.relic.all.get(relic.id) != null, relic.equipMonster, relic.tempEquiped, fits && _targetMonster!.star >= DBC.relicConstants.equipRequireStar);
+        showButtons(relic, Runtime.relic.all.get(relic.id) != null, fits && _targetMonster!.star >= DBC.relicConstants.equipRequireStar);
     }
 
     void draw(Relic relic)
@@ -72,7 +62,7 @@ public sealed class PanelRelic : GearPanel
     /// <summary>Players may want to see apart what affixes add.</summary>
     public void updateAttrAffix()
     {
-        if (_relic is not { } relic) return;
+        if (data is not { } relic) return;
         bool divided = Setting.device.divideRelicAffix;
         attrLabel.text = describe(relic, divided);
         affixList.fill(divided ? relic.affixesOrigin : relic.affixes);
@@ -89,30 +79,25 @@ public sealed class PanelRelic : GearPanel
 
     public override void changeSubAttrDisplay()
     {
-        if (_relic == null) return;
+        if (data == null) return;
         Setting.device.divideRelicAffix = !Setting.device.divideRelicAffix;
         Setting.device.save();
         updateAttrAffix();
     }
 
-    protected override void replace() => View.open(WINDOW_ID.RELICEQUIP, _relic);
-    protected override void unequip() => sys.dispatch(RelicEvent.UNEQUIP, _relic);
-    protected override void sell() => sys.dispatch(RelicEvent.SELL, _relic);
-    protected override void tryOn() => sys.dispatch(RelicEvent.EQUIP_TMP, _relic);
-    protected override void tryOff() => sys.dispatch(RelicEvent.UNEQUIP_TMP, _relic);
+    protected override void replace() => View.open(WINDOW_ID.RELICEQUIP, data);
+    protected override void unequip() => sys.dispatch(RelicEvent.UNEQUIP, data);
+    protected override void sell() => sys.dispatch(RelicEvent.SELL, data);
+    protected override void tryOn() => sys.dispatch(RelicEvent.EQUIP_TMP, data);
+    protected override void tryOff() => sys.dispatch(RelicEvent.UNEQUIP_TMP, data);
 
     protected override void equip()
     {
-        if (_targetMonster != null) sys.dispatch(RelicEvent.EQUIP, _relic, _targetMonster.id);
-    }
-
-    protected override void openMarks()
-    {
-        if (_relic is { id: not 0 }) View.open(WINDOW_ID.GEARMARK, _relic);
+        if (_targetMonster != null) sys.dispatch(RelicEvent.EQUIP, data, _targetMonster.id);
     }
 
     protected override void share()
     {
-        if (_relic != null) View.open(WINDOW_ID.SHARE, ChatShareData.of(_relic));
+        if (data != null) View.open(WINDOW_ID.SHARE, ChatShareData.of(data));
     }
 }

@@ -12,9 +12,7 @@ public sealed class PanelRune : GearPanel
     [Part] DataListVirtual subAttrList;
     [Part] internal Button powerupBtn;
 
-    Rune? _rune;
-
-    public Rune? data => _rune;
+    public Rune? data => (Rune?)gear;
 
     protected override void onAwake()
     {
@@ -22,34 +20,26 @@ public sealed class PanelRune : GearPanel
         powerupBtn.onClick = powerup;
     }
 
-    public void showRune(Rune rune)
-    {
-        (shopData, _rune) = (null, rune);
-        refresh();
-    }
+    public void showRune(Rune rune) => show(rune);
 
     public void showShopRune(EventshopDetail entry)
     {
-        (shopData, _rune) = (entry, entry.rune);
+        (shopData, gear) = (entry, entry.rune);
         refresh();
     }
 
-    public void clear() => (shopData, _rune) = (null, null);
-    public bool isShowing(int? runeId = null) => visible && _rune != null && runeId == _rune.id;
-
     public override void refresh()
     {
-        if ((shopData?.rune ?? _rune) is not { } rune) return;
-        _rune = rune;
+        if ((shopData?.rune ?? data) is not { } rune) return;
+        gear = rune;
         if (rune.id > 0) Runtime.newbie.runeBoardDisplayed = Runtime.newbie.runeBoardDisplaying = true;
         hideButtons();
         if (rune.isNew) sys.dispatch(RuneEvent.REMOVE_NEW, rune);
         draw(rune);
-        showMark(rune.mark);
-        showWearer(rune.equipMonster);
+        showState(rune);
         if (cantOperate) return;
         bool isOwned = Runtime.rune.all.get(rune.id) != null, free = rune.equipMonster == 0;
-        showButtons(isOwned, rune.equipMonster, rune.tempEquiped, fromLocation == MANAGE_GRID || _targetMonster != null);
+        showButtons(rune, isOwned, fromLocation == MANAGE_GRID || _targetMonster != null);
         powerupBtn.node.active = isOwned && (fromLocation == LOOT ? free : fromLocation != LOOPEVENT);
         if (fromLocation == LOOT) markBtn.node.active = shareBtn.node.active = false;
     }
@@ -82,30 +72,25 @@ public sealed class PanelRune : GearPanel
         subAttrList.refresh();
     }
 
-    void powerup() => View.open(WINDOW_ID.REINFORCE, _rune);
-    protected override void replace() => View.open(WINDOW_ID.RUNEEQUIP, _rune);
-    protected override void unequip() => sys.dispatch(RuneEvent.UNEQUIP, _rune);
-    protected override void sell() => sys.dispatch(RuneEvent.SELL, _rune);
-    protected override void tryOn() => sys.dispatch(RuneEvent.EQUIP_TMP, _rune);
+    void powerup() => View.open(WINDOW_ID.REINFORCE, data);
+    protected override void replace() => View.open(WINDOW_ID.RUNEEQUIP, data);
+    protected override void unequip() => sys.dispatch(RuneEvent.UNEQUIP, data);
+    protected override void sell() => sys.dispatch(RuneEvent.SELL, data);
+    protected override void tryOn() => sys.dispatch(RuneEvent.EQUIP_TMP, data);
 
     protected override void equip()
     {
-        if (_targetMonster != null) sys.dispatch(RuneEvent.EQUIP, _rune, _targetMonster.id);
+        if (_targetMonster != null) sys.dispatch(RuneEvent.EQUIP, data, _targetMonster.id);
     }
 
     protected override void tryOff()
     {
         if (Runtime.newbie.isPrevent(GUIDE_PREVENT.PREVENT_RUNE_SELL_DESTROY_UNEQUIP)) GuideManager.guideBoard?.shake();
-        else sys.dispatch(RuneEvent.UNEQUIP_TMP, _rune);
-    }
-
-    protected override void openMarks()
-    {
-        if (_rune is { id: not 0 }) View.open(WINDOW_ID.GEARMARK, _rune);
+        else sys.dispatch(RuneEvent.UNEQUIP_TMP, data);
     }
 
     protected override void share()
     {
-        if (_rune != null) View.open(WINDOW_ID.SHARE, ChatShareData.of(_rune));
+        if (data != null) View.open(WINDOW_ID.SHARE, ChatShareData.of(data));
     }
 }

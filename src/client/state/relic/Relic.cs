@@ -1,28 +1,22 @@
 using commdef;
 using dbc;
+using runtime.common;
 
 namespace runtime.relic;
 
 /// <summary>A piece of gear for monsters of one school or with one tag.</summary>
-public sealed class Relic
+public sealed class Relic : Gear
 {
-    /// <summary>0 for one that is only known as worn by somebody.</summary>
-    public int id;
-    /// <summary>Came during play and has not been looked at.</summary>
-    public bool isNew;
     public RUNE_QUALITY quality;
     public RelicTemplate template;
     public RelicCategory category;
     public RelicAttr attr;
     /// <summary>Its own affixes, and what they are together.</summary>
     public List<RelicAffix> affixesOrigin = [], affixes = [];
-    /// <summary>Who wears it; 0 for nobody.</summary>
-    public int equipMonster;
-    /// <summary>Put on in a plan that is not saved.</summary>
-    public bool tempEquiped;
-    public int mark;
 
     public RELIC_SLOT slot => template.slot;
+    public override int place => (int)slot - 1;
+    protected override int usualUnequipPrice => DBC.relicConstants.unequipGold;
     public bool canSell => equipMonster < 1 && mark < 1;
 
     /// <summary>The gold that selling it brings.</summary>

@@ -1,15 +1,11 @@
 using commdef;
 using dbc;
+using runtime.common;
 
 namespace runtime.rune;
 
-/// <summary>A rune. All who show one of the player's share the object, so a change is seen everywhere.</summary>
-public sealed partial class Rune
+public sealed partial class Rune : Gear
 {
-    /// <summary>0 for previews.</summary>
-    public int id;
-    /// <summary>Came during play and has not been looked at.</summary>
-    public bool isNew;
     public SCHOOL school;
     /// <summary>The kind, of which enough make a set.</summary>
     public int type;
@@ -22,15 +18,13 @@ public sealed partial class Rune
     /// <summary>Those it was born with; how many tells the quality. And those it has now.</summary>
     public List<RuneAttr> originAttrs = [], subAttrs = [];
     public int reforgeTimes, resetTimes;
-    /// <summary>Who wears it; 0 for nobody.</summary>
-    public int equipMonster;
-    /// <summary>Put on in a plan that is not saved.</summary>
-    public bool tempEquiped;
     /// <summary>The saved plan that needs it; 0 for none.</summary>
     public int presetId;
-    public int mark;
     /// <summary>For how much it was sold, as long as it can be had back.</summary>
     public int? soldFor;
+
+    public override int place => (int)slot - 1;
+    protected override int usualUnequipPrice => DBC.runeStars.GetValueOrDefault(star)?.unequipPrice ?? 0;
 
     /// <summary>At these levels a value rises, or a new one comes.</summary>
     public bool isAtMilestone => level % DBC.runeConstants.qualityLevelSection == 0;

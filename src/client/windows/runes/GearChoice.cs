@@ -1,3 +1,5 @@
+using runtime.common;
+
 /// <summary>
 /// Chooses a rune or a relic from the bag for a place of the monster in the monsters' window, beside which it stands: to fill
 /// an empty place, or to take the place of what is worn there.
@@ -10,11 +12,10 @@ public abstract class GearChoice : WindowBase
     [Part] Button changeBtn, equipBtn;
     [Part] DataListVirtual bagList;
 
-    object? oldGear;
-    protected object? curGear;
+    Gear? oldGear;
+    protected Gear? curGear;
 
-    protected abstract IReadOnlyList<object> candidates();
-    protected abstract int takeOffPrice { get; }
+    protected abstract IReadOnlyList<Gear> candidates();
     protected abstract void equip();
 
     protected override void onAwake()
@@ -26,10 +27,8 @@ public abstract class GearChoice : WindowBase
 
     protected override void onClose() => curGear = oldGear = null;
 
-    static int currentPrice(int price) => Runtime.user.buffCenter.isFreeUnequip() ? 0 : price;
-
     /// <param name="worn">What would come off; null for an empty place.</param>
-    protected void offer(object? worn)
+    protected void offer(Gear? worn)
     {
         oldGear = worn;
         titleLabel.text = worn == null ? DBC.text.rune_equip : DBC.text.rune_change;
@@ -46,18 +45,18 @@ public abstract class GearChoice : WindowBase
         if (worn != null)
         {
             show(beforeCell, worn);
-            costLabel.text = strutil.grouped(currentPrice(takeOffPrice));
+            costLabel.text = strutil.grouped(worn.unequipPrice);
         }
         if (bag.Count > 0) choose(0);
     }
 
     void choose(int row)
     {
-        curGear = bagList.datas!.ElementAtOrDefault(row);
+        curGear = bagList.datas!.ElementAtOrDefault(row) as Gear;
         if (curGear != null) show(oldGear != null ? afterCell : equipCell, curGear);
     }
 
-    static void show(ListItem card, object gear)
+    static void show(ListItem card, Gear gear)
     {
         card.data = gear;
         card.refresh();

@@ -134,15 +134,15 @@ public sealed partial class WindowInventory : ChatWindow
 
     void refreshRuneList()
     {
-        runeFilters.updateRunes(runeList);
-        if (curTab == TAB.RUNE) runeList.explainEmpty(emptyLabel, RuneHelper.allRunes.Count > 0);
+        runeFilters.fill(runeList);
+        if (curTab == TAB.RUNE) runeList.explainEmpty(emptyLabel, runeFilters.hasAny);
         if (runeList.selectedIndex < 0) runePanel.visible = false;
     }
 
     void refreshRelicList()
     {
-        relicFilters.updateRelics(relicList);
-        if (curTab == TAB.RELIC) relicList.explainEmpty(emptyLabel, RelicHelper.allRelics.Count > 0);
+        relicFilters.fill(relicList);
+        if (curTab == TAB.RELIC) relicList.explainEmpty(emptyLabel, relicFilters.hasAny);
         if (relicList.selectedIndex < 0) relicPanel.visible = false;
     }
 

@@ -59,11 +59,11 @@ public partial class WindowManage
     /// <summary>A plan that is written over stays where it was.</summary>
     void doSavePlan(string planName, bool includeRelic)
     {
-        if (newRunes == null || newRelics == null) return;
+        if (curMonster == null) return;
         var plan = Setting.runePreset.getByName(planName);
         if (plan == null) Setting.runePreset.list.Add(plan = new() { id = ++EquipPreset.baseId, type = curPlanType, name = planName });
-        plan.runes = [.. slots.Select(slot => newRunes.GetValueOrDefault(slot)?.id ?? 0)];
-        plan.relics = [.. RelicEquipslot.places.Select(slot => includeRelic ? newRelics.GetValueOrDefault(slot)?.id ?? 0 : 0)];
+        plan.runes = [.. runes.planned.Select(static rune => rune?.id ?? 0)];
+        plan.relics = [.. relics.planned.Select(relic => includeRelic && relic != null ? relic.id : 0)];
         Setting.runePreset.save();
         sys.dispatch(RuneNotification.CHECK_ALL_LOCK);
         refreshPlans();
@@ -77,14 +77,12 @@ public partial class WindowManage
     void setAfterPreset(EquipPreset preset)
     {
         if (curMonster is not { } monster) return;
-        foreach (var (i, id) in preset.runes.Take(slots.Length).Index())
-            if (Runtime.rune.all.get(id) is { } rune) tempEquipRune(rune);
-            else tempRemoveRune(slots[i]);
-        reapplyNewRelics();
+        foreach (var (place, id) in preset.runes.Take(runes.planned.Length).Index())
+            if (Runtime.rune.all.get(id) is { } rune) runes.plan(rune.place, rune);
+            else runes.plan(place, null);
+        relics.copyFrom(monster);
         foreach (int id in preset.relics)
-            if (Runtime.relic.all.get(id) is { } relic && RelicHelper.isEquipable(relic, monster)) tempEquipRelic(relic);
+            if (Runtime.relic.all.get(id) is { } relic && RelicHelper.isEquipable(relic, monster)) relics.plan(relic.place, relic);
         refreshMonster();
-        updateRunes();
-        updateRelics();
     }
 }

@@ -1,4 +1,5 @@
 using commdef;
+using runtime.common;
 using runtime.monster;
 using runtime.relic;
 
@@ -31,9 +32,8 @@ public sealed class WindowRelicequip : GearChoice
         offer(worn);
     }
 
-    protected override IReadOnlyList<object> candidates() => curSlot == RELIC_SLOT.RLS_SCHOOL
+    protected override IReadOnlyList<Gear> candidates() => curSlot == RELIC_SLOT.RLS_SCHOOL
         ? Runtime.relic.bag.getList(curMonster!.template.school) : Runtime.relic.bag.getList(curMonster!.template.tags);
 
-    protected override int takeOffPrice => DBC.relicConstants.unequipGold;
     protected override void equip() => sys.dispatch(RelicEvent.EQUIP, (Relic)curGear!, curMonster!.id);
 }

@@ -1,11 +1,11 @@
 using commdef;
+using runtime.common;
 using runtime.rune;
 
 /// <summary>Chooses a rune for the monster in the monsters' window.</summary>
 public sealed class WindowRuneequip : GearChoice
 {
     RUNE_SLOT curSlot;
-    Rune? oldRune;
 
     protected override void onOpen()
     {
@@ -17,18 +17,17 @@ public sealed class WindowRuneequip : GearChoice
 
     void updateRune(Rune rune)
     {
-        (oldRune, curSlot) = (rune, rune.slot);
+        curSlot = rune.slot;
         offer(rune);
     }
 
     void updateRuneSlot(RUNE_SLOT slot)
     {
-        (oldRune, curSlot) = (null, slot);
+        curSlot = slot;
         offer(null);
     }
 
-    protected override IReadOnlyList<object> candidates() => Runtime.rune.bag.getBySlot(curSlot);
-    protected override int takeOffPrice => DBC.runeStars.GetValueOrDefault(oldRune!.star)?.unequipPrice ?? 0;
+    protected override IReadOnlyList<Gear> candidates() => Runtime.rune.bag.getBySlot(curSlot);
 
     protected override void equip()
     {

@@ -1,3 +1,5 @@
+using runtime.common;
+
 /// <summary>What the monster wears. A touch shows the card of a piece; an empty place offers what would fit.</summary>
 /// <param name="choice">The window in which something is chosen for a place.</param>
 public abstract class GearPage<SLOT>(WINDOW_ID choice) : MonsterPage where SLOT : struct, Enum
@@ -7,7 +9,6 @@ public abstract class GearPage<SLOT>(WINDOW_ID choice) : MonsterPage where SLOT 
     /// <summary>The way to the window in which everything can be tried on.</summary>
     protected abstract Button management { get; }
     protected abstract SLOT slotAt(int row);
-    protected abstract void showCard(object piece);
     /// <summary>Turns the choice that is open to another place.</summary>
     protected abstract void turnChoice(SLOT slot);
 
@@ -43,6 +44,14 @@ public abstract class GearPage<SLOT>(WINDOW_ID choice) : MonsterPage where SLOT 
         if (card.visible) card.refresh();
     }
 
+    /// <summary>The player does not have it any more.</summary>
+    public void remove(int id)
+    {
+        if (!card.isShowing(id)) return;
+        card.clear();
+        card.hide();
+    }
+
     public bool isCardOpen => card.visible;
     public void hideCard() => card.hide();
 
@@ -60,14 +69,14 @@ public abstract class GearPage<SLOT>(WINDOW_ID choice) : MonsterPage where SLOT 
 
     protected virtual void onSelect(int row)
     {
-        if (board.datas![row] is not { } piece)
+        if (board.datas![row] is not Gear piece)
         {
             fill(slotAt(row));
             return;
         }
         if (!card.visible) card.popup();
         card.setTargetMonster(curMonster);
-        showCard(piece);
+        card.show(piece);
         // Without a card beside it, it would take the mark off the place.
         View.close(choice);
     }

@@ -17,7 +17,6 @@ public sealed class RelicPage() : GearPage<RELIC_SLOT>(WINDOW_ID.RELICEQUIP)
     protected override DataListVirtual board => relicBoard;
     protected override Button management => manageRelicBtn;
     protected override RELIC_SLOT slotAt(int row) => RelicEquipslot.places[row];
-    protected override void showCard(object piece) => relicPanel.showRelic((Relic)piece);
     protected override void turnChoice(RELIC_SLOT slot) => sys.dispatch(RelicEvent.SELECT_SLOT, slot);
 
     protected override void bind()
@@ -59,11 +58,4 @@ public sealed class RelicPage() : GearPage<RELIC_SLOT>(WINDOW_ID.RELICEQUIP)
 
     static bool fits(Monster monster, RELIC_SLOT slot) => slot == RELIC_SLOT.RLS_SCHOOL
         ? Runtime.relic.bag.hasRelic(monster.template.school) : monster.template.tags.Any(Runtime.relic.bag.hasRelic);
-
-    public void remove(int relicId)
-    {
-        if (!relicPanel.isShowing(relicId)) return;
-        relicPanel.clear();
-        relicPanel.hide();
-    }
 }

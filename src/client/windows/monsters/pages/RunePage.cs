@@ -20,7 +20,6 @@ public sealed class RunePage() : GearPage<RUNE_SLOT>(WINDOW_ID.RUNEEQUIP)
     protected override DataListVirtual board => runeBoard;
     protected override Button management => manageBtn;
     protected override RUNE_SLOT slotAt(int row) => runeSlots[row];
-    protected override void showCard(object piece) => runePanel.showRune((Rune)piece);
     protected override void turnChoice(RUNE_SLOT slot) => sys.dispatch(RuneEvent.SELECT_SLOT, slot);
 
     protected override void bind()
@@ -70,13 +69,6 @@ public sealed class RunePage() : GearPage<RUNE_SLOT>(WINDOW_ID.RUNEEQUIP)
     {
         base.fill(slot);
         GuideManager.refresh();
-    }
-
-    public void remove(int runeId)
-    {
-        if (!runePanel.isShowing(runeId)) return;
-        runePanel.clear();
-        runePanel.hide();
     }
 
     public Node? getGuideRect(GuideStep step) => step.element switch

@@ -3,11 +3,11 @@ using runtime.monster;
 using runtime.relic;
 
 /// <summary>
-/// The same for relics. If they are for a monster, its button leads from all kinds to none, then to those that fit, and to all
-/// again.
+/// Chooses relics by those for whom they are, by affixes and by mark. If they are for a monster, the button for all kinds leads from
+/// all to none, then to those that fit, and to all again.
 /// </summary>
 [Templated]
-public sealed partial class RelicFilters : Component
+public sealed partial class RelicFilters : GearFilters
 {
     static readonly RELIC_SORTING_TYPE[] relicSortItems =
         [RELIC_SORTING_TYPE.TYPE, RELIC_SORTING_TYPE.CATEGORY, RELIC_SORTING_TYPE.QUALITY, RELIC_SORTING_TYPE.ATTR, RELIC_SORTING_TYPE.AFFIX, RELIC_SORTING_TYPE.RECENT];
@@ -15,12 +15,6 @@ public sealed partial class RelicFilters : Component
     /// <summary>Those who fight first, then those who help.</summary>
     static readonly int[] bagTags = [1, 3, 2, 6, 4, 5, 7];
 
-    /// <summary>The bag has orders of its own, and its button for all kinds has two states only.</summary>
-    public bool forInventory;
-    /// <summary>Other rows are to be shown, from the top.</summary>
-    public Callback? onChange;
-    /// <summary>The player looks for other relics, and no longer at the one that was touched.</summary>
-    public Callback? onSearch;
     /// <summary>Who is to wear them, if anybody is.</summary>
     public Monster? monster;
 
@@ -56,8 +50,7 @@ public sealed partial class RelicFilters : Component
 
     protected override void onDisable() => sys.unlistenOf(this);
 
-    /// <summary>From now on this choice counts.</summary>
-    public void open()
+    public override void open()
     {
         relicEquippedBtn.selected = Setting.gameplay.containsEquipedRelic;
         relicSortBtn.label = relicSortList.offer(relicSortItems, order, DEFNAMES.RELIC_SORT_NAME);
@@ -67,21 +60,20 @@ public sealed partial class RelicFilters : Component
         if (monster != null) relicTypeFit();
     }
 
-    /// <summary>Looks through the player's relics again.</summary>
-    public void recollect()
+    public override void recollect()
     {
         RelicHelper.recollect(Setting.gameplay.containsEquipedRelic);
         sort();
     }
 
-    public void sort()
+    public override void sort()
     {
         RelicHelper.init(option);
         RelicHelper.sort(order);
     }
 
     /// <summary>Each school, each tag and each category begins a new line.</summary>
-    public void updateRelics(DataListVirtual list)
+    public override void fill(DataListVirtual list)
     {
         if (RelicHelper.container == null) return;
         RelicHelper.init(option);
@@ -101,6 +93,8 @@ public sealed partial class RelicFilters : Component
         }
         list.fill(rows);
     }
+
+    public override bool hasAny => RelicHelper.allRelics.Count > 0;
 
     void showLabels()
     {
@@ -166,6 +160,7 @@ public sealed partial class RelicFilters : Component
     {
         option.schools = [.. chosen.OfType<SCHOOL>()];
         option.tags = [.. chosen.OfType<MONSTER_TAG>().Select(static tag => (int)tag)];
+        // In the bag the button has two states only.
         bool isPart = !forInventory && chosen.Count < relic_types.Length;
         (relicAllBtn.selected, relicAllBtn.highlighted) = (chosen.Count > 0 && !isPart, chosen.Count > 0 && isPart);
     }

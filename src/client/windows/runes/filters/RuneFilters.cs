@@ -1,11 +1,8 @@
 using commdef;
 
-/// <summary>
-/// Which runes a window shows, and in which order. The window keeps the choice while it lives; the order and the switches are
-/// kept on the device.
-/// </summary>
+/// <summary>Chooses runes by kind, place, attributes and mark.</summary>
 [Templated]
-public sealed partial class RuneFilters : Component
+public sealed partial class RuneFilters : GearFilters
 {
     static readonly RUNE_SLOT[] slots = [.. RuneHelper.slotOrders.Skip(1)];
     static readonly RUNE_SORTING_TYPE[] sortItems =
@@ -13,13 +10,6 @@ public sealed partial class RuneFilters : Component
         RUNE_SORTING_TYPE.LEVEL, RUNE_SORTING_TYPE.STAR, RUNE_SORTING_TYPE.QUALITY, RUNE_SORTING_TYPE.SUB_PROPERTY, RUNE_SORTING_TYPE.SUB_PROPERTY_SUM,
         RUNE_SORTING_TYPE.LEVEL_ASCEND, RUNE_SORTING_TYPE.RECENT,
     ];
-
-    /// <summary>The bag has an order and switches of its own.</summary>
-    public bool forInventory;
-    /// <summary>Other rows are to be shown, from the top.</summary>
-    public Callback? onChange;
-    /// <summary>The player looks for other runes, and no longer at the one that was touched.</summary>
-    public Callback? onSearch;
 
     [Part] DataListVirtual slotList, sortList;
     [Part] RuneTypeMenu typeFilterObj;
@@ -52,8 +42,7 @@ public sealed partial class RuneFilters : Component
     protected override void onEnable() => sys.listen(RuneFilterEvent.SET_SUBDETAIL, onAttr4Selected);
     protected override void onDisable() => sys.unlistenOf(this);
 
-    /// <summary>From now on this choice counts.</summary>
-    public void open()
+    public override void open()
     {
         containEquippedBtn.selected = Setting.gameplay.containsEquipped;
         sortBtn.label = sortList.offer(sortItems, order, DEFNAMES.RUNE_SORT_TYPE);
@@ -62,22 +51,21 @@ public sealed partial class RuneFilters : Component
         recollect();
     }
 
-    /// <summary>Looks through the player's runes again.</summary>
-    public void recollect()
+    public override void recollect()
     {
         RuneHelper.recollect(Setting.gameplay.containsEquipped);
         sort();
         updateRuneCount();
     }
 
-    public void sort()
+    public override void sort()
     {
         RuneHelper.init(option);
         RuneHelper.sort(order);
     }
 
     /// <summary>The runes of each slot begin a new line, but for the order in which they came.</summary>
-    public void updateRunes(DataListVirtual list)
+    public override void fill(DataListVirtual list)
     {
         if (RuneHelper.container == null) return;
         // Another window may have asked for others meanwhile.
@@ -85,6 +73,8 @@ public sealed partial class RuneFilters : Component
         if (order == RUNE_SORTING_TYPE.RECENT) list.fill([.. RuneHelper.allRunes.Where(rune => obtainSlots.Contains(rune.slot) && RuneHelper.checkPass(rune))]);
         else list.fillBySlot(slots.Where(obtainSlots.Contains));
     }
+
+    public override bool hasAny => RuneHelper.allRunes.Count > 0;
 
     public void updateRuneCount() => typeFilterObj.updateCounts();
 
