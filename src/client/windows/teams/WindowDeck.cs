@@ -62,7 +62,7 @@ public sealed class WindowDeck : TeamWindow
     {
         curDeck = deck;
         string number = strutil.prezero(deck.id, 2);
-        (numberLabel.text, locationLabel.text) = (number, $"{name}-{strutil.param(DBC.text.deck_n, number)}");
+        (numberLabel.text, locationLabel.text) = (number, strutil.param(DBC.text.labelled, name, strutil.param(DBC.text.deck_n, number)));
         canDuplicate = deck.type is not (BATTLE_TYPE.BTL_GUILDWAR or BATTLE_TYPE.BTL_RIFT or BATTLE_TYPE.BTL_SIEGE);
         leaderBtn!.node.active = isRift;
         leaderLabel.setScene(scene);
