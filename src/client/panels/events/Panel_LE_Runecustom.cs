@@ -78,7 +78,7 @@ public sealed class Panel_LE_Runecustom : WorkshopPanel
     {
         var row = DBC.runes[design.type];
         int slot = (int)design.position;
-        runeNameLabel.text = $"#{slot} {strutil.param(texts.n_rune, row.name)}";
+        runeNameLabel.text = strutil.param(texts.slot_n, slot);
         runeSetIcon.sprite = Atlas.rune?.get(row.icon);
         (runeSetNameLabel.text, runeSetDescLabel.text) = (row.fullName, strutil.param(row.description, row.setAttr.value1, row.setAttr.value2));
         runeStarBar.count = stars;
