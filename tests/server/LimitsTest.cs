@@ -29,16 +29,18 @@ public sealed class LimitsTest(GameTables tables) : IClassFixture<GameTables>, I
         game.give(static player => { while (player.roomForMonsters > 0) player.obtain(MonsterRecords.body(nerrow), 2); });
         (pb_common.MonsterBase born, int star, int level)[] guests = [(MonsterRecords.body(nerrow, -5, 8, 4), 4, 12), (MonsterRecords.body(glowmote), 2, 1)];
         foreach (var (born, star, level) in guests) game.give(player => player.house(born, star, level));
-        game.give(static player => MailModule.send(player, 2, MailModule.item(MAIL_ITEM_TYPE.MI_MONSTER, nerrow, 1)));
+        game.give(static player => MailModule.send(player, 2, [.. Enumerable.Repeat(MailModule.item(MAIL_ITEM_TYPE.MI_MONSTER, nerrow, 1), 2)]));
         game.restart();
         var letters = game.player.all<pb_mail.MailData>().Select(static letter => letter.Key).TakeLast(3).ToList();
         pb_mail.S_RECEIVE open(int letter) => game.ask<pb_mail.S_RECEIVE>(pb_mail.C_RECEIVE.CreateBuilder().SetMailId(letter).Build());
         Assert.Equal(pb_mail.S_RECEIVE.Types.ERROR_CODE.MONSTER_BAG_IS_FULL, open(letters[0]).ErrorCode);
         foreach (var (letter, (born, star, level)) in letters.Zip([.. guests, (MonsterRecords.body(nerrow), DBC.monsters[nerrow].defaultStar, 1)]))
         {
-            game.give(static player => player.all<RawMonster>().remove(player.all<RawMonster>().First().Key));
+            // Of the last ones there are two.
+            int beds = letter == letters[^1] ? 2 : 1;
+            game.give(player => { foreach (int id in player.all<RawMonster>().Take(beds).Select(static monster => monster.Key).ToList()) player.all<RawMonster>().remove(id); });
             Assert.Equal(default, open(letter).ErrorCode);
-            Assert.Equal((born, star, level), (newest.Base, newest.Star, newest.Level));
+            Assert.Equal((born, star, level, 0), (newest.Base, newest.Star, newest.Level, game.player.roomForMonsters));
         }
     }
 
@@ -109,6 +111,23 @@ public sealed class LimitsTest(GameTables tables) : IClassFixture<GameTables>, I
         Assert.All(told, static message => Assert.InRange(message.SerializedSize, 0, Framing.longest));
         Assert.Equal(500, told.OfType<pb_loot.S_INIT>().Single().PickingCount + told.OfType<pb_loot.S_ADD>().Sum(static more => more.PickingCount));
     }
+    /// <summary>Who comes each Saturday evening, sometimes earlier and sometimes later, can open each letter on the next one.</summary>
+    [Fact]
+    public void letters_wait_for_whoever_comes_once_a_week()
+    {
+        int welcome = game.player.all<pb_mail.MailData>().Single().Key;
+        for (int week = 0; week < 8; week++)
+        {
+            Now.shift = (long)(Now.today.AddHours(18 + week % 2) - DateTime.Now).TotalMilliseconds;
+            game.logInAgain();
+            _ = game.initial.ToList();
+            Assert.NotNull(game.player.all<pb_mail.MailData>().find(welcome));
+            Now.shift += timeutil.HOUR_SECOND * 1000L;
+            game.world.leave(game.player);
+            Now.shift += 7 * timeutil.DAY_SECOND * 1000L;
+        }
+    }
+
     /// <summary>Only while he is there do letters run out.</summary>
     [Fact]
     public void letters_wait_for_whoever_was_away_for_months()

@@ -15,9 +15,11 @@ sealed class MailModule : IServerModule
 {
     const int welcomeText = 1, bedlessText = 2, welcomeGold = 10000, welcomeDiamonds = 50, keptDays = 30, daysAfterReturn = 7;
 
+    /// <summary>A day less than what a letter gets anew: it ends at midnight, and who comes each Saturday comes in the evening.</summary>
+    const long longAway = (daysAfterReturn - 1) * timeutil.DAY_SECOND;
+
     /// <summary>So many things lie side by side in a letter.</summary>
     const int mostThings = 3;
-    const long longAway = 7 * timeutil.DAY_SECOND;
 
     readonly RuneGear runes = new();
 
@@ -53,12 +55,12 @@ sealed class MailModule : IServerModule
 
     static readonly Dictionary<int, MAIL_ITEM_TYPE> motes = new() { [2] = MAIL_ITEM_TYPE.MI_RAINBOWMON2, [3] = MAIL_ITEM_TYPE.MI_RAINBOWMON3, [4] = MAIL_ITEM_TYPE.MI_RAINBOWMON4 };
 
-    /// <summary>Monsters that found no bed. They arrive as they are now.</summary>
-    public static void send(Player player, MonsterBase born, int star, int level, int count)
+    /// <summary>Monsters that found no bed, or were left somewhere. They arrive as they are now.</summary>
+    public static void send(Player player, MonsterBase born, int star, int level, int count, int text = bedlessText)
     {
         var item = born.Template == DBC.monsterConstants.rainbowmonId && motes.TryGetValue(star, out var mote) ? MailModule.item(mote, 0, count)
             : MailModule.item(MAIL_ITEM_TYPE.MI_MONSTER, born.Template, count);
-        player.all<Travellers>().put(post(player, bedlessText, [item]), Travellers.CreateBuilder().SetBorn(born).SetStar(star).SetLevel(level).SetCount(count).Build());
+        player.all<Travellers>().put(post(player, text, [item]), Travellers.CreateBuilder().SetBorn(born).SetStar(star).SetLevel(level).SetCount(count).Build());
     }
 
     /// <summary>In as many letters as it takes. Of each thing there is one heap.</summary>

@@ -129,19 +129,17 @@ sealed partial class Goods
         loot.AddRainbowmon(LootRainbowmon.CreateBuilder().SetTemplate(template).SetStar(star).SetLevel(level).SetCount(count));
     }
 
-    void addMonster(int template) => addMonster(MonsterRecords.body(template), DBC.monsters[template].defaultStar, 1);
-
-    void addMonster(dbc.FixedMonster row)
+    void addMonster(dbc.FixedMonster row, int count)
     {
         var physique = MonsterRules.rollPhysique(random);
         addMonster(row.randomPhysique ? MonsterRecords.body(row.templateId, physique.Hp, physique.Defense, physique.Attack)
-            : MonsterRecords.body(row.templateId, row.physiqueHp, row.physiqueDef, row.physiqueAtk), row.star, row.level);
+            : MonsterRecords.body(row.templateId, row.physiqueHp, row.physiqueDef, row.physiqueAtk), row.star, row.level, count);
     }
 
-    void addMonster(MonsterBase body, int star, int level)
+    void addMonster(MonsterBase body, int star, int level, int count)
     {
         if (player.roomForMonsters > 0) monster = body;
-        player.house(body, star, level);
+        player.house(body, star, level, count);
     }
 
     void subscribe(int id)

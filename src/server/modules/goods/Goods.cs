@@ -2,6 +2,7 @@ using client.data;
 using commdef;
 using pb_common;
 using server.game;
+using server.modules.monsters;
 using server.modules.payment;
 using server.modules.quests;
 
@@ -36,9 +37,12 @@ sealed partial class Goods(Player player, LOOT_FROM from = LOOT_FROM.LF_CHALLENG
     /// <summary>How many monsters it brings.</summary>
     public static int monstersIn(Enum kind, int count) => GoodsWord.of(kind) switch
     {
-        "MONSTER" or "FIXED_MONSTER" => 1,
+        "MONSTER" or "FIXED_MONSTER" => monsters(count),
         var word => word.StartsWith("RAINBOWMON", StringComparison.Ordinal) ? count : 0
     };
+
+    /// <summary>Most lists leave the number out.</summary>
+    static int monsters(int count) => Math.Max(1, count);
 
     /// <summary>One thing out of a chest, as its client shows it. A rune has to be in the player's bag by then.</summary>
     /// <param name="place">Among all that may be in such a chest.</param>
@@ -110,8 +114,8 @@ sealed partial class Goods(Player player, LOOT_FROM from = LOOT_FROM.LF_CHALLENG
         ["RAINBOWMON2_LV1"] = static (to, _, count) => to.addRainbowmons(2, count, isYoung: true),
         ["RAINBOWMON2_LEVEL1"] = static (to, _, count) => to.addRainbowmons(2, count, isYoung: true),
         ["RAINBOWMON3_LEVEL1"] = static (to, _, count) => to.addRainbowmons(3, count, isYoung: true),
-        ["MONSTER"] = static (to, param, _) => to.addMonster(param),
-        ["FIXED_MONSTER"] = static (to, param, _) => to.addMonster(DBC.fixedMonsters[param]),
+        ["MONSTER"] = static (to, param, count) => to.addMonster(MonsterRecords.body(param), DBC.monsters[param].defaultStar, 1, monsters(count)),
+        ["FIXED_MONSTER"] = static (to, param, count) => to.addMonster(DBC.fixedMonsters[param], monsters(count)),
         ["TROPHY"] = static (to, param, _) => TrophyModule.give(to.player, Trophy.CreateBuilder().SetId(param).SetUtc(Now.seconds).Build()),
 
         ["RUNE"] = static (to, param, count) => to.addRunes(DBC.paymentQualities.GetValueOrDefault(param), count),
