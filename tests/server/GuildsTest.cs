@@ -270,7 +270,9 @@ public sealed class GuildsTest(GameTables tables) : IClassFixture<GameTables>, I
         Assert.Empty(game.tick().OfType<pb_social.S_FRIEND_REQUEST_ADD>());
         game.send(C_GIVE_UP.DefaultInstance);
         game.send(C_CONTINUE.DefaultInstance);
-        Assert.Equal(lent.UserId, game.tick().OfType<pb_social.S_FRIEND_REQUEST_ADD>().Single().Request.Id);
+        var asks = game.tick().OfType<pb_social.S_FRIEND_REQUEST_ADD>().Single().Request;
+        Assert.Equal(lent.UserId, asks.Id);
+        Assert.True(asks.LoginTime >= asks.RequestTime, "He was not even here when he asked.");
         game.send(pb_social.C_FRIEND_REQUEST_ANSWER.CreateBuilder().SetUserId(lent.UserId).SetAccept(false).Build());
         game.restart();
         game.tick();

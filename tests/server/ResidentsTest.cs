@@ -66,6 +66,7 @@ public sealed class ResidentsTest(GameTables tables) : IClassFixture<GameTables>
         Now.shift += 30_000;
         Assert.Equal([typeof(S_FRIEND_PROPOSAL_REMOVE), typeof(S_FRIEND_ADD)],
             game.tick().Select(static message => message.GetType()).Where(static type => type.Namespace == "pb_social"));
+        Assert.True(game.world.players.about(id)!.isHere);
     }
 
     [Fact]

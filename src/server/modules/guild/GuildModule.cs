@@ -153,7 +153,11 @@ sealed class GuildModule(Players players, Guilds guilds) : IServerModule
     {
         foreach (var guild in guilds.wantedBy(player.id).ToList())
             if (!guild.isFull && Residents.find(guild.leader) is { daysAway: 0 } && guild.knocking.find((int)player.id) is { } knock
-                && knock.RequestTime + thinking <= Now.seconds) admit(guild, player.id);
+                && knock.RequestTime + thinking <= Now.seconds)
+            {
+                players.call(guild.leader);
+                admit(guild, player.id);
+            }
         if (guilds.of(player.id) is { } own && own.officeOf(player.id) > GUILD_OFFICIAL.GO_NONE && Residents.find(own.leader) == null) invite(own);
     }
 
@@ -170,6 +174,7 @@ sealed class GuildModule(Players players, Guilds guilds) : IServerModule
             && guild.knocking.find(resident.id) == null).ToList();
         if (homeless.Count == 0) return;
         int visitor = homeless[(int)(Now.seconds / secondsBetweenVisits % homeless.Count)].id;
+        players.call(visitor);
         if (guild.info.IsAutoJoin) admit(guild, visitor);
         else knock(guild, visitor);
     }

@@ -205,6 +205,7 @@ sealed class LessonModule(Players players, Ties ties, Whispers whispers) : IServ
         foreach (var wish in ties.of(player.id))
             if (wish.kind == TieKind.lessonRequest && wish.from == player.id && Residents.find(wish.to) is { daysAway: 0 } && wish.since + thinking <= Now.seconds)
             {
+                players.call(wish.to);
                 begin(wish);
                 break;
             }

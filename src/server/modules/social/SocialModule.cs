@@ -77,8 +77,9 @@ sealed class SocialModule(Players players, Ties ties) : IServerModule
         return info.Build();
     }
 
-    static PlayerBrief brief(Person person, Tie tie) =>
-        PlayerBrief.CreateBuilder().SetId(person.id).SetName(person.name).SetLevel(person.level).SetLoginTime(person.since).SetRequestTime(tie.since).Build();
+    /// <summary>Nobody was seen last before he has asked, though a server that starts anew no longer knows why a resident was here.</summary>
+    static PlayerBrief brief(Person person, Tie tie) => PlayerBrief.CreateBuilder().SetId(person.id).SetName(person.name).SetLevel(person.level)
+        .SetLoginTime(!person.isHere && tie.from == person.id ? Math.Max(person.since, tie.since) : person.since).SetRequestTime(tie.since).Build();
 
     static IEnumerable<Message> difference(S_INIT before, S_INIT now) =>
     [
@@ -182,7 +183,9 @@ sealed class SocialModule(Players players, Ties ties) : IServerModule
             var between = ties.of(player.id).Where(tie => tie.other(player.id) == lender).ToList();
             if (Residents.find(lender) is not { daysAway: 0 } || between.Exists(static tie => tie.kind == TieKind.hasAsked)) continue;
             ties.add(lender, player.id, TieKind.hasAsked);
-            if (between.Count == 0) ties.add(lender, player.id, TieKind.friendRequest);
+            if (between.Count > 0) continue;
+            players.call(lender);
+            ties.add(lender, player.id, TieKind.friendRequest);
         }
     }
 
@@ -192,7 +195,11 @@ sealed class SocialModule(Players players, Ties ties) : IServerModule
         if (player.fight == null) hearFromLenders(player);
         foreach (var tie in ties.of(player.id))
             if (tie.kind == TieKind.friendRequest && Residents.find(tie.to) is { daysAway: 0 } && tie.since + thinking <= Now.seconds
-                && count(player.id, TieKind.friends) < DBC.socialConstants.friendMaxCount) befriend(tie);
+                && count(player.id, TieKind.friends) < DBC.socialConstants.friendMaxCount)
+            {
+                players.call(tie.to);
+                befriend(tie);
+            }
     }
 
     /// <summary>Whoever begins anew is a stranger.</summary>
