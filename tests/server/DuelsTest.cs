@@ -103,6 +103,28 @@ public sealed class DuelsTest(GameTables tables) : IClassFixture<GameTables>, ID
         Assert.True(arena.HistoryPrev.DefenseCountTotal > 0);
     }
 
+    /// <summary>Weeks of defences leave the attack that he has fought before them.</summary>
+    [Fact]
+    public void each_listed_duel_can_be_watched()
+    {
+        var team = strengthen(game);
+        game.send(C_SET_DEFENSE.CreateBuilder().AddRangeFormation(team).Build());
+        game.tick();
+        fight(game, game.player.get<S_INIT>().ChallengeListList[0].UserId, team);
+        for (int days = 0; game.player.get<S_INIT>().DefenseRecordCount <= DBC.arenaConstants.recordCount; days++)
+        {
+            Assert.InRange(days, 0, 100);
+            Now.shift += timeutil.DAY_SECOND * 1000L;
+            game.tick();
+        }
+        var arena = game.player.get<S_INIT>();
+        Assert.All(arena.AttackRecordList.Concat(arena.DefenseRecordList), record =>
+        {
+            Assert.Equal(default, game.send(pb_replay.C_PLAY.CreateBuilder().SetReplayId(record.ReplayId).Build()).OfType<pb_replay.S_PLAY>().Single().Result);
+            game.send(C_GIVE_UP.DefaultInstance);
+        });
+    }
+
     [Fact]
     public void quiet_rivals_are_attacked_once_and_deeds_and_points_are_paid()
     {

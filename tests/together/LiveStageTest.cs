@@ -24,6 +24,50 @@ public sealed class LiveStageTest(GameTables tables) : IClassFixture<GameTables>
         return $"{LevelManager.curScene} {Runtime.rta.match?.phase} {Runtime.rta.match?.pickingSlots.Count} turn {Runtime.battle.getStage(Runtime.battle.myStageId)?.turn}, open: {string.Join(' ', DBC.windows.Keys.Where(View.isOpen))}";
     }
 
+    static void enter(Neighbours town, Neighbour player)
+    {
+        player.run(static () => View.open(WINDOW_ID.SPECTATE));
+        town.runUntil(() => player.ask(static () => Runtime.rtawatch.livesRecommend?.list.Count) == 6);
+        player.run(static () => sys.dispatch(RTAEvent.ENTER_LIVE, Runtime.rtawatch.livesRecommend!.list[0].id));
+        town.runUntil(() => player.ask(static () => View.isAnimateOpen(WINDOW_ID.LIVEROOM)));
+    }
+
+    static void watchReplay(Neighbours town, Neighbour player)
+    {
+        player.run(static () => sys.dispatch(RTAEvent.GET_REPLAY_LIST_BY_TYPE, REPLAY_SOURCE.RS_RECOMMEND));
+        town.runUntil(() => player.ask(static () => Runtime.rtawatch.replaysRecommend?.list.Count > 0 && LevelManager.unloadComplete()));
+        player.run(static () => sys.dispatch(ReplayEvent.ENTER_RTA, Runtime.rtawatch.replaysRecommend!.list[0]));
+        // Whoever turns away from a duel that goes on is asked.
+        player.goOn();
+        if (player.ask(static () => View.isOpen(WINDOW_ID.CONFIRM))) player.tap("yesBtn");
+        player.tap("touchObj");
+        waitFor(town, player, static () => LevelManager.curScene == SCENE.BATTLE && Runtime.battle.isReplay && Runtime.battle.getStage(Runtime.battle.myStageId)?.turn > 0);
+    }
+
+    /// <summary>Nothing lies over the result but the result itself.</summary>
+    [Fact]
+    public void who_has_watched_in_full_size_goes_on()
+    {
+        _ = tables;
+        using var town = new Neighbours();
+        var fennel = town.join("Fennel");
+        enter(town, fennel);
+        fennel.run(static () => sys.dispatch(RTAWatchEvent.STOP_PLAYING));
+        watchReplay(town, fennel);
+        fennel.run(static () =>
+        {
+            if (Runtime.battle.windowMode) sys.dispatch(BanpickEvent.RESIZE_PANEL);
+            sys.dispatch(BattleEvent.ABANDON);
+        });
+        town.runUntil(() => fennel.ask(static () => View.isAnimateOpen(WINDOW_ID.RESULT)));
+        int frames = 0;
+        town.runUntil(() =>
+        {
+            if (++frames % 10 == 0) fennel.run(static () => Neighbour.touch(new(960, 800)));
+            return fennel.ask(static () => !View.isOpen(WINDOW_ID.RESULT));
+        }, () => fennel.ask(describe));
+    }
+
     [Fact]
     public void duels_of_a_single_favourite_can_be_chosen()
     {
@@ -41,14 +85,7 @@ public sealed class LiveStageTest(GameTables tables) : IClassFixture<GameTables>
         _ = tables;
         using var town = new Neighbours();
         var fennel = town.join("Fennel");
-        fennel.run(static () => View.open(WINDOW_ID.SPECTATE));
-        town.runUntil(() => fennel.ask(static () => Runtime.rtawatch.livesRecommend?.list.Count) == 6);
-        void enter()
-        {
-            fennel.run(static () => sys.dispatch(RTAEvent.ENTER_LIVE, Runtime.rtawatch.livesRecommend!.list[0].id));
-            town.runUntil(() => fennel.ask(static () => View.isAnimateOpen(WINDOW_ID.LIVEROOM)));
-        }
-        enter();
+        enter(town, fennel);
         waitFor(town, fennel, static () => Runtime.rta.match is { phase: BP_PHASE.BAN });
         foreach (bool isSmall in (bool[])[false, true])
         {
@@ -64,7 +101,7 @@ public sealed class LiveStageTest(GameTables tables) : IClassFixture<GameTables>
         fennel.run(static () => View.getOpenedWindow(WINDOW_ID.LIVEROOM)!.Close());
         town.runUntil(() => fennel.ask(static () => !View.isOpen(WINDOW_ID.LIVEROOM) && Runtime.rtawatch.room == null), () => fennel.ask(describe));
         // Whoever comes back finds the duel that still goes on, sees its end and may go.
-        enter();
+        enter(town, fennel);
         waitFor(town, fennel, static () => View.isAnimateOpen(WINDOW_ID.RESULT));
         Assert.Contains(fennel.ask(static () => View.getOpenedWindow(WINDOW_ID.LIVEROOM)!.node.below<Button>().Select(static button => button.node.name).ToArray()), static name => name == "continueBtn");
         town.runUntil(() =>
@@ -73,11 +110,7 @@ public sealed class LiveStageTest(GameTables tables) : IClassFixture<GameTables>
             return fennel.ask(static () => !View.isOpen(WINDOW_ID.RESULT));
         }, () => fennel.ask(describe));
         // Whoever goes in the middle of a replay hears no more of it.
-        fennel.run(static () => sys.dispatch(RTAEvent.GET_REPLAY_LIST_BY_TYPE, REPLAY_SOURCE.RS_RECOMMEND));
-        town.runUntil(() => fennel.ask(static () => Runtime.rtawatch.replaysRecommend?.list.Count > 0 && LevelManager.unloadComplete()));
-        fennel.run(static () => sys.dispatch(ReplayEvent.ENTER_RTA, Runtime.rtawatch.replaysRecommend!.list[0]));
-        fennel.tap("touchObj");
-        waitFor(town, fennel, static () => LevelManager.curScene == SCENE.BATTLE && Runtime.battle.isReplay && Runtime.battle.getStage(Runtime.battle.myStageId)?.turn > 0);
+        watchReplay(town, fennel);
         fennel.run(static () => View.getOpenedWindow(WINDOW_ID.LIVEROOM)!.Close());
         town.runUntil(() => fennel.ask(static () => !View.isOpen(WINDOW_ID.LIVEROOM) && Runtime.rta.match == null), () => fennel.ask(describe));
         Assert.False(fennel.ask(static () => View.isOpen(WINDOW_ID.RESULT)));

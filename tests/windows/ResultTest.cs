@@ -67,6 +67,17 @@ public sealed class ResultTest : WindowClient
         Assert.Equal(expected, ways);
     }
 
+    /// <summary>It would begin where he came back.</summary>
+    [Fact]
+    public void who_has_left_a_battle_and_come_back_cannot_watch_it_again()
+    {
+        Runtime.battle.savedMsgs.Add(new(pb_battle.S_STAGE_BEGIN.CreateBuilder().AddStage(pb_battle.Stage.CreateBuilder().SetRecoverTurnCount(3)).Build(), default));
+        (Runtime.battle.info.floor, Runtime.battle.info.dungeonType) = (10, DBC.dungeons.Keys.First());
+        open(BTL_DUNGEON, run(BR_WIN));
+        tap();
+        Assert.Equal("share rerun back town", ways);
+    }
+
     static int stageOr(int floor) => DBC.scenarioFloors.ContainsKey(floor) ? floor : stage;
 
     [Fact]

@@ -48,10 +48,13 @@ public sealed partial class BattleHandler
         else if (battle.gbossResult != null) showGuildResult(battle.gbossResult.error);
         else if (battle.siegeResult != null) showSiegeResult(battle.siegeResult.error);
         else if (battle.resultTest != null || battle.resultTestGwar != null) openResult();
-        else if (battle.spectateResult != null) alertAndLeave(strutil.param(DBC.text.common_battle_result, getName(battle.spectateResult.result)));
+        else if (battle.spectateResult is { } seen) alertAndLeave(strutil.param(DBC.text.common_battle_result, battle.watchedName, getWatched(seen.result)));
         else if (battle.friendlyResult != null) openResult();
         else if (battle.replayResult != null) alertAndLeave(DBC.text.replay_battle_result);
     }
+
+    /// <summary>Nobody wins or loses against the boss of a guild.</summary>
+    static string getWatched(BATTLE_RESULT result) => battle.info.battleType == BATTLE_TYPE.BTL_GUILDBOSS ? DBC.text.battle_end : getName(result);
 
     static string getName(BATTLE_RESULT result) => result switch
     {

@@ -68,7 +68,7 @@ public abstract partial class ServiceBase
         var battle = Runtime.battle;
         battle.isSpectate = true;
         battle.noAutoMode = true;
-        battle.myUserId = common.UserId;
+        (battle.myUserId, battle.watchedName) = (common.UserId, strutil.foreign(common.UserName));
         battle.speedIndex = common.Speed;
     }
 

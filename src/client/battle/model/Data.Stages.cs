@@ -23,6 +23,9 @@ public sealed partial class Data
 
     /// <summary>What the server sent, so that the battle can be watched again.</summary>
     public readonly List<MessageBackup> savedMsgs = [];
+    /// <summary>Who has left a battle and come back to it was only sent the rest.</summary>
+    public bool isSavedWhole => savedMsgs.Select(static saved => saved.msg).OfType<pb_battle.S_STAGE_BEGIN>().FirstOrDefault()?.StageList
+        .All(static stage => stage.RecoverTurnCount == 0 && !stage.HasRecoverActionUnit) != false;
 
     /// <summary>0 for a fighter that stands nowhere.</summary>
     public int getStageByUid(int unitId) => unitToStage.GetValueOrDefault(unitId);

@@ -24,6 +24,9 @@ public sealed partial class Data
     public int sceneId;
     public PreloadItem[]? preloadItems;
 
+    /// <summary>Who is watched.</summary>
+    public string watchedName = "";
+
     public bool isAuto, isPause, isSpectate, isRealtime, isReplay, isPlayback, isTrain, isGiveUp;
     /// <summary>Fought in rounds.</summary>
     public bool isStageDivide;

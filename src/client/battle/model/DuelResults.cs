@@ -8,7 +8,7 @@ namespace runtime.battle;
 public sealed class ArenaResult : BattleResultBase
 {
     public List<BattleLoot>? battleLoots;
-    public int myScore, rivalScore, rivalLevel, scoreDelta, glory;
+    public int myScore, rivalScore, rivalLevel, scoreDelta, rivalDelta, glory;
     public string? rivalName;
     public TIER rivalTier;
     public bool isNpc;
@@ -21,8 +21,9 @@ public sealed class ArenaResult : BattleResultBase
         rivalName = message.RivalName;
         rivalLevel = message.RivalLevel;
         rivalTier = message.RivalTier;
-        // What one side wins the other loses.
-        (myScore, rivalScore) = (message.MyScoreNow - scoreDelta, message.RivalScoreNow + scoreDelta);
+        // What one side wins the other loses, unless he has nothing left to lose.
+        rivalDelta = message.HasRivalScoreDelta ? message.RivalScoreDelta : -scoreDelta;
+        (myScore, rivalScore) = (message.MyScoreNow - scoreDelta, message.RivalScoreNow - rivalDelta);
     }
 
     public ArenaResult(pb_arena.S_NPC_RESULT message)

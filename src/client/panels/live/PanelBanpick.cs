@@ -84,6 +84,8 @@ public sealed partial class PanelBanpick : PanelBase
     void updateStatus()
     {
         (bpObj.active, idleObj.active) = (curDisplayType == DISPLAY_TYPE.BP, curDisplayType == DISPLAY_TYPE.EMPTY);
+        // The result of a battle lies under the stage, and takes touches itself.
+        touchObj.node.active = curDisplayType != DISPLAY_TYPE.BATTLE;
         statusObj.active = curStatus == LIVE_STATUS.BATTLE ? curDisplayType == DISPLAY_TYPE.EMPTY : roomIdle;
     }
 

@@ -7,7 +7,7 @@ public sealed class ResultInfoArena : Component
     [Part] Text myNameLabel, myScoreLabel, myMedalLabel, rivalNameLabel, rivalScoreLabel;
     [Part] TierStar myStar, rivalStar;
 
-    float scoreSelf, scoreRival;
+    float scoreSelf, scoreRival, deltaSelf, deltaRival;
 
     public void setResult(ArenaResult result)
     {
@@ -17,15 +17,14 @@ public sealed class ResultInfoArena : Component
         rivalNameLabel.text = DuelSides.name(result.rivalLevel, result.rivalName);
         rivalStar.setTier(result.rivalTier);
         (scoreSelf, scoreRival) = (result.myScore, result.rivalScore);
-        onScoreDeltaUpdate(0);
-        Tween.run(0, result.scoreDelta, 1, Ease.linear, onScoreDeltaUpdate);
+        (deltaSelf, deltaRival) = (result.scoreDelta, result.rivalDelta);
+        showScores(0);
+        Tween.run(0, 1, 1, Ease.linear, showScores);
     }
 
-    void onScoreDeltaUpdate(float value)
-    {
-        int delta = DuelSides.round(value);
-        (myScoreLabel.text, rivalScoreLabel.text) = (write(scoreSelf, delta), write(scoreRival, -delta));
-    }
+    /// <param name="part">So much of it has been counted.</param>
+    void showScores(float part) => (myScoreLabel.text, rivalScoreLabel.text) =
+        (write(scoreSelf, DuelSides.round(deltaSelf * part)), write(scoreRival, DuelSides.round(deltaRival * part)));
 
     static string write(float score, int delta) => delta == 0 ? $"{score}" : $"{DuelSides.round(score + delta)}  ({strutil.sign(delta)})";
 }

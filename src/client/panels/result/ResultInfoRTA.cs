@@ -14,7 +14,9 @@ public sealed class ResultInfoRTA : Component
     public void setResult(RTAResult result)
     {
         myMedalLabel.text = DuelSides.gain(result.rtaPoint);
-        myTitle.active = rivalTitle.active = medalGroup.active = result.has(Runtime.user.id);
+        myTitle.active = rivalTitle.active = result.has(Runtime.user.id);
+        // A replay brings none, and nobody knows any more what the duel has brought.
+        medalGroup.active = myTitle.active && !Runtime.battle.isReplay;
         bool isFirst = result.player1.id == Runtime.battle.myUserId;
         setSelf(isFirst ? result.player1 : result.player2);
         setRival(isFirst ? result.player2 : result.player1);

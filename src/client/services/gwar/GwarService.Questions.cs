@@ -76,9 +76,9 @@ public sealed partial class GwarService
     static void queryDefenseLogHandler(S_QUERY_DEFENSE_LOG answer)
     {
         if (!succeeded(answer, answer.Result)) return;
-        var logs = getLogs(answer.BattleList, isDefense: true);
-        if (data?.getMember(answer.UserId) is { } member) member.defenser?.logs = logs;
-        else if (data?.getEnemyKeep(answer.UserId) is { } keep) keep.logs = logs;
+        // At a rival's ship it is the own guild that attacks.
+        if (data?.getMember(answer.UserId) is { } member) member.defenser?.logs = getLogs(answer.BattleList, isDefense: true);
+        else if (data?.getEnemyKeep(answer.UserId) is { } keep) keep.logs = getLogs(answer.BattleList, isDefense: false);
         sys.dispatch(GwarNotification.DEFENSE_LOG_RESULT, answer.UserId);
     }
 

@@ -102,7 +102,7 @@ public sealed partial class SiegeService
 
     static List<SiegeBattleLog> getLogs(IEnumerable<BattleLog> battles, bool isDefense)
     {
-        List<SiegeBattleLog> logs = [.. battles.Select(battle => new SiegeBattleLog(battle, isDefense))];
+        List<SiegeBattleLog> logs = [.. battles.Select(battle => new SiegeBattleLog(battle, isDefense && battle.AttackerCamp != battle.MyCampId))];
         logs.Sort(SiegeBattleLog.compare);
         return logs;
     }

@@ -29,7 +29,8 @@ public sealed class RTAMatch
     {
         theme = replay.theme;
         firstPickId = replay.firstPickId;
-        viewerId = replay.camp1.id;
+        // Whoever has fought in it sees his own side, in whosever list he finds it.
+        viewerId = replay.camp2.id == Runtime.user.id ? replay.camp2.id : replay.camp1.id;
         replayId = replay.replayId;
         player1 = new(replay.camp1);
         player2 = new(replay.camp2);

@@ -78,7 +78,7 @@ public sealed class ResultExits : ResultPart
 
     void apply(Exit exit)
     {
-        set(replayBtn, exit.replay);
+        set(replayBtn, exit.replay == true ? battle.isSavedWhole : exit.replay);
         set(shareBtn, exit.share);
         set(nextBtn, exit.next);
         set(rerunBtn, exit.rerun);

@@ -210,7 +210,7 @@ sealed class ArenaDuels : DuelVenue
         // The client needs it before the result: then it asks for new rivals if all are beaten.
         ArenaNews.tell(player);
         return S_DUEL_RESULT.CreateBuilder().SetResult(fight.result).SetMyScoreNow(record.AttackerFinalScore).SetScoreDelta(record.AttackerDeltaScore)
-            .SetRivalScoreNow(record.DefenserFinalScore)
+            .SetRivalScoreNow(record.DefenserFinalScore).SetRivalScoreDelta(record.DefenserDeltaScore)
             .SetRivalName(record.DefenserName).SetRivalLevel(record.DefenserLevel).SetRivalTier(record.DefenserTier).SetGlory(glory).Build();
     }
 

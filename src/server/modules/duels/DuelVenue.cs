@@ -103,11 +103,17 @@ abstract class DuelVenue(BATTLE_TYPE kind, Random random, Players players, Recor
         var (attacker, defender) = (players.about(attackerOf(fight)), players.about(defenderOf(fight)));
         var record = BattleRecord.CreateBuilder().SetUtc(time).SetResult(fight.result).AddRangeAttackFormation(kinds(fight.met.GetOwn(0)))
             .AddRangeDefenseFormation(kinds(fight.met.GetRival(0)))
-            .SetReplayId(recordings.keep(kind, fight.record(), DBC.arenaConstants.recordCount + 1,
-                new[] { attackerOf(fight), defenderOf(fight) }.Where(static id => Residents.find(id) == null)));
+            .SetReplayId(recordings.keep(kind, fight.record(), DBC.arenaConstants.recordCount + 1, owners(fight)));
         if (attacker != null) record.SetAttackerId(attacker.id).SetAttackerName(attacker.name).SetAttackerLevel(attacker.level).SetAttackerTier(attacker.tier);
         if (defender != null) record.SetDefenserId(defender.id).SetDefenserName(defender.name).SetDefenserLevel(defender.level).SetDefenserTier(defender.tier);
         return record;
+    }
+
+    /// <summary>Attacks and defences are listed apart, so that many of the one do not cost the other its replays.</summary>
+    static IEnumerable<long> owners(Fight fight)
+    {
+        if (Residents.find(attackerOf(fight)) == null) yield return attackerOf(fight);
+        if (Residents.find(defenderOf(fight)) == null) yield return long.MaxValue - defenderOf(fight);
     }
 
     static IEnumerable<int> kinds(Team team) => team.MemberList.Select(static member => member.Monster.Base.Template);
