@@ -232,10 +232,11 @@ public sealed class LiveDuelsTest : IClassFixture<GameTables>, IDisposable
         foreach (var game in (TestGame[])[first, second]) first.world.leave(game.player);
         first.world.end();
         first.restart();
-        var result = first.tick().OfType<S_LADDER_RESULT>().Single();
+        var result = first.initial.OfType<S_LADDER_RESULT>().Single();
         var side = result.Player1.UserId == first.player.id ? result.Player1 : result.Player2;
         Assert.Equal(side.ScoreNow, first.player.get<S_INIT>().HistoryCurrent.Score);
-        Assert.DoesNotContain(first.tick(), static message => message is S_LADDER_RESULT);
+        first.see(WINDOW_ID.RTA);
+        Assert.DoesNotContain(first.initial, static message => message is S_LADDER_RESULT);
     }
 
     [Fact]
@@ -246,7 +247,7 @@ public sealed class LiveDuelsTest : IClassFixture<GameTables>, IDisposable
         var before = first.player.get<S_INIT>();
         first.world.end();
         first.restart();
-        Assert.Empty(first.tick().OfType<S_LADDER_RESULT>());
+        Assert.Empty(first.initial.OfType<S_LADDER_RESULT>());
         Assert.Equal(before, first.player.get<S_INIT>());
     }
 
@@ -264,8 +265,7 @@ public sealed class LiveDuelsTest : IClassFixture<GameTables>, IDisposable
         else
         {
             first.logInAgain();
-            _ = first.initial;
-            told = first.heard();
+            told = [.. first.initial, .. first.heard()];
         }
         told.AddRange(first.tick());
         Assert.Single(told.OfType<S_LADDER_RESULT>());

@@ -94,6 +94,31 @@ public sealed class LiveRoomsTest : IClassFixture<GameTables>, IDisposable
         Assert.Equal(S_ENTER_LOBBY.Types.ERROR_CODE.WRONG_PASSWORD, other.ask<S_ENTER_LOBBY>(C_ENTER_LOBBY.CreateBuilder().SetId(own.Id).Build(), last: false).Result);
     }
 
+    /// <summary>Two practise. Each guest sees whom he has come to see as the own side, and it counts though the first of the two has started anew.</summary>
+    [Fact]
+    public void guests_see_their_host_and_lobbies_remember_what_was_fought_in_them()
+    {
+        using TestGame other = game.join("Another"), guest = game.join("Guest");
+        arm(other);
+        int lobby = game.ask<S_GET_LOBBY_LIST>(C_GET_LOBBY_LIST.DefaultInstance, last: false).LobbyList[0].Id;
+        foreach (var one in (TestGame[])[game, other]) one.send(C_ENTER_LOBBY.CreateBuilder().SetId(lobby).Build());
+        game.send(C_INVITE.CreateBuilder().SetTargetId(other.player.id).Build());
+        other.send(C_INVITE_AGREE.CreateBuilder().SetInvitorId(game.player.id).Build());
+        while (game.player.fight == null) waitFor<Message>();
+        foreach (var one in (TestGame[])[game, other]) one.send(C_LOAD_COMPLETED.DefaultInstance);
+        foreach (long host in (long[])[game.player.id, other.player.id])
+        {
+            var told = guest.send(C_SPECTATE.CreateBuilder().SetTargetUser(host).Build());
+            Assert.Equal((host, host), (told.OfType<S_MATCH_SPECTATE>().Single().ViewUserId, told.OfType<S_ENTER_SPECTATE>().Single().Common.UserId));
+        }
+        game.logInAgain();
+        other.heard();
+        Assert.Equal(game.player.id, other.send(pb_battle.C_GIVE_UP.DefaultInstance).OfType<S_PRACTISE_RESULT>().Single().WinnerUser);
+        var inside = other.heard();
+        other.send(C_LEAVE_LOBBY.DefaultInstance);
+        Assert.Single(other.send(C_ENTER_LOBBY.CreateBuilder().SetId(lobby).Build()).OfType<S_LOBBY_START>().Single().ReplayList);
+    }
+
     [Fact]
     public void what_happened_in_a_lobby_ends_with_it()
     {

@@ -37,7 +37,7 @@ sealed class GameLine : IDisposable
         listener.Start();
         Runtime.time = new();
         Runtime.time.init(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), 0);
-        (Config.bases, Config.color, AssetBundleLoader.assetPath) = (new(), new(), AppContext.BaseDirectory);
+        (Config.bases, Config.color, Config.audio, AssetBundleLoader.assetPath) = (new(), new(), new(), AppContext.BaseDirectory);
         Setting.initLocal();
         Setting.initRoaming();
         new Node("clock").add<UIClock>();
@@ -51,7 +51,7 @@ sealed class GameLine : IDisposable
                 typeof(ShopService), typeof(RewardService), typeof(BattleService), typeof(ContinuousService), typeof(ScenarioService), typeof(DungeonService),
                 typeof(AttrgeonService), typeof(ReligeonService), typeof(TowerService), typeof(RaidService), typeof(RiftService), typeof(TrainService),
                 typeof(DemoService), typeof(QuestService), typeof(MailService), typeof(PaymentService), typeof(WelfareService),
-                typeof(GuildService), typeof(GuildquestService), typeof(GbossService), typeof(SiegeService)
+                typeof(GuildService), typeof(GuildquestService), typeof(GbossService), typeof(SiegeService), typeof(GwarService), typeof(RTAService)
             ],
             [
                 typeof(UserHandler), typeof(MonsterHandler), typeof(RuneHandler), typeof(RelicHandler), typeof(LootHandler), typeof(ShopHandler),

@@ -195,6 +195,6 @@ public sealed class OwnDuelTest(GameTables tables) : IClassFixture<GameTables>
         // And whoever closes it while he chooses hears later that he has lost.
         town.leave(fennel);
         fennel = town.join("Fennel");
-        town.runUntil(() => fennel.ask(static () => WholeClient.find("alertLabel")?.get<Text>()!.text == DBC.text.left_banpick_alert), () => fennel.ask(Duellists.describe));
+        Assert.Equal(fennel.ask(static () => DBC.text.left_banpick_alert), fennel.ask(static () => Runtime.rta.news));
     }
 }

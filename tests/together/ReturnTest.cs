@@ -101,7 +101,9 @@ public sealed class ReturnTest(GameTables tables) : IClassFixture<GameTables>
         fennel.run(static () => View.open(WINDOW_ID.MONSTER));
         town.give(fennel, static player =>
         {
-            TrophyModule.give(player, Trophy.CreateBuilder().SetId(DBC.trophies.Keys.First()).Build());
+            // Of two in a group the better one is shown, and the other one never again.
+            foreach (var trophy in DBC.trophies.Values.GroupBy(static row => row.groupId).Last(static rows => rows.Count() > 1).Take(2))
+                TrophyModule.give(player, Trophy.CreateBuilder().SetId(trophy.id).Build());
             TallyModule.announce(player, S_ARENA_TALLY.CreateBuilder().SetResult(ArenaTally.CreateBuilder().SetTier(TIER.TIER_GOLD1)).Build());
             TallyModule.announce(player, S_GUILDWAR_TALLY.CreateBuilder().SetResult(GuildwarTally.CreateBuilder().SetTier(TIER.TIER_GOLD1)).Build());
             TallyModule.announce(player, S_SIEGE_TALLY.CreateBuilder().SetResult(SiegeTally.CreateBuilder().SetTier(TIER.TIER_GOLD1).SetRank(1)).Build());
@@ -110,8 +112,15 @@ public sealed class ReturnTest(GameTables tables) : IClassFixture<GameTables>
         });
         const string all = "present trophy letter arena war siege boss duels";
         town.runUntil(() => fennel.ask(waiting) == all, () => fennel.ask(waiting));
-        comeAgain();
-        Assert.Equal(all, fennel.ask(waiting));
+        town.leave(fennel);
+        town.give(fennel, static player =>
+        {
+            player.learn(DBC.userLevels[player.user.Level].exp2Next);
+            LootModule.pack(player, Loot.CreateBuilder().SetGold(500).Build());
+            player.set(pb_rta.S_LADDER_RESULT.CreateBuilder().SetWinnerUser(player.id).Build());
+        });
+        fennel = town.join("Fennel");
+        Assert.Equal($"{all} level pack duel", fennel.ask(waiting));
 
         // Each comes by itself when the hall is empty, behind the talks. Letters wait for who opens them.
         fennel.run(static () =>
@@ -126,14 +135,9 @@ public sealed class ReturnTest(GameTables tables) : IClassFixture<GameTables>
             return waiting();
         }) == "", () => fennel.ask(waiting));
         town.agree("mail");
-        comeAgain();
+        town.leave(fennel);
+        fennel = town.join("Fennel");
         Assert.Equal("", fennel.ask(waiting));
-
-        void comeAgain()
-        {
-            town.leave(fennel);
-            fennel = town.join("Fennel");
-        }
     }
 
     static string waiting()
@@ -143,6 +147,7 @@ public sealed class ReturnTest(GameTables tables) : IClassFixture<GameTables>
         [
             ("present", reward.punchin!.firstLogin), ("trophy", Runtime.quest.tryGetNewTrophy() != null), ("letter", Runtime.mail.letters.Values.Any(static letter => letter.isNew)), ("arena", reward.arena != null),
             ("war", reward.gwar != null), ("siege", reward.siege != null), ("boss", reward.guildboss != null), ("duels", reward.rta != null),
+            ("level", Runtime.user.levelUped), ("pack", Runtime.loot.packs.Count > 0), ("duel", Runtime.rta.news != null),
         ];
         return string.Join(' ', all.Where(static one => one.waits).Select(static one => one.name));
     }

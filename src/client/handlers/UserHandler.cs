@@ -42,7 +42,7 @@ public sealed partial class UserHandler : HandlerBase
 
     void onViewAdded(object view)
     {
-        if (view is WindowBase { windowId: var window } && Seen.matters(window)) userService.saveSetting(Seen.setting, $"{window}");
+        if (view is WindowBase window && Seen.find(window.windowId, window.initParam) is { } what) userService.saveSetting(Seen.setting, what);
     }
 
     void onSetTrophy(int[] ids) => userService.setTrophy(ids);

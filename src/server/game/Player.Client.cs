@@ -108,6 +108,6 @@ sealed partial class Player
 
     static readonly List<Message> none = [];
 
-    /// <summary>Of all that has changed before a login, the client learns from its states. What came, and how his duel has ended, is still to be shown.</summary>
-    internal void tellOnlyWhatIsShown() => unsent.RemoveAll(static message => message is not (pb_loot.S_PACK or pb_rta.S_LADDER_RESULT));
+    /// <summary>Of all that has changed before a login, the client learns from its states.</summary>
+    internal void beginAnew() => unsent.Clear();
 }

@@ -57,7 +57,7 @@ sealed class World
         var others = told.ExceptBy(InitialStates.empty.Select(static empty => empty.GetType().Namespace), static feature => feature.Key);
         List<Message> states = [.. InitialStates.empty.SelectMany(empty => told[empty.GetType().Namespace].DefaultIfEmpty(empty)), .. others.SelectMany(static feature => feature)];
         foreach (var state in states.Where(static state => state.GetType().Name.StartsWith("S_INIT", StringComparison.Ordinal))) player.knows(state);
-        player.tellOnlyWhatIsShown();
+        player.beginAnew();
         return states;
     }
 

@@ -62,7 +62,7 @@ sealed class CraftModule(Random random) : IServerModule
                 made.AddRuneId(player.obtain(RuneRules.create(random, type, random.Next(leastStar, mostStar + 1), quality)).Id);
             }
         }
-        player.tell(pb_loot.S_PACK.CreateBuilder().SetLoot(made).Build());
+        player.tell(LootModule.pack(player, made.Build()));
         return S_MAKE.DefaultInstance;
     }
 

@@ -53,6 +53,7 @@ static class Purse
             player.user = grown.SetLevel(level).Build();
             if (isHigher)
             {
+                player.set(pb_kept.NewLevel.CreateBuilder().SetLevel(level).Build());
                 player.fitEnergy();
                 var richer = player.user.ToBuilder().SetDecienergy(Math.Max(player.user.DecienergyMax, player.user.Decienergy));
                 if (level == DBC.userMaxLevel) richer.SetMaxLevelUtc(Now.seconds);

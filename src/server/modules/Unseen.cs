@@ -1,3 +1,4 @@
+using pb_loot;
 using pb_reward;
 using protocol;
 using runtime.reward;
@@ -9,11 +10,14 @@ namespace server.modules;
 /// <summary>What is shown once is told at each login until the client has shown it. <see cref="Seen"/></summary>
 static class Unseen
 {
-    static readonly Dictionary<string, Action<Player>> shown = new()
+    static readonly Dictionary<string, Action<Player, int>> shown = new()
     {
-        [nameof(WINDOW_ID.PUNCHIN)] = VisitModule.seen,
-        [nameof(WINDOW_ID.MAIL)] = MailModule.seen,
+        [nameof(WINDOW_ID.PUNCHIN)] = static (player, _) => VisitModule.seen(player),
+        [nameof(WINDOW_ID.MAIL)] = static (player, _) => MailModule.seen(player),
         [nameof(WINDOW_ID.NEWTROPHY)] = TrophyModule.seen,
+        [nameof(WINDOW_ID.LEVELUP)] = forget<pb_kept.NewLevel>,
+        [nameof(WINDOW_ID.LOOT)] = forget<S_PACK>,
+        [nameof(WINDOW_ID.RTA)] = forget<pb_rta.S_LADDER_RESULT>,
         [nameof(WINDOW_ID.TALLYARENA)] = forget<S_ARENA_TALLY>,
         [nameof(WINDOW_ID.TALLYGWAR)] = forget<S_GUILDWAR_TALLY>,
         [nameof(WINDOW_ID.TALLYSIEGE)] = forget<S_SIEGE_TALLY>,
@@ -21,7 +25,12 @@ static class Unseen
         [nameof(WINDOW_ID.TALLYRTA)] = forget<S_RTA_TALLY>,
     };
 
-    static void forget<T>(Player player) where T : Message, new() => player.all<T>().remove(0);
+    static void forget<T>(Player player, int number) where T : Message, new() => player.all<T>().remove(number);
 
-    public static void see(Player player, string window) => shown.GetValueOrDefault(window)?.Invoke(player);
+    /// <param name="what">The window, and which one it was of several.</param>
+    public static void see(Player player, string what)
+    {
+        string[] words = what.Split(' ');
+        shown.GetValueOrDefault(words[0])?.Invoke(player, words.Length > 1 && int.TryParse(words[1], out int number) ? number : 0);
+    }
 }

@@ -41,6 +41,7 @@ sealed class UserModule(Players players, Guilds guilds) : IServerModule
     public IEnumerable<Message> initial(Player player)
     {
         yield return player.user.ToBuilder().AddRangeClientSetting(player.all<ClientSetting>().Select(s => s.Value)).Build();
+        if (player.all<pb_kept.NewLevel>().find(0) is { } unseen) yield return S_UPDATE.CreateBuilder().SetLevel(unseen.Level).Build();
     }
 
     /// <summary>Energy and invitations come back with time, also while nobody plays, until they have reached their maximum.</summary>

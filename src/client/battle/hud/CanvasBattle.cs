@@ -172,7 +172,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
     {
         rtaAlert.hide();
         rtaGroup.active = BattleHelper.isRTABattle() && Runtime.rta != null;
-        rtaClock.node.active = Runtime.rta?.season?.theme == RTA_SEASON_THEME.RST_DAYNIGHT_SWITCH;
+        rtaClock.node.active = Runtime.rta?.theme == RTA_SEASON_THEME.RST_DAYNIGHT_SWITCH;
     }
 
     public void showUI()

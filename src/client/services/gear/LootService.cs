@@ -83,7 +83,7 @@ public sealed class LootService : ServiceBase
     /// <summary>The hall shows what comes while nothing can be shown.</summary>
     void packReceiveHandler(S_PACK message)
     {
-        var pack = new LootPack(message.Loot);
+        var pack = new LootPack(message.Loot) { id = message.Id };
         if (LevelManager.curScene is SCENE.UI or SCENE.BATTLE && !View.isOpen(WINDOW_ID.LOOT)) View.open(WINDOW_ID.LOOT, pack);
         else Runtime.loot.packs.Add(pack);
     }

@@ -2,6 +2,7 @@ using commdef;
 using dbc;
 using op;
 using pb_rta;
+using runtime.reward;
 
 namespace module.service;
 
@@ -26,10 +27,12 @@ public sealed partial class RTAService
         enter(message.MonsterTemplateList, withMask: true);
     }
 
+    /// <summary>From the side from which the choice of the monsters was shown.</summary>
     static void enterReplayHandler(S_ENTER_REPLAY message)
     {
-        createRtaBattleData(message.UserId, BATTLE_TYPE.BTL_RTA_LADDER);
-        updateReplayData(message.UserId);
+        long viewer = rta.match is { replayId: not 0 } match ? match.viewerId : message.UserId;
+        createRtaBattleData(viewer, BATTLE_TYPE.BTL_RTA_LADDER);
+        updateReplayData(viewer);
         enter(message.MonsterTemplateList, withMask: false);
     }
 
@@ -54,7 +57,7 @@ public sealed partial class RTAService
 
     static void enter(IEnumerable<int> figures, bool withMask)
     {
-        battle.preloadItems = collectPreloadResources(rta.season?.theme ?? rta.match?.theme ?? default, figures, out var terrain);
+        battle.preloadItems = collectPreloadResources(rta.theme, figures, out var terrain);
         doEnterBattle(terrain, withMask);
     }
 
@@ -95,10 +98,11 @@ public sealed partial class RTAService
         if (rta.match is not { } match)
         {
             // Whoever left the game meanwhile learns it when he is back.
-            View.alert(reason == RESULT_REASON.RR_BP_GIVE_UP ? DBC.text.left_banpick_alert
-                : winner == Runtime.user.id ? DBC.text.left_duel_won : winner == 0 ? DBC.text.left_duel_drawn : DBC.text.left_duel_lost);
+            rta.news = describe(reason == RESULT_REASON.RR_BP_GIVE_UP, winner);
+            sys.dispatch(GameEvent.CHECK_SCHEDULE);
             return;
         }
+        if (!match.isSpectate) sys.dispatch(UserEvent.SETTING_SAVE, Seen.setting, nameof(WINDOW_ID.RTA));
         if (reason == RESULT_REASON.RR_BP_GIVE_UP) sys.dispatch(RTABPNotification.ABANDON_NOTIFY, winner);
         else
         {
@@ -107,6 +111,11 @@ public sealed partial class RTAService
         }
         if (rta.match == match) rta.match = null;
     }
+
+    /// <param name="isGivenUp">During the choice of the monsters.</param>
+    static string describe(bool isGivenUp, long winner) => winner == 0 ? DBC.text.left_duel_drawn
+        : winner == Runtime.user.id ? isGivenUp ? DBC.text.enemy_abandon_alert : DBC.text.left_duel_won
+        : isGivenUp ? DBC.text.left_banpick_alert : DBC.text.left_duel_lost;
 
     /// <summary>Whoever watches may be behind. At the end of what he sees he finds the result.</summary>
     static bool isStillShown => battle.isSpectate && battle.frameQueues.GetValueOrDefault(battle.myStageId)?.frames.Exists(static frame => frame.battleEnd) == true;

@@ -26,7 +26,7 @@ public sealed partial class UserService
         if (itemsChanged) sys.dispatch(UserNotification.ITEM_UPDATE);
     }
 
-    /// <summary>A battle tells about the new level at its end.</summary>
+    /// <summary>A battle tells about the new level at its end, and the hall if it came during anything else. A login may name one that he has not seen.</summary>
     static void riseTo(int level)
     {
         Runtime.user.level = level;

@@ -6,6 +6,8 @@ namespace runtime.loot;
 /// <summary>All that one event has brought, in the order in which it is shown.</summary>
 public sealed class LootPack
 {
+    /// <summary>By which the server knows it.</summary>
+    public int id;
     /// <summary>Money, items and monsters.</summary>
     public readonly List<PackItem> items = [];
     /// <summary>Boxes to choose from, as far as they wait.</summary>

@@ -1,3 +1,5 @@
+using commdef;
+
 namespace runtime.rta;
 
 /// <summary>Matches between players who both are there. Before the battle they pick and ban monsters.</summary>
@@ -21,6 +23,10 @@ public sealed class Data
     public readonly Dictionary<long, PlayerSeasonalProfile> profiles = [];
     /// <summary>The match that is played or watched.</summary>
     public RTAMatch? match;
+    /// <summary>How a duel has ended that he had left, until he reads it.</summary>
+    public string? news;
+    /// <summary>The rules of the match that is shown; those of the season without one.</summary>
+    public RTA_SEASON_THEME theme => match?.theme ?? season?.theme ?? default;
     /// <summary>The player's own duel has begun, be it with the choice of the monsters.</summary>
     public bool isInDuel => match is { isSpectate: false, replayId: 0 };
 

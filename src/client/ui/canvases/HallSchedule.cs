@@ -24,6 +24,16 @@ static class HallSchedule
             packs.RemoveAt(0);
             return (WINDOW_ID.LOOT, pack);
         }
+        if (Runtime.user is { levelUped: true } user)
+        {
+            user.levelUped = false;
+            return (WINDOW_ID.LEVELUP, null);
+        }
+        if (Runtime.rta is { news: { } news } rta)
+        {
+            rta.news = null;
+            return (WINDOW_ID.ALERT, new AlertData { content = news, onOK = Handler.make(hearOfDuel) });
+        }
         // Talks about a lesson wait until it was fought to its end.
         if (Runtime.battle is { recoverType: BATTLE_TYPE.BTL_TRAIN } lesson) return ask(lesson, recover);
         if (HallDialogs.find(isFirstEnter) is { } dialog) return (WINDOW_ID.DIALOG, dialog);
@@ -40,6 +50,8 @@ static class HallSchedule
         battle.recoverType = BATTLE_TYPE.BTL_NONE;
         return (WINDOW_ID.ALERT, new AlertData { content = strutil.param(DBC.text.battle_n_recover_dialog, name), onOK = recover });
     }
+
+    static void hearOfDuel() => sys.dispatch(UserEvent.SETTING_SAVE, runtime.reward.Seen.setting, nameof(WINDOW_ID.RTA));
 
     static IEnumerable<(WINDOW_ID window, object? param)> rewards(runtime.reward.Data reward)
     {

@@ -53,6 +53,7 @@ public sealed class WindowLoot : LootWindow, IGuideAnswers
     protected override void onClose()
     {
         if (pack?.isEmpty() == false) Runtime.loot?.packs.Add(pack);
+        else if (pack != null) sys.dispatch(UserEvent.SETTING_SAVE, runtime.reward.Seen.setting, $"{WINDOW_ID.LOOT} {pack.id}");
         pack = null;
     }
 

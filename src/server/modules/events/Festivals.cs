@@ -4,6 +4,7 @@ using pb_common;
 using pb_festival;
 using protocol;
 using server.game;
+using server.modules.gear;
 using server.modules.quests;
 
 namespace server.modules.events;
@@ -76,7 +77,7 @@ static class Festivals
             {
                 case FESTIVAL_REWARD_TYPE.FRT_FESTIVAL_KEY: change(player, festival, info => info.SetKey(info.Key + reward.count)); break;
                 case FESTIVAL_REWARD_TYPE.FRT_FESTIVAL_CHEST:
-                    for (int i = 0; i < reward.count; i++) player.thenTell(pb_loot.S_PACK.CreateBuilder().SetLoot(Loot.CreateBuilder().SetChest(open(player, reward.param, player.random))).Build());
+                    for (int i = 0; i < reward.count; i++) player.thenTell(LootModule.pack(player, Loot.CreateBuilder().SetChest(open(player, reward.param, player.random)).Build()));
                     break;
                 default: Prizes.give(player, reward); break;
             }
@@ -87,7 +88,7 @@ static class Festivals
     {
         var goods = new Goods(player, LOOT_FROM.LF_BATTLE);
         goods.addRuneBox(row.rewardRuneType, row.rewardRuneQuality, row.rewardPickCount);
-        player.thenTell(pb_loot.S_PACK.CreateBuilder().SetLoot(goods.loot).Build());
+        player.thenTell(LootModule.pack(player, goods.loot.Build()));
     }
 
     /// <summary>One of the things that may be in such a chest.</summary>

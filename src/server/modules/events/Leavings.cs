@@ -1,6 +1,8 @@
 using pb_common;
 using pb_loopevent;
 using server.game;
+using server.modules.gear;
+using server.modules.quests;
 
 namespace server.modules.events;
 
@@ -14,14 +16,20 @@ static class Leavings
     public static void bringHome(Player player, ExpiredEventInfo ended)
     {
         if (!isLeft(ended)) return;
-        // Of several monsters the last one had been waiting at the door.
-        if (ended.MonsterCustom.MonsterCount > 0) take(player, ended.MonsterCustom.MonsterList[^1].Monster);
+        // Of several monsters the last one had been waiting at the door. It brings a letter, so that he knows where it comes from.
+        if (ended.MonsterCustom.MonsterCount > 0)
+        {
+            var last = ended.MonsterCustom.MonsterList[^1].Monster;
+            MailModule.send(player, last, starOf(last), level: 1, count: 1, Prizes.forgottenText);
+        }
         else
         {
             var rune = player.obtain(ended.RuneCustom.ExtraAttrCount > 0 ? RuneOrder.made(ended.RuneCustom) : ended.RunePowerup.Rune);
-            player.tell(pb_loot.S_PACK.CreateBuilder().SetLoot(Loot.CreateBuilder().AddRuneId(rune.Id)).Build());
+            player.tell(LootModule.pack(player, Loot.CreateBuilder().AddRuneId(rune.Id).Build()));
         }
     }
 
-    public static void take(Player player, MonsterBase body) => player.house(body, DBC.monsters[body.Template].defaultStar);
+    public static void take(Player player, MonsterBase body) => player.house(body, starOf(body));
+
+    static int starOf(MonsterBase body) => DBC.monsters[body.Template].defaultStar;
 }

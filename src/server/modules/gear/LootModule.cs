@@ -24,6 +24,16 @@ sealed class LootModule : IServerModule
     {
         yield return S_INIT.CreateBuilder().AddRangePicking(player.all<Picking>().Select(static box => box.Value).Take(inFrame)).Build();
         foreach (var batch in player.all<Picking>().Select(static box => box.Value).Skip(inFrame).Chunk(inFrame)) yield return S_ADD.CreateBuilder().AddRangePicking(batch).Build();
+        foreach (var (_, pack) in player.all<S_PACK>()) yield return pack;
+    }
+
+    /// <summary>Shows in a chest of its own what is his already. A login brings it once more if he has not seen it.</summary>
+    /// <returns>What to tell the client.</returns>
+    public static S_PACK pack(Player player, pb_common.Loot loot)
+    {
+        var pack = S_PACK.CreateBuilder().SetId(player.newId()).SetLoot(loot).Build();
+        player.all<S_PACK>().put(pack.Id, pack);
+        return pack;
     }
 
     static S_PICK pick(Player player, C_PICK request)

@@ -4,6 +4,7 @@ using pb_kept;
 using protocol;
 using server.game;
 using server.modules.events;
+using server.modules.gear;
 using static commdef.GUILDQUEST_CONDITION_TYPE;
 using Chest = pb_guildquest.S_GET_PROGRESS_REWARD.Types.ERROR_CODE;
 using Guild = server.game.Guild;
@@ -106,7 +107,7 @@ sealed class GuildquestModule(Guilds guilds) : IServerModule
         var chest = pb_common.Chest.CreateBuilder().SetType(CHEST_TYPE.CHEST_GUILD).SetChestId(step.chestId)
             .AddRangeItem(DBC.guildChests[step.chestId].items.TakeWhile(static item => item.type != GUILD_CHEST_ITEM_TYPE.GCIT_NONE)
                 .Select((item, i) => Goods.unpack(player, i, item.type, item.param, item.count)));
-        player.thenTell(pb_loot.S_PACK.CreateBuilder().SetLoot(pb_common.Loot.CreateBuilder().SetChest(chest)).Build());
+        player.thenTell(LootModule.pack(player, pb_common.Loot.CreateBuilder().SetChest(chest).Build()));
         return S_GET_PROGRESS_REWARD.CreateBuilder().SetId(step.id).Build();
     }
 

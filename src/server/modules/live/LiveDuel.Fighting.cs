@@ -54,12 +54,14 @@ sealed partial class LiveDuel
     {
         hasBegun = true;
         fight!.begin();
-        foreach (long id in watchers) if (players.open(id) is { } guest) show(guest);
+        foreach (long id in watchers.Keys) if (players.open(id) is { } guest) show(guest);
     }
 
-    void show(Player guest) =>
-        fight!.watch(guest, SpectateCommon.CreateBuilder().SetUserId(sides[0].id).SetUserName(duelists.first.Name).SetSpeed(DBC.rtaConstants.battleSpeedIndex)
-            .Build());
+    void show(Player guest)
+    {
+        var host = watchers[guest.id] == sides[0].id ? duelists.first : duelists.second;
+        fight!.watch(guest, SpectateCommon.CreateBuilder().SetUserId(host.UserId).SetUserName(host.Name).SetSpeed(DBC.rtaConstants.battleSpeedIndex).Build());
+    }
 
     /// <summary>A fighter waits. Its player is asked as soon as both have seen that it is his turn.</summary>
     public void expect()
@@ -110,14 +112,15 @@ sealed partial class LiveDuel
         }
     }
 
-    /// <summary>From now on he sees what happens. False if he does already.</summary>
-    public bool watch(Player guest)
+    /// <summary>Whom he has come to see; 0 if he is no guest here.</summary>
+    public long hostOf(Player guest) => watchers.GetValueOrDefault(guest.id);
+
+    /// <summary>From now on he sees what happens, from the side of his host.</summary>
+    public void watch(Player guest, long host)
     {
-        if (watchers.Contains(guest.id)) return false;
-        watchers.Add(guest.id);
+        watchers[guest.id] = host;
         foreach (var message in introduce(guest.id)) guest.thenTell(message);
         if (hasBegun && !fight!.battle.isOver) show(guest);
-        return true;
     }
 
     public void unwatch(Player guest)
@@ -125,7 +128,7 @@ sealed partial class LiveDuel
         if (watchers.Remove(guest.id)) fight?.unwatch(guest);
     }
 
-    public IEnumerable<Player> guests => watchers.Select(players.open).OfType<Player>();
+    public IEnumerable<Player> guests => watchers.Keys.Select(players.open).OfType<Player>();
 
     /// <summary>His side goes on without him.</summary>
     public void leave(Player player)

@@ -23,14 +23,16 @@ sealed partial class LiveDuel(Players players, LiveVenue venue, RTA_BATTLE_TYPE 
     readonly Random random = new(chance), moods = new();
     readonly Contender[] sides = [new(first), new(second)];
     readonly int opening = chance % 2;
-    /// <summary>Numbers, since each login makes new players.</summary>
-    readonly List<long> watchers = [];
+    /// <summary>Who looks on, and whom he has come to see. Numbers, since each login makes new players.</summary>
+    readonly OrderedDictionary<long, long> watchers = [];
     int turn;
     long until, thoughtUntil;
 
     public RTA_BATTLE_TYPE type { get; } = type;
     public RTA_SEASON_THEME theme { get; } = theme;
     public int chance { get; } = chance;
+    /// <summary>The one in which the two practise, wherever they go meanwhile; 0 outside of any.</summary>
+    public int lobby { get; set; }
     public BP_PHASE phase { get; private set; } = BP_PHASE.PREPARE;
     public IReadOnlyList<Contender> contenders => sides;
 
@@ -45,7 +47,7 @@ sealed partial class LiveDuel(Players players, LiveVenue venue, RTA_BATTLE_TYPE 
     HashSet<int> taken => [.. sides.SelectMany(static side => side.picks.Values).Select(static pick => pick.kind)];
 
     /// <summary>Everybody in the game who is concerned.</summary>
-    IEnumerable<long> audience => sides.Select(static side => side.id).Concat(watchers);
+    IEnumerable<long> audience => sides.Select(static side => side.id).Concat(watchers.Keys);
     void tell(Func<long, Message> message)
     {
         foreach (long id in audience) players.open(id)?.thenTell(message(id));
@@ -83,7 +85,7 @@ sealed partial class LiveDuel(Players players, LiveVenue venue, RTA_BATTLE_TYPE 
         else
         {
             var watched = S_MATCH_SPECTATE.CreateBuilder().SetTheme(theme).SetPlayer1(duelists.first).SetPlayer2(duelists.second).SetFirstPickPlayer(firstPick)
-                .SetViewUserId(sides[0].id);
+                .SetViewUserId(watchers[viewer]);
             if (phase == BP_PHASE.PREPARE) watched.SetPrepareUtcMs(prepared);
             yield return watched.Build();
         }

@@ -44,6 +44,7 @@ sealed class LiveModule(Players players, Ladder ladder, LiveVenue venue, Lobbies
     public IEnumerable<Message> initial(Player player)
     {
         yield return known(player);
+        if (player.all<S_LADDER_RESULT>().find(0) is { } unseen) yield return unseen;
     }
 
     S_INIT known(Player player)

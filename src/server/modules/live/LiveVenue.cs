@@ -17,9 +17,6 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
 {
     readonly List<LiveDuel> running = [];
 
-    /// <summary>Those whose line was broken when their duel ended. Their session knows of it, and tells them if it goes on.</summary>
-    readonly HashSet<Player> informed = [];
-
     /// <summary>Who looks for a ranked duel, and since when.</summary>
     public SortedDictionary<long, long> searching { get; } = [];
 
@@ -82,11 +79,6 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
 
     public override void tick(Player player)
     {
-        if (player.isHere && player.all<S_LADDER_RESULT>().find(0) is { } missed)
-        {
-            player.all<S_LADDER_RESULT>().remove(0);
-            if (!informed.Remove(player)) player.thenTell(missed);
-        }
         running.RemoveAll(static duel => duel.fight is { isGone: true });
         foreach (var duel in running.ToList()) duel.goOn();
     }
@@ -97,22 +89,13 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
     {
         unwatch(player);
         if (of(player.id) is { fight: not null } duel) duel.leave(player);
-        else if (of(player.id) is { } choice) keep(player, giveUp(choice, player.id));
-        informed.Remove(player);
+        else if (of(player.id) is { } choice) giveUp(choice, player.id);
     }
 
-    /// <summary>Whoever is not there when a ranked duel ends hears what became of it when he is back.</summary>
-    void keep(Player player, LiveOutcome outcome)
+    /// <summary>Of each duel a login tells how it ended, until the client has shown it. See <see cref="Unseen"/>.</summary>
+    void keep(LiveDuel duel, LiveOutcome outcome)
     {
-        if (player.isDeleted || outcome.tell(player.id) is not S_LADDER_RESULT result) return;
-        player.set(result);
-        if (player.isInGame) informed.Add(player);
-    }
-
-    void keepForAbsent(LiveDuel duel, LiveOutcome outcome)
-    {
-        foreach (var side in duel.contenders)
-            if (side.resident == null && players.open(side.id) is { isHere: false } absent) keep(absent, outcome);
+        foreach (var side in duel.contenders) players.open(side.id)?.set(like(S_LADDER_RESULT.DefaultInstance, outcome.forGuests));
     }
 
     /// <summary>Duels that their players have left are fought to the end without them. All others break off, and cost nobody anything.</summary>
@@ -133,15 +116,14 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
     }
 
     /// <summary>Somebody goes before the battle has begun.</summary>
-    LiveOutcome giveUp(LiveDuel duel, long loser)
+    void giveUp(LiveDuel duel, long loser)
     {
         duel.release();
         var outcome = results.settle(duel, duel.rival(loser).id, RESULT_REASON.RR_BP_GIVE_UP);
         running.Remove(duel);
         foreach (var side in duel.contenders) players.open(side.id)?.thenTell(outcome.tell(side.id));
-        keepForAbsent(duel, outcome);
+        keep(duel, outcome);
         foreach (var guest in duel.guests) guest.thenTell(outcome.forGuests);
-        return outcome;
     }
 
     public Encounter meet(LiveDuel duel, Team own, Team rival) =>
@@ -176,7 +158,7 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
         outcome = results.settle(duel, winnerOf(fight), RESULT_REASON.RR_NONE);
         running.Remove(duel);
         base.finish(fight);
-        keepForAbsent(duel, outcome);
+        keep(duel, outcome);
         foreach (var guest in duel.guests) guest.thenTell(outcome.forGuests);
     }
 
@@ -186,8 +168,9 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
     {
         if (request.TargetUser == player.id || players.about(request.TargetUser) == null) throw new Refused(S_SPECTATE.Types.ERROR_CODE.INVALID_TARGET);
         if (isIn(player) || (of(request.TargetUser) ?? stage?.Invoke(request.TargetUser)) is not { } duel) throw new Refused(S_SPECTATE.Types.ERROR_CODE.NO_BATTLE);
-        if (!duel.guests.Contains(player)) unwatch(player);
-        duel.watch(player);
+        if (duel.hostOf(player) == request.TargetUser) return S_SPECTATE.DefaultInstance;
+        unwatch(player);
+        duel.watch(player, request.TargetUser);
         return S_SPECTATE.DefaultInstance;
     }
 

@@ -26,7 +26,11 @@ sealed class LobbyModule : IServerModule
         (this.players, this.lobbies, this.venue, this.ladder) = (players, lobbies, venue, ladder);
         results.settled += remember;
         venue.engaged += player => stop(player, S_FIND_FINISHED.Types.REASON.OK);
-        venue.begun += duel => tell(duel, LOBBY_EVENT.LE_BATTLE_START, duel.contenders[0].id, duel.contenders[1].id);
+        venue.begun += duel =>
+        {
+            if (duel.type == RTA_BATTLE_TYPE.RBT_PRACTISE) duel.lobby = lobbies.of(duel.contenders[0].id)?.id ?? 0;
+            tell(duel, LOBBY_EVENT.LE_BATTLE_START, duel.contenders[0].id, duel.contenders[1].id);
+        };
     }
 
     public void register(Router router)
@@ -205,14 +209,14 @@ sealed class LobbyModule : IServerModule
 
     void tell(LiveDuel duel, LOBBY_EVENT what, params long[] players)
     {
-        if (duel.type == RTA_BATTLE_TYPE.RBT_PRACTISE && lobbies.of(duel.contenders[0].id) is { } lobby)
+        if (lobbies.find(duel.lobby) is { } lobby)
             lobbies.tell(lobby, what, [.. players.Select(id => this.players.about(id)?.name ?? "")]);
     }
 
     /// <summary>What was fought in a lobby counts there.</summary>
     void remember(LiveDuel duel, long winner, Replay? replay)
     {
-        if (duel.type != RTA_BATTLE_TYPE.RBT_PRACTISE || lobbies.of(duel.contenders[0].id) is not { } lobby) return;
+        if (lobbies.find(duel.lobby) is not { } lobby) return;
         foreach (var side in duel.contenders)
             if (lobby.members.TryGetValue(side.id, out var record)) lobby.members[side.id] = (record.battles + 1, record.wins + (side.id == winner ? 1 : 0));
         lobby.info = lobby.info.ToBuilder().SetRecentBattleUtc(Now.seconds).Build();

@@ -4,6 +4,7 @@ using pb_payment;
 using pb_quest;
 using server.game;
 using server.modules.battles;
+using server.modules.gear;
 using static pb_payment.S_VOUCHER_BUY.Types.ERROR_CODE;
 using ERROR_CODE = pb_payment.S_VOUCHER_BUY.Types.ERROR_CODE;
 using S_INIT = pb_payment.S_INIT;
@@ -110,6 +111,6 @@ sealed class Offer
         if (isPaid) state.SetPointReward(state.PointReward.ToBuilder().SetTodayPoint(state.PointReward.TodayPoint + payment.refundDiamond));
         player.set(state.Build());
         if (isPaid) player.tell(S_PURCHASE.CreateBuilder().SetPaymentId(payment.id).Build());
-        player.tell(pb_loot.S_PACK.CreateBuilder().SetLoot(parcel.loot).Build());
+        player.tell(LootModule.pack(player, parcel.loot.Build()));
     }
 }

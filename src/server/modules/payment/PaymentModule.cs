@@ -4,6 +4,7 @@ using pb_kept;
 using pb_payment;
 using protocol;
 using server.game;
+using server.modules.gear;
 using server.modules.quests;
 using server.store;
 using static pb_payment.S_VOUCHER_BUY.Types.ERROR_CODE;
@@ -111,7 +112,7 @@ sealed class PaymentModule(Purchases purchases) : IServerModule
         player.set(state.ToBuilder().SetPointReward(today.ToBuilder().SetTodayGetted(true)).Build());
         var gift = new Goods(player, LOOT_FROM.LF_PAYMENT);
         foreach (var item in row.items) gift.add(item.type, item.param, item.count);
-        player.tell(pb_loot.S_PACK.CreateBuilder().SetLoot(gift.loot).Build());
+        player.tell(LootModule.pack(player, gift.loot.Build()));
         return S_GET_POINT_REWARD.DefaultInstance;
     }
 

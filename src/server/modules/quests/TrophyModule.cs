@@ -27,8 +27,14 @@ sealed class TrophyModule : IServerModule
         player.all<S_NEW_TROPHY>().put(trophy.Id, S_NEW_TROPHY.CreateBuilder().SetTrophy(trophy).Build());
     }
 
-    /// <summary>The client shows one after the other, in this order.</summary>
-    public static void seen(Player player) => player.all<S_NEW_TROPHY>().remove(player.all<S_NEW_TROPHY>().FirstOrDefault().Key);
+    /// <summary>Of each group the client shows only the best.</summary>
+    public static void seen(Player player, int id)
+    {
+        if (!DBC.trophies.TryGetValue(id, out var shown)) return;
+        foreach (int other in player.all<S_NEW_TROPHY>().Select(static trophy => trophy.Key)
+            .Where(other => DBC.trophies.GetValueOrDefault(other) is { } row && row.groupId == shown.groupId && row.priority <= shown.priority).ToList())
+            player.all<S_NEW_TROPHY>().remove(other);
+    }
 
     public void tick(Player player)
     {
