@@ -9,14 +9,14 @@ public sealed class LifeOfComponentsTest
 
     sealed class Witness : Component
     {
-        public Action? atEnable;
+        public Action? atEnable, atLate;
         void say(string what) => said.Add($"{node.name} {what}");
         protected override void onAwake() => say("awake");
         protected override void onEnable() { say("enable"); atEnable?.Invoke(); }
         protected override void onStart() => say("start");
         protected override void onStep() => say("step");
         protected override void onFrame() => say("frame");
-        protected override void onLate() => say("late");
+        protected override void onLate() { say("late"); atLate?.Invoke(); }
         protected override void onDisable() => say("disable");
         protected override void onRemoved() => say("removed");
     }
@@ -79,6 +79,23 @@ public sealed class LifeOfComponentsTest
         said.Clear();
         parent.active = true;
         expect("child enable");
+    }
+
+    /// <summary>Otherwise he would be painted as nobody has meant him.</summary>
+    [Fact]
+    public void who_comes_at_the_end_of_a_frame_still_has_his_own()
+    {
+        var (parent, child) = family();
+        loop.frame(0);
+        said.Clear();
+        parent.get<Witness>()!.atLate = () =>
+        {
+            parent.get<Witness>()!.atLate = null;
+            child.active = false;
+            new Node("guest").add<Witness>();
+        };
+        loop.frame(0);
+        expect("child frame, parent frame, child late, parent late, child disable, guest awake, guest enable, guest start, guest frame, guest late");
     }
 
     /// <summary>A view that is closed and opened again in one step must be gone before the new one starts.</summary>

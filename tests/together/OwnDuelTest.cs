@@ -163,8 +163,14 @@ public sealed class OwnDuelTest(GameTables tables) : IClassFixture<GameTables>
         foreach (string next in (string[])["RTAUI A build waits.", "LEVELUP ", "RTAUI A storm comes.", "ALERT "])
         {
             town.runUntil(() => fennel.ask(front) == next, () => $"{next}: {fennel.ask(front)}");
-            if (next.StartsWith("RTAUI", StringComparison.Ordinal)) fennel.tap("alertBtn");
-            else fennel.run(static () => View.getFirstWindow()!.close());
+            if (next.StartsWith("RTAUI", StringComparison.Ordinal))
+            {
+                fennel.tap("alertBtn");
+                continue;
+            }
+            // Some hold the player for a moment.
+            town.runUntil(() => fennel.ask(static () => !View.getFirstWindow()!.isBlocking));
+            fennel.run(static () => View.getFirstWindow()!.close());
         }
     }
 

@@ -3,19 +3,32 @@ using samples;
 
 namespace tests.ui;
 
-/// <summary>Opens every window with its sample data, as a player would: again and again, and after a new login.</summary>
+/// <summary>
+/// Opens every window with its sample data, as a player would: again and again, and after a new login. Nothing may be seen there for a
+/// moment only.
+/// </summary>
 public sealed class EveryWindowTest
 {
+    /// <summary>
+    /// What moves that fast on purpose, in parts of its path: reels, ships that sway, numbers that run. And the town: samples open as soon
+    /// as it stands, while players are there for a while.
+    /// </summary>
+    static readonly string[] lively = ["fruitmachinePanel", "prizewheelPanel", "keep_renderer", "expLabel", "timeLabel", "space/hall"];
+
     readonly TestHost host = new();
     readonly List<string> faults = [];
     Loop loop = null!;
+    Moments moments = null!;
     string doing = "";
+    bool opens;
 
     public EveryWindowTest()
     {
         ContentFolder.load(Path.Combine(Project.folder, "content"));
         SampleGame.load(GameTables.content, LANGUAGE_TYPE.LANG_EN);
         global::engine.Log.written += hear;
+        // Time stands still: a second that ends just then is no fault.
+        Countdown.clock = static () => 0;
     }
 
     void hear(LogLevel level, string text)
@@ -25,7 +38,15 @@ public sealed class EveryWindowTest
 
     void run(double seconds)
     {
-        for (double passed = 0; passed < seconds; passed += 1 / 30.0) loop.frame(1 / 30.0);
+        for (double passed = 0; passed < seconds; passed += 1 / 30.0)
+        {
+            Runtime.time.init(Runtime.time.utc_init, 0);
+            // The view opens in the frame that ends the preparation.
+            opens |= SampleView.isPreparing;
+            loop.frame(1 / 30.0);
+            var seen = moments.look();
+            if (opens) faults.AddRange(seen.Where(static fault => !lively.Any(fault.Contains)).Select(fault => $"{doing}: {fault}"));
+        }
     }
 
     static Type? classOf(string prefab) =>
@@ -43,7 +64,7 @@ public sealed class EveryWindowTest
         {
             doing = sample.name;
             Loop.reset();
-            loop = new(host);
+            (loop, moments, opens) = (new(host), new(), false);
             sample.play();
             do run(0.5);
             while (Samples.steps > 0);
@@ -51,6 +72,8 @@ public sealed class EveryWindowTest
             {
                 var window = View.getOpenedWindow(id)!;
                 seen.Add(window.GetType());
+                // What had just come has been there for a moment only.
+                moments.cut();
                 View.close(id);
                 run(0.1);
                 View.open(id, window.initParam);

@@ -9,10 +9,13 @@ static class Painter
 
     /// <summary>So many seconds the picture before stays, until a new view has all its art.</summary>
     const double longestDebut = 0.5;
+    /// <summary>So many milliseconds a frame waits for the art meanwhile: nothing moves on the screen.</summary>
+    const int heldPatience = 40;
 
     static readonly CanvasPainter canvasPainter = new();
     static readonly SpacePainter spacePainter = new();
     static readonly List<Seen> seen = [];
+    static readonly DrawList unseen = new();
     static DrawList list = new(), before = new();
     /// <summary>The picture before fits no other size.</summary>
     static Vector2 shownSize;
@@ -21,12 +24,13 @@ static class Painter
     {
         Atlas.begin(renderer);
         (list, before) = (before, list);
-        do paintAll();
-        while (Atlas.receive());
-        Atlas.end();
         bool resized = shownSize != default && Screen.size != shownSize;
         shownSize = Screen.size;
-        if (Atlas.missing && !resized && Time.real - Stage.lastDebut < longestDebut)
+        bool mayHold = !resized && Time.real - Stage.lastDebut < longestDebut;
+        do paintAll();
+        while (Atlas.receive(mayHold && Atlas.missing && Render.patience >= 0 ? heldPatience : Render.patience));
+        Atlas.end();
+        if (mayHold && Atlas.missing)
         {
             // Nobody wants to see a new view half painted.
             (list, before) = (before, list);
@@ -37,6 +41,22 @@ static class Painter
             list.compare(before);
         }
         renderer.submit(list);
+    }
+
+    /// <summary>Cameras and canvases of the place may still be off.</summary>
+    public static bool prepare(Scene place)
+    {
+        Arranger.settle();
+        Atlas.missing = false;
+        unseen.clear();
+        unseen.begin(new Pass());
+        foreach (var root in place.roots)
+        {
+            // Some come with the first moves of the place.
+            foreach (var image in root.below<SpaceImage>(hidden: true)) image.prepare();
+            foreach (var canvas in root.below<Canvas>()) canvasPainter.paint(canvas, unseen);
+        }
+        return !Atlas.missing;
     }
 
     static void paintAll()

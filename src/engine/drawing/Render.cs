@@ -33,6 +33,18 @@ public static class Render
     /// </summary>
     public static int patience { get; set; } = Timeout.Infinite;
 
+    /// <summary>
+    /// A view that covers everything has just come on a canvas that was there before: as with a new canvas, the picture before stays until
+    /// the new one has its art.
+    /// </summary>
+    public static void debut() => Stage.lastDebut = Time.real;
+
+    /// <summary>
+    /// Asks for the art of a place that nobody sees yet, and says whether all of it is there. Where nothing is drawn, nobody has to wait
+    /// for it.
+    /// </summary>
+    public static bool prepare(Scene place) => Screen.host?.renderer == null || Painter.prepare(place);
+
     /// <summary>Points for each pixel of the world, which make edges smooth; 0 switches that off.</summary>
     public static int samples { get; set; } = 4;
 }

@@ -19,8 +19,8 @@ static class Stage
         return left != right ? left > right : a.order > b.order;
     });
 
-    /// <summary>When a camera or canvas came for the last time.</summary>
-    public static double lastDebut { get; private set; }
+    /// <summary>When a camera or canvas, or a view that says so itself, came for the last time.</summary>
+    public static double lastDebut { get; set; }
 
     public static void add(Camera camera)
     {

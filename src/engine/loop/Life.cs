@@ -54,7 +54,7 @@ static class Life
         while (ending.Exists(static e => e.due <= Time.now));
     }
 
-    public static void destroyAsked()
+    static void destroyAsked()
     {
         for (int i = 0; i < ending.Count; i++)
         {

@@ -8,7 +8,7 @@ namespace engine;
 /// </summary>
 public sealed class Loop
 {
-    const int mostSteps = 5;
+    const int mostSteps = 5, mostWelcomes = 4;
     static readonly ConcurrentQueue<Action> posted = new();
     internal static readonly Phase steps = new("step", static c => c.runStep());
     internal static readonly Phase frames = new("frame", static c => c.runFrame());
@@ -50,9 +50,25 @@ public sealed class Loop
         animations.run();
         lates.run();
         Sounds.advance(host.audio, seconds);
-        Life.destroyAsked();
+        welcome();
         Arranger.settle();
         if (host.renderer is { } renderer) Painter.paint(renderer);
+    }
+
+    /// <summary>
+    /// Whoever has come in this frame begins, and has a frame of his own, before it is painted: otherwise he would be seen for a moment as
+    /// nobody has meant him. Those who bring others along again and again go on in the next frame.
+    /// </summary>
+    static void welcome()
+    {
+        for (int i = 0; i < mostWelcomes; i++)
+        {
+            Life.settle();
+            if (!frames.hasFresh && !animations.hasFresh && !lates.hasFresh) return;
+            frames.runFresh();
+            animations.runFresh();
+            lates.runFresh();
+        }
     }
 
     void runPosted()

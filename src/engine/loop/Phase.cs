@@ -5,7 +5,7 @@ sealed class Phase(string name, Action<Component> call)
 {
     readonly List<Component?> members = [];
     bool running;
-    int gaps;
+    int gaps, served;
 
     public void add(Component component) => members.Add(component);
 
@@ -13,6 +13,7 @@ sealed class Phase(string name, Action<Component> call)
     {
         int at = members.IndexOf(component);
         if (at < 0) return;
+        if (at < served) served--;
         if (running)
         {
             // The walk under way keeps its places; the gap goes afterwards.
@@ -25,11 +26,21 @@ sealed class Phase(string name, Action<Component> call)
         }
     }
 
+    /// <summary>Somebody has come since it ran.</summary>
+    public bool hasFresh => members.Count > served;
+
     public void run()
     {
+        served = 0;
+        runFresh();
+    }
+
+    /// <summary>Only for those who have come since it ran.</summary>
+    public void runFresh()
+    {
+        int first = served, end = served = members.Count;
         running = true;
-        int count = members.Count;
-        for (int i = 0; i < count; i++)
+        for (int i = first; i < end; i++)
         {
             if (members[i] is not { } component) continue;
             try
@@ -46,5 +57,9 @@ sealed class Phase(string name, Action<Component> call)
         gaps = 0;
     }
 
-    public void clear() => members.Clear();
+    public void clear()
+    {
+        members.Clear();
+        served = 0;
+    }
 }

@@ -123,9 +123,8 @@ public sealed partial class LevelManager
             isCompleteSended = true;
             sys.dispatch(ViewEvent.SCENE_LOADED);
         }
-        if (completeMax == 0 || View.loadingScreen.isComplete()) onLoadComplete();
-        // Behind the loading screen its large pictures can be painted.
-        else preActiveLevel(onCompleteActiveLevelName);
+        // Behind the loading screen its large pictures are painted: nobody shall see the place without them.
+        if (completeMax == 0 || preActiveLevel(onCompleteActiveLevelName) && View.loadingScreen.isComplete()) onLoadComplete();
     }
 
     /// <summary>One that could not be built is not waited for.</summary>

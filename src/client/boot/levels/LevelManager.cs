@@ -74,8 +74,8 @@ public sealed partial class LevelManager : Component
         if (curScene != before && currentActiveLevel != null) sys.dispatch(ViewEvent.SCENE_ACTIVE, curScene);
     }
 
-    /// <summary>Lets a level get ready behind the one that is shown.</summary>
-    public static void preActiveLevel(string name) => loaders.GetValueOrDefault(name)?.preEnable();
+    /// <summary>Lets a level get ready behind the one that is shown, and says whether it is.</summary>
+    public static bool preActiveLevel(string name) => loaders.GetValueOrDefault(name)?.preEnable() != false;
 
     /// <summary>Nothing of the hall is to be seen behind the windows.</summary>
     public static void disbaleUILevels()

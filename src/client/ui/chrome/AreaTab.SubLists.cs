@@ -41,11 +41,14 @@ public partial class AreaTab
         box.pivot = new(0.5f, 1);
         box.anchored = new(0, above.anchored.Y - above.size.Y / 2 - subPadding);
         float push = box.size.Y + subPadding - list.gap.Y;
-        Tween.run(0f, 1f, unfoldSeconds, Ease.linear, part =>
+        void grow(float part)
         {
             box.localScale = new(1, part, 1);
             if (curShowSubIndex == tab) moveBelow(tab, push * part);
-        });
+        }
+        // The first step may come after the next frame.
+        grow(0);
+        Tween.run(0f, 1f, unfoldSeconds, Ease.linear, grow);
     }
 
     void fold()

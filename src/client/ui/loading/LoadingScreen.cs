@@ -56,7 +56,11 @@ public sealed class LoadingScreen : Component, ILoadingView
         bool wasShown = isShown;
         isHidding = false;
         node.active = true;
-        if (!wasShown) anim.trigger(showId);
+        if (!wasShown)
+        {
+            anim.trigger(showId);
+            Render.debut();
+        }
         label.text = downloadLabel.text = "";
         setParts(type);
         if (resetProgress) progresser1.set(0);

@@ -71,8 +71,10 @@ public sealed partial class SceneLoader : Component
     /// <summary>Takes effect at the end of the frame.</summary>
     public void setVisible(bool value) => visible = value;
 
-    /// <summary>Lets everything get ready before the level is shown: the views begin later, with the next showing.</summary>
-    public void preEnable()
+    /// <summary>
+    /// Lets everything get ready before the level is shown, and says whether it is: the views begin later, with the next showing.
+    /// </summary>
+    public bool preEnable()
     {
         if (scene != null) scene.node.active = true;
         if (canvas != null)
@@ -81,6 +83,7 @@ public sealed partial class SceneLoader : Component
             canvas.node.active = true;
         }
         if (otherObject != null) otherObject.active = true;
+        return Render.prepare(node.scene);
     }
 
     protected override void onLate()

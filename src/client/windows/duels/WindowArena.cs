@@ -48,7 +48,8 @@ public sealed partial class WindowArena : ChatWindow
         updateCurrency();
         updatePhase();
         showAll();
-        refreshTimer = UIClock.repeat(0, refreshTick, -1, updateRefreshLabel);
+        updateRefreshLabel();
+        refreshTimer = UIClock.repeat(refreshTick, refreshTick, -1, updateRefreshLabel);
         seasonTimer = UIClock.repeat(0, seasonTick, -1, updatePhase);
     }
 

@@ -44,7 +44,7 @@ public sealed partial class WindowSummon
         list.fill([.. rows.Cast<object?>()]);
     }
 
-    protected override void afterOpen()
+    void chooseFirst()
     {
         int wanted = initParam as int? ?? curScroll?.id ?? 0;
         initParam = null;
@@ -57,7 +57,7 @@ public sealed partial class WindowSummon
 
     protected override void onStackChanged()
     {
-        if (added && visiblity && scrollList is { length: > 0, selectedIndex: < 0 }) afterOpen();
+        if (added && visiblity && scrollList is { length: > 0, selectedIndex: < 0 }) chooseFirst();
     }
 
     void onScrollSelect(int row)

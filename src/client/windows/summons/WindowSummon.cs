@@ -56,6 +56,7 @@ public sealed partial class WindowSummon : WindowBase, IGuideAnswers
         sys.listen(MonsterEvent.CHECK_TEMPLATE, showBrief);
         sys.listen(SummonEvent.CHECK_TEMPLATE, showBrief);
         sys.listen(SummonEvent.TRY_FUSE_PIECE, onTryFusePiece);
+        chooseFirst();
     }
 
     protected override void onClose()

@@ -21,6 +21,12 @@ public sealed class Figure : MeshView
         }
     }
 
+    protected override void onEnable()
+    {
+        pose.debut = Time.frame;
+        base.onEnable();
+    }
+
     protected internal override void draw(SpacePainter into)
     {
         if (shown == null) return;

@@ -11,6 +11,9 @@ sealed class Pose
 {
     public readonly BonePose[] bones = new BonePose[Skeleton.count];
 
+    /// <summary>The frame in which the figure came to be seen.</summary>
+    public int debut = -1;
+
     /// <summary>0 = eyes open, 1 = shut.</summary>
     public float blink;
 

@@ -90,7 +90,8 @@ sealed class PoseTrack(float length, PoseTrack.Lead[] leads) : Track
         public override void begin()
         {
             before.copy(pose);
-            blends = true;
+            // Nobody has seen yet how somebody stood who has only just come.
+            blends = pose.debut != Time.frame;
         }
 
         public override void show(float phase)

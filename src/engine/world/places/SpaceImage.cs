@@ -44,7 +44,7 @@ public sealed class SpaceImage : Visual, IAnimated
         fader ??= node.get<Fader>();
         float alpha = fader?.alpha ?? 1;
         if (sprite == null || color.a * alpha <= 0) return;
-        var patch = Atlas.get(sprite, sprite.size, 1, out _);
+        var patch = art(sprite);
         var (right, up) = ways(into);
         float way = facing == Facing.halo ? haloWay : 1;
         var (middle, toRight, toTop) = (Vector3.Lerp(into.camera.node.position, node.position, way), right * (size.X / 2 * way), up * (size.Y / 2 * way));
@@ -54,6 +54,14 @@ public sealed class SpaceImage : Visual, IAnimated
         var mirrored = patch with { left = patch.right, right = patch.left };
         into.quad(mirrored, middle - 2 * toRight, toRight, toTop, tint);
         into.quad(mirrored, middle + 2 * toRight, toRight, toTop, tint);
+    }
+
+    static Patch art(Sprite sprite) => Atlas.get(sprite, sprite.size, 1, out _);
+
+    /// <summary>Has its picture painted before anybody sees it.</summary>
+    internal void prepare()
+    {
+        if (sprite != null) art(sprite);
     }
 
     /// <summary>Its width and height in space. Before the camera and on the ground it still turns like the hand of a clock.</summary>
