@@ -8,6 +8,15 @@ public sealed class PatchRenderer : ListItem
     [Part] Image[] monsterIcons;
     [Part] DataList subList;
 
+    protected override void onAwake() => direct(topObj);
+
+    /// <summary>Arabic begins on the right, and so do titles and what stands beside them.</summary>
+    public static void direct(Box row)
+    {
+        if (!Setting.device.isArabic) return;
+        foreach (var part in row.children.ToArray()) part.index = 0;
+    }
+
     public override void refresh()
     {
         var log = (PatchLog)data!;

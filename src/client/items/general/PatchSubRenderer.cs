@@ -4,7 +4,10 @@ using dbc;
 /// <summary>One change in the notes on a new version.</summary>
 public sealed class PatchSubRenderer : ListItem
 {
+    [Part] Box topObj;
     [Part] Text titleLabel, newLabel, reworkLabel, descLabel;
+
+    protected override void onAwake() => PatchRenderer.direct(topObj);
 
     public override void refresh()
     {

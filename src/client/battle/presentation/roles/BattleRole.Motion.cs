@@ -38,11 +38,7 @@ public sealed partial class BattleRole
         else play(CHARACTER_ANIM.IDLE);
     }
 
-    public void victory()
-    {
-        removeControlEffect();
-        play(CHARACTER_ANIM.VICTORY);
-    }
+    public void victory() => play(CHARACTER_ANIM.VICTORY);
 
     public float playFailed() => play(CHARACTER_ANIM.FAILED);
 

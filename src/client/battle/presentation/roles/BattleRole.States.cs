@@ -99,6 +99,14 @@ public sealed partial class BattleRole
         checkBuffMaterial();
     }
 
+    /// <summary>The battle is over: what its buffs did to it does not go on behind the result.</summary>
+    public void removeBuffEffects()
+    {
+        (_stealth, materialBuffDirty) = (false, true);
+        removeControlEffect();
+        foreach (string name in buffEffectDict.Keys.ToArray()) detach(name);
+    }
+
     /// <summary>Effects that stay as long as their buffs.</summary>
     void refreshDurativeEffects()
     {

@@ -145,7 +145,11 @@ public sealed partial class SceneBattle : SceneBase, ISceneBattle, IBattleScene
     public void showVictoryMotion(int stageId, bool isWin)
     {
         if (battle.getStage(stageId) is not { } stage || !isWin && !BattleHelper.isPvPBattle()) return;
-        foreach (var role in fighters.of(isWin ? stage.camps.ally : stage.camps.enemy).Where(static role => role.unit is { stance: 0, isDied: false })) role.victory();
+        foreach (var role in fighters.of(isWin ? stage.camps.ally : stage.camps.enemy).Where(static role => !role.unit.isDied))
+        {
+            role.removeBuffEffects();
+            if (role.unit.stance == 0) role.victory();
+        }
         if (isWin) terrain?.playAnimation("victory");
     }
 
