@@ -1,66 +1,45 @@
 using commdef;
 using runtime.battle;
 
-/// <summary>The points of a boss, with their shield, on a bar of the screen.</summary>
-abstract class BossPoints
-{
-    public const float bigDrop = 0.02f, delay = 0.5f;
-}
-
 /// <summary>A boss at the top of the screen.</summary>
 [Templated]
-public sealed class UnitBarBoss : Component
+public sealed class UnitBarBoss : BossBar
 {
     [Part] Image avatarIcon;
     [Part] Text nameLabel;
     [Part] HpAnchorBar hpAnchorBar;
-    [Part] Progresser shadowBar, hpBar, atbBar;
-    [Part] Box shieldBar;
+    [Part] Progresser atbBar;
     [Part] DataListVirtual buffList, skillList, wardList;
-
-    HpDisplay points = null!;
 
     public Unit? data { get; private set; }
 
-    protected override void onAwake() => points = new(hpBar, shadowBar, BossPoints.bigDrop, BossPoints.delay);
+    public override bool contains(int unitId) => data?.id == unitId;
 
-    public void init(Unit unit)
+    public override void init(Unit unit)
     {
         data = unit;
         nameLabel.text = unit.template.name;
-        refresh();
-        refreshSkill();
+        setPoints(unit.hp);
+        atbBar.update(unit.atbPct);
+        updateStance();
+        resetSkill();
         refreshBuff();
         refreshWard();
         hpAnchorBar.setPercent(unit.getHpAnchor());
     }
 
-    public void refresh()
+    public override void update(int unitId)
     {
         if (data == null) return;
-        points.set(data.hp);
-        atbBar.update(data.atbPct);
-        updateStance();
-        updateShield();
-    }
-
-    public void update()
-    {
-        if (data == null) return;
-        points.update(data.hp);
+        updatePoints(data.hp);
         Log.printBattle($"boss:{data.hp.cur} / {data.hp.max}");
-        updateShield();
         atbBar.update(data.atbPct);
     }
 
-    void updateShield() => Shield.place(shieldBar, hpBar, shadowBar, data!.hp);
+    public override void resetSkill() => skillList.fill(data?.skills.FindAll(static skill => !skill.template.isHidden));
+    public override void updateSkill() => resetSkill();
 
-    public void refreshSkill()
-    {
-        skillList.fill(data?.skills.FindAll(static skill => !skill.template.isHidden));
-    }
-
-    public void refreshBuff()
+    public override void refreshBuff()
     {
         if (data == null) return;
         buffList.fill(BuffSigns.of(data, isBoss: true));
@@ -73,7 +52,7 @@ public sealed class UnitBarBoss : Component
             .Select(static unit => unit.skills[0]).ToList());
     }
 
-    public void updateStance()
+    public override void updateStance()
     {
         if (data == null) return;
         var stance = DBC.monsterStances.GetValueOrDefault(data.templateId)?.GetValueOrDefault(data.stance);
@@ -122,52 +101,39 @@ public sealed class HpAnchorBar : Component
 
 /// <summary>Both bodies of a raid's boss.</summary>
 [Templated]
-public sealed class UnitBarRaid : Component
+public sealed class UnitBarRaid : BossBar
 {
-    [Part] Progresser shadowBar, hpBar, atb1, atb2;
-    [Part] Box shieldBar;
+    [Part] Progresser atb1, atb2;
     [Part] DataListVirtual buffList, skillList1, skillList2;
 
-    HpDisplay points = null!;
     Unit? unit1, unit2;
 
-    protected override void onAwake() => points = new(hpBar, shadowBar, BossPoints.bigDrop, BossPoints.delay);
+    public override bool contains(int unitId) => unit1?.id == unitId || unit2?.id == unitId;
 
-    public void reset() => (unit1, unit2) = (null, null);
-    public bool contains(int unitId) => unit1?.id == unitId || unit2?.id == unitId;
-
-    public void addUnit(Unit unit)
+    public override void init(Unit unit)
     {
         if (unit.stageId == 1) unit1 = unit;
         else unit2 = unit;
-        refresh(unit.id);
-        refreshSkill();
+        update(unit.id);
     }
 
-    public void refresh(int unitId)
+    public override void update(int unitId)
     {
         if (unit1?.id == unitId) atb1.update(unit1.atbPct);
         if (unit2?.id == unitId) atb2.update(unit2.atbPct);
-        refreshSkill();
+        resetSkill();
         refreshBuff();
-        if (unit1 == null) return;
-        points.update(unit1.hp);
-        Shield.place(shieldBar, hpBar, shadowBar, unit1.hp);
+        if (unit1 != null) updatePoints(unit1.hp);
     }
 
     /// <summary>They look at each other.</summary>
-    public void refreshSkill()
+    public override void resetSkill()
     {
-        skillList1.datas = unit1?.skills.AsEnumerable().Reverse().ToList();
-        skillList2.datas = unit2?.skills;
-        skillList1.refresh();
-        skillList2.refresh();
+        skillList1.fill(unit1?.skills.AsEnumerable().Reverse().ToList());
+        skillList2.fill(unit2?.skills);
     }
 
-    public void refreshBuff()
-    {
-        buffList.fill(unit1?.buff.list);
-    }
+    public override void refreshBuff() => buffList.fill(unit1?.buff.list);
 }
 
 /// <summary>How near the boss of a rift is to breaking down.</summary>

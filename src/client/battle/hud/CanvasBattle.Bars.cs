@@ -7,9 +7,7 @@ using runtime.monster;
 public sealed partial class CanvasBattle
 {
     readonly List<UnitBar> normalBars = [];
-    readonly Dictionary<int, UnitBarBoss> bossBarDict = [];
-    UnitBarRift? bossRiftBar;
-    UnitBarRaid? bossRaidBar;
+    readonly List<BossBar> bossBars = [];
     UnitBarPosture? bossPostureBar;
     readonly Queue<BattleIntro> lessons = [];
 
@@ -30,19 +28,27 @@ public sealed partial class CanvasBattle
     public void addBars()
     {
         var enemies = battle.stages.Values.SelectMany(static stage => stage.camps.enemy.units);
-        if (type == BATTLE_TYPE.BTL_RAID) (bossRaidBar ??= make<UnitBarRaid>(bossBarGroup))?.reset();
         foreach (var unit in enemies.Where(static unit => unit.type == UNIT_TYPE.UNIT_BOSS || unit.type == UNIT_TYPE.UNIT_ELITE && isSurvival))
         {
-            if (type == BATTLE_TYPE.BTL_RIFT)
-            {
-                (bossRiftBar ??= make<UnitBarRift>(bossBarGroup))?.init(unit);
-                (bossPostureBar ??= make<UnitBarPosture>(stanceAnchor))?.init(unit);
-            }
-            else if (type == BATTLE_TYPE.BTL_RAID) bossRaidBar?.addUnit(unit);
-            else createBossBar(unit);
+            // The boss of a raid has two bodies and one bar.
+            if (type is BATTLE_TYPE.BTL_RIFT or BATTLE_TYPE.BTL_RAID && bossBars is [var only]) only.init(unit);
+            else if (!bossBars.Exists(bar => bar.contains(unit.id))) makeBossBar()?.init(unit);
+            if (type == BATTLE_TYPE.BTL_RIFT) (bossPostureBar ??= make<UnitBarPosture>(stanceAnchor))?.init(unit);
         }
-        foreach (var bar in bossBarDict.Values) bar.setAlignType(bossBarDict.Count == 1 ? VirtualAlign.Middle : VirtualAlign.Start);
-        checkBossBar();
+        foreach (var bar in bossBars.OfType<UnitBarBoss>()) bar.setAlignType(bossBars.Count == 1 ? VirtualAlign.Middle : VirtualAlign.Start);
+        topGroup.active = bossBars.Count > 0;
+    }
+
+    BossBar? makeBossBar()
+    {
+        BossBar? bar = type switch
+        {
+            BATTLE_TYPE.BTL_RIFT => make<UnitBarRift>(bossBarGroup),
+            BATTLE_TYPE.BTL_RAID => make<UnitBarRaid>(bossBarGroup),
+            _ => make<UnitBarBoss>(bossBarGroup),
+        };
+        if (bar != null) bossBars.Add(bar);
+        return bar;
     }
 
     static T? make<T>(Box parent) where T : Component
@@ -52,70 +58,43 @@ public sealed partial class CanvasBattle
         return made;
     }
 
-    void createBossBar(Unit unit)
-    {
-        if (bossBarDict.ContainsKey(unit.id) || PrefabHelper.inst(PREFAB_TYPE.BATTLE, "unit_bar_boss", bossBarGroup)?.get<UnitBarBoss>() is not { } bar) return;
-        bossBarDict[unit.id] = bar;
-        bar.init(unit);
-    }
-
-    void checkBossBar() => topGroup.active = bossBarGroup.children.Any(static bar => bar.alive);
-
     public void removeBars()
     {
-        foreach (var bar in bossBarDict.Values) bar.node.destroy();
-        bossBarDict.Clear();
+        foreach (var bar in bossBars) bar.node.destroy();
+        bossBars.Clear();
         normalBars.Clear();
-        bossRiftBar?.node.destroy();
-        bossRaidBar?.node.destroy();
-        (bossRiftBar, bossRaidBar) = (null, null);
         topGroup.active = false;
+    }
+
+    void tellBoss(int unitId, Action<BossBar> change)
+    {
+        foreach (var bar in bossBars)
+            if (bar.contains(unitId)) change(bar);
     }
 
     public void updateUnit(int unitId)
     {
         updateReserve(unitId);
-        bossBarDict.GetValueOrDefault(unitId)?.update();
-        if (bossRiftBar?.isUnit(unitId) == true)
-        {
-            bossRiftBar.update();
-            bossPostureBar?.refresh();
-        }
-        if (bossRaidBar?.contains(unitId) == true) bossRaidBar.refresh(unitId);
+        tellBoss(unitId, bar => bar.update(unitId));
+        bossPostureBar?.refresh();
     }
 
     /// <summary>A boss shows what its guards can do.</summary>
     public void dieUnit(int unitId)
     {
         if (battle.getUnit(unitId)?.type != UNIT_TYPE.UNIT_WARD) return;
-        foreach (var bar in bossBarDict.Values) bar.refreshWard();
-    }
-
-    public void resetSkill(int unitId)
-    {
-        if (bossRaidBar?.contains(unitId) == true) bossRaidBar.refreshSkill();
-        if (bossRiftBar?.isUnit(unitId) == true) bossRiftBar.resetSkill();
-        bossBarDict.GetValueOrDefault(unitId)?.refreshSkill();
+        foreach (var bar in bossBars.OfType<UnitBarBoss>()) bar.refreshWard();
     }
 
     public void updateBuff(int unitId)
     {
         updateReserve(unitId);
-        if (bossRiftBar != null)
-        {
-            if (bossRiftBar.isUnit(unitId)) bossRiftBar.refreshBuff();
-        }
-        else if (bossRaidBar?.contains(unitId) == true) bossRaidBar.refreshBuff();
-        else bossBarDict.GetValueOrDefault(unitId)?.refreshBuff();
+        tellBoss(unitId, static bar => bar.refreshBuff());
     }
 
-    public void updateSkill(int unitId)
-    {
-        bossBarDict.GetValueOrDefault(unitId)?.refreshSkill();
-        if (bossRiftBar?.isUnit(unitId) == true) bossRiftBar.refreshStack();
-    }
-
-    public void updateStance(int unitId) => bossBarDict.GetValueOrDefault(unitId)?.updateStance();
+    public void resetSkill(int unitId) => tellBoss(unitId, static bar => bar.resetSkill());
+    public void updateSkill(int unitId) => tellBoss(unitId, static bar => bar.updateSkill());
+    public void updateStance(int unitId) => tellBoss(unitId, static bar => bar.updateStance());
 
     /// <summary>In live matches both sides see who waits. The live room has no place for it.</summary>
     void showReserves()
@@ -183,7 +162,7 @@ public sealed partial class CanvasBattle
     IEnumerable<(Box?, float)> pointsOf(BattleIntro intro) => intro.type switch
     {
         BATTLE_INTRO_TYPE.BIT_BUFF => normalBars.Select(bar => (bar.getBuffRect((BUFF_TYPE)intro.param1), 50f))
-            .Concat(bossBarDict.Values.Select(bar => (bar.getBuffRect((BUFF_TYPE)intro.param1), 50f))),
+            .Concat(bossBars.OfType<UnitBarBoss>().Select(bar => (bar.getBuffRect((BUFF_TYPE)intro.param1), 50f))),
         BATTLE_INTRO_TYPE.BIT_GLANCING => [(BubblePlayer.getGlancing(), 100)],
         BATTLE_INTRO_TYPE.BIT_SKILL => [(skillList.getSkillRect(intro.param2), 100)],
         BATTLE_INTRO_TYPE.BIT_DAMAGE_OVER => [(BubblePlayer.getDamageOver(intro.param1), 100)],

@@ -38,6 +38,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
     {
         base.onAwake();
         _instance = this;
+        PrefabUtil.register<UnitBarBoss>(PREFAB_TYPE.BATTLE, "unit_bar_boss");
         PrefabUtil.register<UnitBarRift>(PREFAB_TYPE.BATTLE, "unit_bar_rift");
         PrefabUtil.register<UnitBarRaid>(PREFAB_TYPE.BATTLE, "unit_bar_raid");
         PrefabUtil.register<UnitBarPosture>(PREFAB_TYPE.BATTLE, "unit_bar_posture");

@@ -6,30 +6,29 @@ using runtime.monster;
 
 /// <summary>The boss of a rift: on its way through the round it does what is marked there.</summary>
 [Templated]
-public sealed class UnitBarRift : Component
+public sealed class UnitBarRift : BossBar
 {
     const int RIFT_MAX_ATB = 1200;
 
     [Part] Image avatarIcon;
-    [Part] Progresser shadowBar, hpBar, atbBar;
-    [Part] Box shieldBar, sequenceGroup, weaknessGroup, groggyGroup;
+    [Part] Progresser atbBar;
+    [Part] Box sequenceGroup, weaknessGroup, groggyGroup;
     [Part] DataList buffList;
 
     readonly List<(RiftSkillCell cell, RiftSequence sequence)> skills = [];
-    HpDisplay points = null!;
     int curStance = -1;
 
     public Unit? data { get; private set; }
 
     protected override void onAwake()
     {
-        points = new(hpBar, shadowBar, BossPoints.bigDrop, BossPoints.delay);
+        base.onAwake();
         PrefabUtil.register<RiftSkillCell>(PREFAB_TYPE.BATTLE, "rift_skill_cell");
     }
 
-    public bool isUnit(int unitId) => data?.id == unitId;
+    public override bool contains(int unitId) => data?.id == unitId;
 
-    public void init(Unit unit)
+    public override void init(Unit unit)
     {
         data = unit;
         avatarIcon.sprite = Atlas.chara?.get(unit.template.display);
@@ -38,7 +37,8 @@ public sealed class UnitBarRift : Component
         show(groggyGroup, DBC.riftConstants.groggySkill, unit);
         refreshBuff();
         checkStatus();
-        refresh();
+        setPoints(unit.hp);
+        follow(unit);
     }
 
     static void show(Box group, int skillId, Unit unit)
@@ -51,7 +51,7 @@ public sealed class UnitBarRift : Component
         cell.setCasted(false);
     }
 
-    public void resetSkill()
+    public override void resetSkill()
     {
         foreach (var (cell, _) in skills) PrefabUtil.release(cell);
         skills.Clear();
@@ -70,7 +70,7 @@ public sealed class UnitBarRift : Component
             place.anchored = default;
             skills.Add((cell, sequence));
         }
-        refreshStack();
+        updateSkill();
     }
 
     void checkStatus()
@@ -83,39 +83,28 @@ public sealed class UnitBarRift : Component
         groggyGroup.active = curStance == DBC.riftConstants.groggyStance;
     }
 
-    public void refresh()
+    public override void update(int unitId)
     {
         if (data == null) return;
-        points.set(data.hp);
-        follow(data);
-    }
-
-    public void update()
-    {
-        if (data == null) return;
-        points.update(data.hp);
+        updatePoints(data.hp);
         follow(data);
     }
 
     void follow(Unit unit)
     {
         atbBar.update(unit.atbPct);
-        Shield.place(shieldBar, hpBar, shadowBar, unit.hp);
         foreach (var (cell, sequence) in skills) cell.setCasted(unit.atb >= 100 * sequence.atb);
         checkStatus();
     }
 
     /// <summary>Only the next use of a skill shows its stacks.</summary>
-    public void refreshStack()
+    public override void updateSkill()
     {
         var seen = new HashSet<int>();
         foreach (var (cell, _) in skills) cell.setStack(!cell.casted && seen.Add(cell.skillId) ? cell.data!.stackCount : 0);
     }
 
-    public void refreshBuff()
-    {
-        buffList.fill(data?.buff.list);
-    }
+    public override void refreshBuff() => buffList.fill(data?.buff.list);
 }
 
 /// <summary>A skill on the way of a rift's boss.</summary>
