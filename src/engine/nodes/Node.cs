@@ -141,6 +141,12 @@ public partial class Node
         Life.added(component);
     }
 
+    /// <summary>The component ends at once, and the node goes on without it.</summary>
+    public void remove(Component component)
+    {
+        if (components.Remove(component)) component.remove();
+    }
+
     /// <summary>All components of this kind on this node, in the order in which they were added.</summary>
     public IEnumerable<T> all<T>() where T : class => components.OfType<T>();
 

@@ -14,7 +14,8 @@ public sealed partial class BattleRole : Component
     Unit? data;
     AnchorConfig[] anchors = [];
     bool configInited;
-    int _curPower;
+    /// <summary>Its creature may still show that of another fighter.</summary>
+    int _curPower = -1;
 
     public CharacterConfig config { get; private set; } = null!;
     public AnchorConfig curAnchor { get; private set; } = null!;
@@ -102,7 +103,7 @@ public sealed partial class BattleRole : Component
         onBackswingEnd = backswingEnd;
     }
 
-    /// <summary>Before the pool takes it back. Nobody waits for it afterwards.</summary>
+    /// <summary>Leaves the creature as it was, for the next who takes it from the pool. Nobody waits for this fighter afterwards.</summary>
     public void dispose()
     {
         removeEffects();
@@ -119,15 +120,6 @@ public sealed partial class BattleRole : Component
         (bar, shadow) = (null, null);
         config.dispose();
         setSpeed(100);
-        roleIsDie = false;
-        _freeze = false;
-        _pertified = false;
-        _stealth = false;
-        (needDie, needRevive) = (false, false);
-        _lifeVisible = true;
-        _procedureVisible = true;
-        _statusVisible = true;
-        registerAction(null, null, null);
     }
 
     protected override void onRemoved()

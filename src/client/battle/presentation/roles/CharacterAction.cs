@@ -2,11 +2,10 @@
 [Templated]
 public sealed class CharacterAction : Component
 {
-    BattleRole? role;
     CharacterConfig? config;
     int queueVibrateType;
 
-    BattleRole? fighter => role ??= node.above<BattleRole>();
+    BattleRole? fighter => node.above<BattleRole>();
 
     /// <summary>A clip has begun. A creature that casts for want of a clip still shows the parts of what it was asked for.</summary>
     [KeyFrame]

@@ -19,7 +19,7 @@ public sealed class Fighters(SceneBattle scene) : BattlePart(scene)
         Log.printBattle($"create unit:{unit.template.name}({unit.id})");
         if (PrefabHelper.get(PREFAB_TYPE.CHARACTER, unit.template.getPrefabName(), scene.ground.groundOf(unit.camp)) is not { } copy) return null;
         copy.localScale = Vector3.One;
-        var role = copy.get<BattleRole>() ?? copy.add<BattleRole>();
+        var role = copy.add<BattleRole>();
         role.init(unit);
         role.setSpeed(battle.speedScale);
         role.onVibrate = scene.vibrate;
@@ -133,6 +133,8 @@ public sealed class Fighters(SceneBattle scene) : BattlePart(scene)
             role.setIsCasting(false);
         }
         role.dispose();
+        // The creature may become another fighter, who begins as a new one.
+        role.node.remove(role);
         PrefabHelper.free(role.node);
     }
 
