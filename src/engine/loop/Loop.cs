@@ -9,6 +9,7 @@ namespace engine;
 public sealed class Loop
 {
     const int mostSteps = 5, mostWelcomes = 4;
+    const double longestLook = 0.1;
     static readonly ConcurrentQueue<Action> posted = new();
     internal static readonly Phase steps = new("step", static c => c.runStep());
     internal static readonly Phase frames = new("frame", static c => c.runFrame());
@@ -35,6 +36,7 @@ public sealed class Loop
     {
         Time.frame++;
         Time.real += seconds;
+        Time.seen += Math.Min(seconds, longestLook);
         Time.realDelta = (float)seconds;
         Time.now += seconds * Time.scale;
         Time.delta = (float)(seconds * Time.scale);

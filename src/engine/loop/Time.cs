@@ -18,12 +18,15 @@ public static class Time
     public static float delta { get; internal set; }
     public static float realDelta { get; internal set; }
     public static int frame { get; internal set; }
+    /// <summary>How long the player has been able to look: however long a frame takes, he sees a single picture.</summary>
+    public static double seen { get; internal set; }
 
     internal static void reset()
     {
         scale = 1;
         now = 0;
         real = 0;
+        seen = 0;
         stepNow = 0;
         delta = 0;
         realDelta = 0;

@@ -49,21 +49,22 @@ public abstract class ListItem : Component
 
     public void setList(DataList list)
     {
-        listen();
+        listen(list);
         container = list;
     }
 
     public void setList(DataListVirtual list)
     {
-        listen();
+        listen(list);
         containerVirtual = list;
     }
 
-    void listen()
+    void listen(object list)
     {
         if (node.above<ScrollView>() != null) ScrollElement.bind(node);
         if (button == null) return;
         button.onClick ??= onSelectSelf;
+        if (button.onClick == onSelectSelf) button.deed = list;
         button.onKeep ??= onKeepSelf;
     }
 

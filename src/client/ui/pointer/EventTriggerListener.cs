@@ -29,9 +29,19 @@ public partial class EventTriggerListener : Component, IPointer
     /// <summary>A drag ends the press at once.</summary>
     public bool upWhenDrag;
 
+    /// <summary>
+    /// What it does, if others do the same. Whoever clicks quickly from one to the next wants that: out of one window after the other, or
+    /// down a list whose rows move up.
+    /// </summary>
+    public object? deed;
+
+    /// <summary>When it came up, by <see cref="Time.seen"/>.</summary>
+    public double shownAt { get; private set; }
+    int hiddenIn;
+
     Vector2 downPosition;
     double lastClickTime = double.NegativeInfinity, pointDownTime;
-    bool pointerExited, pointerIsDown, dragStarted, moveLimitBroken, isSelected;
+    bool pointerExited, pointerIsDown, dragStarted, moveLimitBroken, isSelected, isLeftover;
     Touch lastTouch;
 
     /// <summary>The listener of a node, which gets one if it has none.</summary>
@@ -50,6 +60,9 @@ public partial class EventTriggerListener : Component, IPointer
 
     void IPointer.down(Touch touch)
     {
+        isLeftover = !LastClick.allows(this, touch.position);
+        if (isLeftover) return;
+        LastClick.remember(this, touch.position);
         isPointDown = pointerIsDown = true;
         // A drag that ended elsewhere must not cost the next click.
         pointerExited = moveLimitBroken = false;
@@ -71,7 +84,9 @@ public partial class EventTriggerListener : Component, IPointer
     {
         lastTouch = touch;
         isPointDown = false;
+        if (isLeftover) return;
         bool allowed = isClick(touch), isDouble = false;
+        if (allowed) LastClick.remember(this, touch.position);
         if (allowed && onDoubleClick != null)
         {
             isDouble = Time.now - lastClickTime <= DOUBLECLICK_DELAY;
@@ -101,7 +116,7 @@ public partial class EventTriggerListener : Component, IPointer
     void IPointer.drag(Touch touch)
     {
         lastTouch = touch;
-        if (dragBlocked) return;
+        if (dragBlocked || isLeftover) return;
         if (!dragStarted)
         {
             if (useMoveLimit && Vector2.Distance(touch.position, downPosition) < CLICK_DISTANCE_THRESHOLD) return;
@@ -139,9 +154,16 @@ public partial class EventTriggerListener : Component, IPointer
         }
     }
 
+    /// <summary>What is hidden and shown again within a frame has never been away.</summary>
+    protected override void onEnable()
+    {
+        if (hiddenIn != Time.frame) shownAt = Time.seen;
+    }
+
     /// <summary>The press goes on, since a list may refresh its rows under a finger; but whoever waits for its end hears of one.</summary>
     protected override void onDisable()
     {
+        hiddenIn = Time.frame;
         if (!pointerIsDown) return;
         isPointDown = false;
         onUp?.Invoke(lastTouch);

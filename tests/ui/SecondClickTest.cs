@@ -1,0 +1,89 @@
+namespace tests.ui;
+
+/// <summary>Nobody sells or buys by a second click what he has not seen yet, and nobody who clicks quickly on purpose has to wait.</summary>
+public sealed class SecondClickTest
+{
+    readonly TestClient t = new();
+    readonly List<string> heard = [];
+
+    Button make(string id, Vector2 at = default)
+    {
+        var box = new Box(id, t.canvas);
+        box.setSize(new(300, 100));
+        box.anchored = at;
+        TouchArea.cover(box);
+        var button = box.add<Button>();
+        button.onClick = () => heard.Add(id);
+        return button;
+    }
+
+    void click(double after = 0.1)
+    {
+        t.run(after);
+        t.host.events.Enqueue(new(HostEventKind.pointerDown, Screen.size / 2));
+        t.run();
+        t.host.events.Enqueue(new(HostEventKind.pointerUp, Screen.size / 2));
+        t.run();
+    }
+
+    /// <param name="answer">Seconds until it comes up.</param>
+    [Theory]
+    [InlineData(0), InlineData(0.5)]
+    public void what_comes_up_under_the_finger_takes_no_click_before_it_is_seen(double answer)
+    {
+        Button first = make("sure"), next = make("really sure");
+        next.node.active = false;
+        click();
+        t.run(answer);
+        next.node.active = true;
+        click();
+        Assert.Equal(["sure"], heard);
+        click(0.3);
+        Assert.Equal(["sure", "really sure"], heard);
+        Assert.True(first.alive);
+    }
+
+    [Fact]
+    public void the_same_again_and_the_next_elsewhere_need_no_patience()
+    {
+        make("more");
+        make("done", new(320, 0));
+        for (int i = 0; i < 3; i++) click(0);
+        t.tap("done");
+        Assert.Equal(["more", "more", "more", "done"], heard);
+    }
+
+    [Fact]
+    public void a_row_that_has_moved_up_is_another_thing()
+    {
+        var button = make("glue");
+        var row = new lists.SampleRow { data = "fire" };
+        button.node.add(row);
+        click();
+        row.data = "water";
+        click();
+        Assert.Single(heard);
+        // Whoever only chooses among rows may go on at once.
+        button.deed = this;
+        click(0.3);
+        row.data = "wood";
+        click();
+        Assert.Equal(3, heard.Count);
+    }
+
+    [Fact]
+    public void a_player_clicks_his_way_out_but_closes_nothing_unread()
+    {
+        Button back = make("town"), front = make("bag"), news = make("news");
+        news.node.active = false;
+        foreach (var one in (Button[])[back, front, news]) one.deed = LastClick.leaving;
+        front.onClick += () => front.node.active = false;
+        t.run(1);
+        click();
+        click();
+        Assert.Equal(["bag", "town"], heard);
+        news.node.active = true;
+        click();
+        Assert.Equal(2, heard.Count);
+    }
+}
