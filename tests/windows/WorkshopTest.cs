@@ -1,3 +1,4 @@
+using commdef;
 using runtime.monster;
 
 namespace tests.windows;
@@ -22,6 +23,16 @@ public sealed class WorkshopTest : WindowClient
         t.tap("startBtn");
         t.run(0.6);
         Assert.Contains(Runtime.monster.get(2)!.farewellName, t.find("contentLabel").get<Text>()!.text);
+    }
+
+    /// <summary>Workshop and kettle ask alike.</summary>
+    [Theory]
+    [InlineData(5, false, false, true), InlineData(4, true, false, true), InlineData(5, false, true, true), InlineData(4, false, false, false)]
+    public void who_was_born_rare_is_named_before_he_leaves(int bornStar, bool isLight, bool isStored, bool isNamed)
+    {
+        var kind = DBC.monsters.Values.First(row => row.canObtain && row.defaultStar == bornStar && row.school is SCHOOL.SCH_LIGHT == isLight && row.school != SCHOOL.SCH_DARK);
+        string? question = isStored ? Farewell.question([], [kind]) : Farewell.question([new(kind.id, 1, bornStar)], []);
+        Assert.Equal(isNamed, question!.Contains(kind.name, StringComparison.Ordinal));
     }
 
     void onPrompt(string text) => asked.Add(text);

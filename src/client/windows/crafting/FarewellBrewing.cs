@@ -1,5 +1,6 @@
 using dbc;
 using runtime.common;
+using runtime.monster;
 
 /// <summary>Essences out of monsters that are let go.</summary>
 sealed class FarewellBrewing : Brewing
@@ -52,11 +53,13 @@ sealed class FarewellBrewing : Brewing
 
     bool isPicked => _selectedMonsters.Count >= count;
 
+    static MonsterTemplate? storedTemplate(SelectedMonster picked) =>
+        picked.storedId == 0 ? null : DBC.monsters.GetValueOrDefault(Runtime.monster.getStorageKey(picked.storedId)?.TemplateId ?? 0);
+
     public override void draw(KettlePicture picture)
     {
         var template = _selectedMonsters is not [var only] ? null
-            : only.monsterId >= 1 ? Runtime.monster.get(only.monsterId)?.template
-            : DBC.monsters.GetValueOrDefault(Runtime.monster.getStorageKey(only.storedId)?.TemplateId ?? 0);
+            : only.monsterId >= 1 ? Runtime.monster.get(only.monsterId)?.template : storedTemplate(only);
         if (template != null) picture.show(Atlas.chara?.get(template.display));
         else if (isPicked) picture.show(Config.sprite.iconMonster);
         else picture.showNothing();
@@ -75,9 +78,8 @@ sealed class FarewellBrewing : Brewing
     {
         if (_curDecompose is not { } row) return;
         var leaving = _selectedMonsters;
-        var grown = leaving.Select(static picked => Runtime.monster.get(picked.monsterId)).Where(static monster => monster?.isFarGrown == true).ToList();
-        string question = grown.Count == 0 ? DBC.text.decompose_disappear_confirm
-            : strutil.param(DBC.text.material_rare_confirm, string.Join(" ", grown.Select(static monster => monster!.farewellName)));
+        string question = Farewell.question([.. leaving.Select(static picked => Runtime.monster.get(picked.monsterId)).OfType<Monster>()],
+            leaving.Select(storedTemplate).OfType<MonsterTemplate>()) ?? DBC.text.decompose_disappear_confirm;
         if (leaving.Count == 0) View.prompt(DBC.text.monster_not_set_yet);
         else if (canPay()) View.confirm(question, Handler.make(() => brew(() => sys.dispatch(CraftEvent.DECOMPOSE_MONSTER, row.id, leaving))));
     }

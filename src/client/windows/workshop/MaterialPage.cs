@@ -1,12 +1,9 @@
-using commdef;
 using runtime.common;
 using runtime.monster;
 
 /// <summary>A page on which monsters are used up. It asks before good ones go.</summary>
 public abstract class MaterialPage : WorkshopPage
 {
-    const int goodBornStar = 4;
-
     protected bool wearsNothing()
     {
         if (!materials.used.Any(static slot => slot.monster?.hasGear == true)) return true;
@@ -17,14 +14,9 @@ public abstract class MaterialPage : WorkshopPage
     /// <summary>Asks once more for those who were born with many stars, or have won many.</summary>
     protected void confirmValuable(Callback then)
     {
-        var good = materials.used.Select(static slot => slot.monster?.template ?? slot.storedMonster?.template).OfType<dbc.MonsterTemplate>()
-            .Where(static template => template.defaultStar >= goodBornStar).ToList();
-        var rare = good.Where(static template => template.defaultStar >= MonsterHelper.bestBornStar || template.school is SCHOOL.SCH_LIGHT or SCHOOL.SCH_DARK).Distinct().ToList();
-        var grown = materials.used.Select(static slot => slot.monster).OfType<Monster>().Where(static monster => monster.isFarGrown).ToList();
-        string[] names = [.. rare.Except(grown.Select(static monster => monster.template))
-            .Select(static template => strutil.warp(template.name, Config.color.getSchoolTextColor(template.school))), .. grown.Select(static monster => monster.farewellName)];
-        if (names.Length > 0) ask(strutil.param(texts.material_rare_confirm, string.Join(" ", names)), then);
-        else if (good.Count > 0) ask(texts.nat4_material_confirm, then);
+        var question = Farewell.question([.. materials.used.Select(static slot => slot.monster).OfType<Monster>()],
+            materials.used.Select(static slot => slot.storedMonster?.template).OfType<dbc.MonsterTemplate>());
+        if (question != null) ask(question, then);
         else then();
     }
 
