@@ -10,6 +10,9 @@ public sealed class ChatTest(GameTables tables) : IClassFixture<GameTables>
     static string said(IEnumerable<ChatMessage> room) => string.Join('|', room.Select(static line => line.getContent()).Where(static text => text != null));
     static string whispers(long id) => said(Runtime.chat.whisperMsg.GetValueOrDefault(id) ?? []);
 
+    static string refused = "";
+    static void onRefused(string text) => refused = text;
+
     [Fact]
     public void what_is_said_arrives_once_and_what_is_blocked_is_gone()
     {
@@ -18,13 +21,15 @@ public sealed class ChatTest(GameTables tables) : IClassFixture<GameTables>
         var noon = new DateTime(2100, 1, 28, 12, 0, 0);
         town.setClock(noon);
         Neighbour fennel = town.join("Fennel"), marrow = town.join("Marrow");
-        // Strangers cannot whisper.
+        // Strangers cannot whisper, and get their words back.
+        fennel.run(static () => sys.listen(ChatNotification.WHISPER_REFUSED, onRefused));
         fennel.run(static (long id) => sys.dispatch(ChatEvent.SEND_WHISPER, id, "Psst", 0), marrow.id);
         fennel.run(static (long id) => sys.dispatch(SocialEvent.FRIEND_SEND, id), marrow.id);
         town.runUntil(() => marrow.ask(static (long id) => Runtime.social.friendRequests.ContainsKey(id), fennel.id));
         marrow.run(static (long id) => sys.dispatch(SocialEvent.FRIEND_ANSWER, id, true), fennel.id);
         town.runUntil(() => fennel.ask(static (long id) => Runtime.social.isFriend(id), marrow.id));
         Assert.Equal("", marrow.ask(whispers, fennel.id));
+        Assert.Equal("Psst", fennel.ask(static () => refused));
 
         town.setClock(noon.AddMinutes(1));
         fennel.run(static (long id) => sys.dispatch(ChatEvent.SEND_WHISPER, id, "Now we can talk", 0), marrow.id);

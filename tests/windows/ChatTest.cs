@@ -76,6 +76,20 @@ public sealed class ChatTest : WindowClient
         Assert.Equal(DBC.text.chat_too_long, prompted);
     }
 
+    /// <summary>The field is the same for all channels.</summary>
+    [Fact]
+    public void a_refused_whisper_comes_back_where_only_its_friend_would_read_it()
+    {
+        open();
+        var field = window.node.below<TextInput>().First();
+        window.onWhisperRefused("Between us");
+        Assert.Equal("", field.text);
+        window.node.below<AreaTab>().First().selectIndex = (int)CHANNEL_TYPE.WHISPER;
+        window.onWhisperRefused("Between us");
+        window.onWhisperRefused("And this");
+        Assert.Equal("Between us", field.text);
+    }
+
     void onPrompt(string text) => prompted = text;
 
     [Fact]

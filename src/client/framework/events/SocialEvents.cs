@@ -28,7 +28,7 @@ public static class ChatNotification
         SYSTEM_NOTIFY = "ChatNotification.SYSTEM_NOTIFY", REWARD_NOTIFY = "ChatNotification.REWARD_NOTIFY",
         GUILD_NOTIFY = "ChatNotification.GUILD_NOTIFY", ADD_REQUEST = "ChatNotification.ADD_REQUEST",
         REMOVE_REQUEST = "ChatNotification.REMOVE_REQUEST", WHISPER_UPDATE = "ChatNotification.WHISPER_UPDATE",
-        SPOKEN = "ChatNotification.SPOKEN", LINES_GONE = "ChatNotification.LINES_GONE";
+        SPOKEN = "ChatNotification.SPOKEN", WHISPER_REFUSED = "ChatNotification.WHISPER_REFUSED", LINES_GONE = "ChatNotification.LINES_GONE";
 }
 
 public static class SocialEvent

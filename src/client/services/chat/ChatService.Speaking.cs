@@ -10,6 +10,8 @@ namespace module.service;
 /// <summary>What the player says and shows.</summary>
 public sealed partial class ChatService
 {
+    string whispered = "";
+
     void listenToAnswers()
     {
         recv<S_SHARE_REPLAY>(static message => succeeded(message, message.Result));
@@ -79,7 +81,15 @@ public sealed partial class ChatService
 
     public void sendWhisper(long userId, string text, int emoji)
     {
-        if (begin(text)) send(OPCODE.CHAT_C_WHISPER_SPEAK, C_WHISPER_SPEAK.CreateBuilder().SetUserId(userId).SetContent(text).SetEmoji(emoji).Build());
+        if (!begin(text)) return;
+        whispered = text;
+        send(OPCODE.CHAT_C_WHISPER_SPEAK, C_WHISPER_SPEAK.CreateBuilder().SetUserId(userId).SetContent(text).SetEmoji(emoji).Build());
+    }
+
+    /// <summary>A friend may have gone while the player was still writing.</summary>
+    void whisperedHandler(S_WHISPER_SPEAK message)
+    {
+        if (!succeeded(message, message.Result)) sys.dispatch(ChatNotification.WHISPER_REFUSED, whispered);
     }
 
     /// <summary>From here on the words are on their way, so the player may write the next ones.</summary>

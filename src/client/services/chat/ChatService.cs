@@ -35,7 +35,7 @@ public sealed partial class ChatService : ServiceBase
         recv<S_ENTER_LOBBY>(enterLobbyHandler);
         recv<S_LEAVE_LOBBY>(leaveLobbyHandler);
         recv<S_LOBBY_MESSAGE>(lobbyMessageHandler);
-        recv<S_WHISPER_SPEAK>(static message => succeeded(message, message.Result));
+        recv<S_WHISPER_SPEAK>(whisperedHandler);
         recv<S_WHISPER_MESSAGE>(whisperMessageHandler);
         listenToAnswers();
         // Notices come before the first login.

@@ -98,6 +98,12 @@ public sealed partial class WindowChat
         if (text != "" && inputField.text.Trim() == text) inputField.text = "";
     }
 
+    /// <summary>It comes back, unless the player writes something else already.</summary>
+    public void onWhisperRefused(string text)
+    {
+        if (curType == CHANNEL_TYPE.WHISPER && inputField.text == "") inputField.text = text;
+    }
+
     void send(string text, int emoji)
     {
         if (text == "" && emoji == 0) return;

@@ -24,6 +24,7 @@ public sealed class WindowChatListener : ListenerBase
         sys.listen(ChatNotification.IMPORTANT_CHAT, view.refreshConfirmList);
         sys.listen(ChatNotification.WHISPER_UPDATE, view.updateWhisperHint);
         sys.listen(ChatNotification.SPOKEN, view.onSpoken);
+        sys.listen(ChatNotification.WHISPER_REFUSED, view.onWhisperRefused);
         sys.listen(ChatNotification.LINES_GONE, view.removeBlocked);
         sys.listen(GuildNotification.UPDATE_PROFILE, view.updateGuildNotice);
         sys.listen(GameEvent.MAINTAIN_UPDATE, view.showTop);
