@@ -119,6 +119,13 @@ sealed class GameLine : IDisposable
         return this;
     }
 
+    /// <summary>From here on the player is in town.</summary>
+    public void goToTown()
+    {
+        LevelManager.levelStack.Add(new() { name = Scenes.active.name, scene = SCENE.UI });
+        LevelManager.setActiveLevel(Scenes.active.name);
+    }
+
     public void run(double seconds)
     {
         for (double passed = 0; passed < seconds; passed += 0.02) loop.frame(0.02);

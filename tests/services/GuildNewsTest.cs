@@ -26,6 +26,23 @@ public sealed class GuildNewsTest(GameTables tables) : IClassFixture<GameTables>
         Assert.Empty(Runtime.guild.members);
     }
 
+    /// <summary>The battle has told him at its end.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void who_was_sent_away_during_a_battle_hears_it_once(bool isTold)
+    {
+        line.goToTown();
+        View.open(WINDOW_ID.SIEGE);
+        line.run(0.1);
+        LevelManager.levelStack.Add(new() { name = "fight", scene = SCENE.BATTLE });
+        sys.dispatch(GuildNotification.QUIT);
+        LevelManager.levelStack.RemoveAt(LevelManager.levelStack.Count - 1);
+        if (isTold) Runtime.battle.siegeResult = new(pb_siege.S_BATTLE_RESULT.CreateBuilder().SetError(pb_siege.S_BATTLE_RESULT.Types.ERROR_CODE.NOT_IN_GUILD).Build());
+        sys.dispatch(ViewEvent.SCENE_ACTIVE, SCENE.UI);
+        line.run(0.1);
+        Assert.Equal((false, true, !isTold), (View.isOpen(WINDOW_ID.SIEGE), View.isOpen(WINDOW_ID.WORLDUI), View.isOpen(WINDOW_ID.ALERT)));
+    }
+
     [Fact]
     public void a_refusal_says_what_to_do_about_it()
     {

@@ -29,6 +29,22 @@ public sealed class LoopeventTest : IDisposable
         Assert.Equal(places, table.cards.Values.Select(static card => card.index));
     }
 
+    /// <summary>The fair closes at midnight, whatever the player does then.</summary>
+    [Fact]
+    public void a_find_waits_for_the_end_of_a_live_duel()
+    {
+        line.logIn();
+        line.goToTown();
+        var find = pb_loot.S_PACK.CreateBuilder().SetLoot(pb_common.Loot.CreateBuilder().SetGold(5)).Build();
+        Runtime.rta = new() { match = new() };
+        line.push(find);
+        Assert.Single(Runtime.loot.packs);
+        Assert.False(View.isOpen(WINDOW_ID.LOOT));
+        Runtime.rta.match = null;
+        line.push(find);
+        Assert.False(line.asked<runtime.loot.LootPack>().isEmpty());
+    }
+
     [Fact]
     public void a_reel_begins_and_ends_between_its_neighbours()
     {

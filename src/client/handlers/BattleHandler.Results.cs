@@ -68,7 +68,7 @@ public sealed partial class BattleHandler
         switch (error)
         {
             case 0: openResult(); break;
-            case 1: alertAndLeave(DBC.text.battle_not_in_guild); break;
+            case runtime.battle.Data.notInGuild: alertAndLeave(DBC.text.battle_not_in_guild); break;
             default: alertAndLeave(DBC.text.battle_expired); break;
         }
     }

@@ -75,11 +75,12 @@ public sealed class GuildHandler : HandlerBase
     void guildQuitHandler()
     {
         if (View.holdBack(guildQuitHandler)) return;
+        bool isTold = hasQuitInBattle && Runtime.battle is { toldOfLostGuild: true };
         hasQuitInBattle = LevelManager.curScene != SCENE.UI || LevelManager.getBattleLevels().Count > 0;
         if (hasQuitInBattle || Runtime.guild.inGuild || !Array.Exists(rooms, View.isOpen)) return;
         View.closeAll();
         View.open(WINDOW_ID.WORLDMAP);
         View.open(WINDOW_ID.WORLDUI);
-        View.open(WINDOW_ID.ALERT, DBC.text.battle_not_in_guild);
+        if (!isTold) View.open(WINDOW_ID.ALERT, DBC.text.battle_not_in_guild);
     }
 }

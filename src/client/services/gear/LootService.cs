@@ -80,11 +80,12 @@ public sealed class LootService : ServiceBase
         sys.dispatch(LootNotification.LOOT_SOLD, message.PickId);
     }
 
-    /// <summary>The hall shows what comes while nothing can be shown.</summary>
+    /// <summary>The hall shows what comes while nothing can be shown. A live duel does not wait for whoever looks at a find.</summary>
     void packReceiveHandler(S_PACK message)
     {
         var pack = new LootPack(message.Loot) { id = message.Id };
-        if (LevelManager.curScene is SCENE.UI or SCENE.BATTLE && !View.isOpen(WINDOW_ID.LOOT)) View.open(WINDOW_ID.LOOT, pack);
+        bool canShow = LevelManager.curScene is SCENE.UI or SCENE.BATTLE && Runtime.rta is not { isInDuel: true };
+        if (canShow && !View.isOpen(WINDOW_ID.LOOT)) View.open(WINDOW_ID.LOOT, pack);
         else Runtime.loot.packs.Add(pack);
     }
 }
