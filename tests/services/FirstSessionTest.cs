@@ -30,6 +30,9 @@ public sealed class FirstSessionTest : Session
         client.goToTown();
         // The next sign-in greets him by it.
         Assert.Equal(("Fennelia", "Fennelia"), (Runtime.user.name, Setting.account.nickname));
+        Runtime.user.name = "Fenna";
+        sys.dispatch(UserNotification.UPDATE);
+        Assert.Equal("Fenna", Setting.account.nickname);
     }
 
     [Fact]

@@ -19,6 +19,7 @@ public sealed class LoginHandler : HandlerBase
         sys.listen(LoginEvent.ACCOUNT_CREATED, onAccountCreated);
         sys.listen(LoginEvent.LOGIN_COMPLETE, onLoginComplete);
         sys.listen(LoginEvent.LOGOUT, onLogout);
+        sys.listen(UserNotification.UPDATE, rememberName);
     }
 
     void onServerConnect()

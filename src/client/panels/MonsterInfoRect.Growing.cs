@@ -88,7 +88,7 @@ public partial class MonsterInfoRect
     void updateExpPercent(float part)
     {
         expBar.set(part);
-        expLabel.text = strutil.percentize(MathF.Round(part * 100), true, false);
+        expLabel.text = strutil.percentize(MathF.Floor(part * 100), true, false);
     }
 
     void onExpTweenEnd()

@@ -18,9 +18,10 @@ public sealed partial class WindowBackground
         else checkEnergyAndRerun();
     }
 
-    /// <summary>Whoever hears of it is asked whether he wants to make room, as before every other battle.</summary>
+    /// <summary>Whoever hears of it is asked whether he wants to make room, as before every other battle. Grottoes fill no bag.</summary>
     static string? fullBag(BATTLE_TYPE type) =>
-        Runtime.loot.getBoxCount() >= DBC.constants.lootCountBattleLimit ? UserEvent.INSUFFICIENT_LOOTCOUNT
+        type == BATTLE_TYPE.BTL_ATTRGEON ? null
+        : Runtime.loot.getBoxCount() >= DBC.constants.lootCountBattleLimit ? UserEvent.INSUFFICIENT_LOOTCOUNT
         : type is BATTLE_TYPE.BTL_SCENARIO or BATTLE_TYPE.BTL_DUNGEON && Runtime.rune.bag.count >= DBC.runeConstants.bagCapacity ? UserEvent.INSUFFICIENT_RUNEBAG
         : type == BATTLE_TYPE.BTL_RELIGEON && Runtime.relic.bag.count >= DBC.relicConstants.bagCapacity ? UserEvent.INSUFFICIENT_RELICBAG : null;
 
