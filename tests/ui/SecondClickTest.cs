@@ -43,6 +43,18 @@ public sealed class SecondClickTest
         Assert.True(first.alive);
     }
 
+    /// <summary>While a window is being made, the picture stands still and clicks wait.</summary>
+    [Fact]
+    public void a_long_frame_is_seen_no_longer_than_a_short_one()
+    {
+        make("summon");
+        click();
+        make("call");
+        new Loop(t.host).frame(1);
+        click(0);
+        Assert.Equal(["summon"], heard);
+    }
+
     [Fact]
     public void the_same_again_and_the_next_elsewhere_need_no_patience()
     {
