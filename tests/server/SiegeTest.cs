@@ -16,7 +16,7 @@ public sealed class SiegeTest(GameTables tables) : IClassFixture<GameTables>, ID
 
     readonly TestGame game = new();
     /// <summary>Residents do what they do on this day.</summary>
-    readonly long evening = Now.at(new(2100, 1, 6, 18, 0, 0));
+    readonly long evening = Now.at(new(2100, 1, 7, 18, 0, 0));
 
     public void Dispose() => game.Dispose();
 

@@ -1,7 +1,10 @@
+using System.Runtime.CompilerServices;
+using commdef;
 using dbc;
 using pb_common;
 using pb_monster;
 using server.game;
+using server.modules.gear;
 using Monster = pb_common.Monster;
 
 namespace server.modules.monsters;
@@ -9,6 +12,8 @@ namespace server.modules.monsters;
 /// <summary>Makes and reads the records of monsters.</summary>
 static class MonsterRecords
 {
+    const int levelForRunes = 15;
+
     /// <summary>A monster as it comes into the world, with all skills at their first level.</summary>
     public static RawMonster create(int id, MonsterBase born, int star, int level = 1) =>
         RawMonster.CreateBuilder().SetId(id).SetBase(born).SetStar(star).SetLevel(level).SetExp(0).SetSoulLevel(0).SetReserve(false).SetMark(0)
@@ -28,11 +33,29 @@ static class MonsterRecords
             .AddRangeRune(monster.RuneList.Select(player.all<Rune>().find).OfType<Rune>().Select(rune => rune.Data))
             .AddRangeRelic(monster.RelicList.Select(player.all<Relic>().find).OfType<Relic>().Select(relic => relic.Data)).Build();
 
-    /// <summary>All monsters of a resident, as others see them. The first three and the others are teams; they wear nothing.</summary>
-    public static List<Monster> of(Resident resident) => [.. resident.monsters.Select((template, i) =>
+    /// <summary>All monsters of a resident, as others see them. The first three and the others are teams.</summary>
+    public static List<Monster> of(Resident resident) => known.GetValue(resident, static resident => [.. resident.monsters.Select((template, i) =>
     {
         int star = Math.Max(DBC.monsters[template].defaultStar, 1 + (resident.level + 9) / 10);
         return Monster.CreateBuilder().SetId(i + 1).SetBase(body(template)).SetStar(star).SetLevel(resident.level)
-            .AddRangeSpell(spells(template)).Build();
-    })];
+            .AddRangeSpell(spells(template)).AddRangeRune(runes(resident, i)).Build();
+    })]);
+
+    /// <summary>They never change, and many ask.</summary>
+    static readonly ConditionalWeakTable<Resident, List<Monster>> known = [];
+
+    /// <summary>What a player of that level wears too. Beginners have nothing yet.</summary>
+    static IEnumerable<RuneData> runes(Resident resident, int monster)
+    {
+        if (resident.level < levelForRunes) yield break;
+        var random = Residents.chance("runes", 0, resident, monster);
+        int kind = DBC.scenarios.Values.ElementAt(random.Next(DBC.scenarios.Count)).lootRune;
+        var (star, quality) = (Math.Min(MonsterHelper.topStar, 1 + resident.level / 9), RUNE_QUALITY.RQ_MAGIC + resident.level / 16);
+        foreach (var slot in DBC.runeMainAttrs.Keys)
+        {
+            var rune = RuneRules.create(random, kind, star, quality, slot);
+            while (rune.Level < resident.level / 4) RuneRules.raise(random, ref rune);
+            yield return rune;
+        }
+    }
 }
