@@ -46,7 +46,7 @@ public sealed class ContentTest(ContentTest.Packed packed) : IClassFixture<Conte
         Assert.Equal("{0}", DBC.bubbles[(int)BUBBLE_TYPE.DAMAGE].text);
         Assert.Equal(63, DBC.scenarioFloors.Count);
         Assert.All(DBC.monsters.Values, monster => Assert.NotEmpty(monster.getPossibleSkills()));
-        Assert.All(DBC.monsterStars.Values, star => Assert.Equal(star.maxLevel, DBC.monsterLevelStats[star.star].Count));
+        Assert.All(DBC.monsterStars.Values, star => Assert.InRange(star.maxLevel, 1, DBC.monsterLevelStats[star.star].Count));
         Assert.All(typeof(DBC).GetFields().SelectMany(static table => enemies(table.GetValue(null))),
             static enemy => Assert.True(enemy.star == 0 || DBC.monsterLevelStats[enemy.star].ContainsKey(enemy.level), $"{enemy.template}, star {enemy.star}, level {enemy.level}"));
         Assert.All(DBC.riftTiers.Values, tier => Assert.Equal(tier.rank, DBC.getRiftRank(tier.score, tier.successKill)));

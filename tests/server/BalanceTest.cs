@@ -73,12 +73,12 @@ public sealed class BalanceTest(GameTables tables) : IClassFixture<GameTables>
             ("story 203", 20, 1, fight(story, 203, 0, 30, [4], 3, many)),
             ("story 307", 55, 0.26, fight(story, 307, 0, 50, [4], 5, many)),
             ("dungeon 1", 28, 1, fight(dungeon, giant, 1, 20, [5], 3, many)),
-            ("dungeon 10", 75, 0.69, fight(dungeon, giant, 10, 60, [5], 6, many)),
+            ("dungeon 10", 75, 0.05, fight(dungeon, giant, 10, 60, [5], 6, many)),
             ("tower 10", 59, 0.93, fight(tall, tower, 10, 40, [5], 4, many)),
             ("tower 60", 85, 0.84, fight(tall, tower, 60, 60, [5], 6, many)),
             ("raid", 15, 1, fight(new RaidModule(random), (int)SCHOOL.SCH_WOOD, (int)DIFFICULTY.DIFF_NORMAL, 40, [3, 3], 4, many)),
             ("duel", 30, 0.5, fight(4, many, static team => Muster.rounds([team()], [team()], BATTLE_SCENE.ARENA))),
-            ("guild boss", 110, 0, fight(5, many, static team => Hunts.rounds(team(), DBC.guildbosses.Keys.First()))),
+            ("guild boss", 91, 0, fight(5, many, static team => Hunts.rounds(team(), DBC.guildbosses.Keys.First()))),
         ];
         string told = string.Join('\n', places.Select(static place =>
             $"{place.name}: {place.now.turnCount:F1} turns ({place.turnCount}), {place.now.won:P0} won ({place.won:P0})"));

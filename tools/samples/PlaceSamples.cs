@@ -16,7 +16,7 @@ sealed class PlaceSamples : Samples
         (Runtime.attrgeon.schedules[SCHOOL.SCH_FIRE].remainTime, Runtime.attrgeon.schedules[SCHOOL.SCH_WATER].nextTime) = (new(21840), new(123000));
         Runtime.attrgeon.progresses[SCHOOL.SCH_FIRE] = 3;
         Runtime.religeon.progresses[1] = 2;
-        Runtime.tower = new() { normalProgress = 37, normalProgressHistory = 40, hardProgress = 4, normalThemes = [1, 2, 3, 1, 2, 3, 1, 2, 3, 1], hardThemes = [2, 3, 1, 2, 3, 1, 2, 3, 1, 2], resetUTC = Runtime.time.utc + 700000 };
+        Runtime.tower = new() { normalProgress = 38, normalProgressHistory = 40, hardProgress = 4, normalThemes = [1, 2, 3, 1, 2, 3, 1, 2, 3, 1], hardThemes = [2, 3, 1, 2, 3, 1, 2, 3, 1, 2], resetUTC = Runtime.time.utc + 700000 };
         int boss = DBC.rifts.Keys.First();
         Runtime.rift.setRankRecord(boss, 70000, RIFT_RANK.RR_SS);
         Setting.difficulty.raid[(int)SCHOOL.SCH_WATER] = DIFFICULTY.DIFF_HARD;
