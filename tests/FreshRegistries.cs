@@ -66,7 +66,19 @@ public sealed class FreshRegistries : BeforeAfterTestAttribute
 
     public static void forgetTables() => giveBack(tables = noTables);
 
-    public override void After(MethodInfo methodUnderTest, IXunitTest test) => restore();
+    public override void After(MethodInfo methodUnderTest, IXunitTest test)
+    {
+        Network.closeAll();
+        Scenes.reset();
+        string[] stayed = [.. events.Select(static field => field.GetValue(null)).OfType<Delegate>().SelectMany(static all => all.GetInvocationList())
+            .Select(static listener => listener.Method).Where(static method => method.Module != typeof(FreshRegistries).Module).Select(static method => $"{method.DeclaringType}.{method.Name}")];
+        restore();
+        Assert.True(stayed.Length == 0, $"Their nodes are gone, but they still listen: {string.Join(", ", stayed)}");
+    }
+
+    /// <summary>Those of the engine outlive whoever listens.</summary>
+    static readonly FieldInfo[] events = [.. typeof(Loop).Assembly.GetTypes().SelectMany(static type =>
+        type.GetEvents(BindingFlags.Static | BindingFlags.Public).Select(listened => type.GetField(listened.Name, BindingFlags.Static | BindingFlags.NonPublic)!))];
 
     /// <summary>For a test in which the program begins anew.</summary>
     public static void restore()

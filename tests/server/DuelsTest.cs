@@ -50,6 +50,12 @@ public sealed class DuelsTest(GameTables tables) : IClassFixture<GameTables>, ID
         game.give(player => player.set(player.get<S_INIT>().ToBuilder()
             .SetChallengeList(rivals.IndexOf(resident), resident.ToBuilder().SetScore(resident.Score + 500).Build()).Build()));
 
+        var newcomer = game.give(static player => FormationMonster.CreateBuilder().SetPosition(1)
+            .SetMonsterId(player.obtain(MonsterRecords.body(DBC.monsters.Keys.First()), 1, 1).Id).Build());
+        int glory = game.user.Glory;
+        Assert.Equal(BATTLE_RESULT.BR_LOSE, fight(game, resident.UserId, [newcomer]).Result);
+        Assert.Equal(glory, game.user.Glory);
+
         int score = game.player.get<S_INIT>().HistoryCurrent.Score;
         game.give(static player => player.set(pb_kept.ErrandWeek.CreateBuilder().SetWeek(Now.week).SetGuildId(1).Build()));
         foreach (var one in rivals) Assert.Equal(BATTLE_RESULT.BR_WIN, fight(game, one.UserId, team).Result);

@@ -274,6 +274,24 @@ public sealed class VenuesTest(GameTables tables) : IClassFixture<GameTables>, I
         Assert.Equal(pb_tower.S_FIGHT.Types.ERROR_CODE.ALREADY_IN_BATTLE, game.ask<pb_tower.S_FIGHT>(request(2)).Result);
     }
 
+    [Fact]
+    public void the_tower_begins_anew_each_month_but_not_its_first_prizes()
+    {
+        var request = pb_tower.C_FIGHT.CreateBuilder().SetDifficulty(TOWER_DIFFICULTY.TD_NORMAL).SetFloor(1).AddRangeMonster(team()).Build();
+        int prize()
+        {
+            int before = game.user.Diamond;
+            fight(request);
+            return game.user.Diamond - before;
+        }
+        _ = game.initial.ToList();
+        Assert.Equal(DBC.towerDrops[1].firstReward.count, prize());
+        Now.shift += 31 * 86_400_000L;
+        game.tick();
+        Assert.Equal(0, prize());
+        Assert.Equal(1, game.player.get<pb_tower.S_INIT>().NormalProgress);
+    }
+
     /// <summary>The window names the first one's skill before the duel.</summary>
     [Fact]
     public void the_regulars_of_the_arena_have_a_leader_too()
