@@ -31,7 +31,7 @@ public sealed class WindowShop : WindowBase
 
     protected override void onOpen()
     {
-        updateCurrency();
+        currencyArea.update();
         sys.listen(ShopEvent.BUY_ITEM, onBuyItem);
         var shown = initParam switch
         {
@@ -52,8 +52,6 @@ public sealed class WindowShop : WindowBase
         float hidden = scrollView.content.size.Y - scrollView.view.size.Y;
         if (cell.w > 0 && hidden > 0) scrollView.position = new(0, 1 - Math.Clamp((-cell.y - scrollView.view.size.Y / 2) / hidden, 0, 1));
     }
-
-    public void updateCurrency() => currencyArea.update();
 
     /// <summary>Only diamond goods take each other's place when they are sold out.</summary>
     public void refreshList()

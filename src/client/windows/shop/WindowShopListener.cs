@@ -7,6 +7,5 @@ public sealed class WindowShopListener : ListenerBase
     public override void start()
     {
         sys.listen(ShopNotification.REFRESH, view.refreshList);
-        sys.listen(UserNotification.UPDATE, view.updateCurrency);
     }
 }

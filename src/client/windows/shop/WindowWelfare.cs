@@ -30,7 +30,7 @@ public sealed class WindowWelfare : WindowBase
     protected override void onOpen()
     {
         sys.listen(ShopEvent.BUY_ITEM, onTake);
-        updateCurrency();
+        currencyArea.update();
         tabs.selectIndex = (int)TAB_INDEX.DAILY;
     }
 
@@ -41,8 +41,6 @@ public sealed class WindowWelfare : WindowBase
         if (goodsPanel.visible) goodsPanel.hide();
         else base.Close();
     }
-
-    public void updateCurrency() => currencyArea.update();
 
     void onTabSelect(int index)
     {

@@ -16,7 +16,6 @@ public sealed class WindowWelfareListener : ListenerBase
         sys.listen(WelfareNotification.TIME_UPDATE, refreshAll);
         sys.listen(WelfareEvent.GET_URL_REWARD, onGetUrlReward);
         sys.listen(GameEvent.CHECK_SCHEDULE, refreshAll);
-        sys.listen(UserNotification.UPDATE, view.updateCurrency);
         sys.listen(UserNotification.ACCOUNT_BINDED, view.refresh);
         sys.listen(GetItemNotification.BIND_ACCOUNT, view.refresh);
         sys.listen(GetItemNotification.URL_REWARD, onUrlReward);
