@@ -69,23 +69,17 @@ static class Knowledge
     const string copied = ".defenser.monsters";
     /// <summary>Cards that lie face down are all alike.</summary>
     const string dealt = "cardmatching.cards[";
-    static readonly string[] marks =
+    /// <summary>The same of single records, wherever they stand.</summary>
+    static readonly HashSet<string> ownFields =
     [
-        ".version",
-        ".isNew",
-        ".isHistory",
-        ".emojiPlayed",
-        ".speaking.time",
-        ".storedId",
-        ".watched",
-        ".sort",
-        ".extraDirty",
-        "].number",
+        "ChatMessage.isHistory", "Speaking.emojiPlayed", "Speaking.time",
+        "Gear.isNew", "MailLetter.isNew", "Monster.isNew", "TrophyVO.isNew", "FlashBountyVO.isNew",
+        "Monster.sort", "Monster.extraDirty", "MonsterStat.version", "StoredMonster.storedId", "Skill.number",
+        "LootItem.number", "PresetKeep.number", "PresetSlot.number", "CheckinInfo.watched",
         // Teams in keeps of others are known to those who have looked, and to those who are near when they move in.
-        "].formation",
+        "Slot.formation",
         // What they were when they lay face down matters no more, nor how often they were dealt.
-        ".isUpgrade",
-        ".deals",
+        "MatchCardData.isUpgrade", "CardmatchingInfo.deals",
     ];
 
     static readonly Dictionary<Type, FieldInfo[]> fields = [];
@@ -96,7 +90,8 @@ static class Knowledge
         if (fields.TryGetValue(type, out var found)) return found;
         for (var part = type; part != null && part != typeof(object); part = part.BaseType)
             found = [.. found ?? [], .. part.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-                .Where(static field => field.IsPublic || field.Name[0] == '<' || field.IsInitOnly && field.FieldType.IsAssignableTo(typeof(IDictionary)))];
+                .Where(static field => field.IsPublic || field.Name[0] == '<' || field.IsInitOnly && field.FieldType.IsAssignableTo(typeof(IDictionary)))
+                .Where(static field => !ownFields.Contains($"{field.DeclaringType!.Name}.{field.Name}"))];
         return fields[type] = found ?? [];
     }
 
@@ -110,7 +105,7 @@ static class Knowledge
     static void add(Dictionary<string, string> known, string path, object? value, HashSet<object> above)
     {
         if (own.Contains(path) || path.EndsWith("].index", StringComparison.Ordinal) && path.Contains(dealt, StringComparison.Ordinal)
-            || path.Contains(copied, StringComparison.Ordinal) || Array.Exists(marks, mark => path.EndsWith(mark, StringComparison.Ordinal))) return;
+            || path.Contains(copied, StringComparison.Ordinal)) return;
         switch (value)
         {
             case null: known[path] = "nothing"; return;
