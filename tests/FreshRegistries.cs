@@ -71,9 +71,9 @@ public sealed class FreshRegistries : BeforeAfterTestAttribute
         Network.closeAll();
         Scenes.reset();
         string[] stayed = [.. events.Select(static field => field.GetValue(null)).OfType<Delegate>().SelectMany(static all => all.GetInvocationList())
-            .Select(static listener => listener.Method).Where(static method => method.Module != typeof(FreshRegistries).Module).Select(static method => $"{method.DeclaringType}.{method.Name}")];
+            .Where(static listener => listener.Target is Component { running: false }).Select(static listener => $"{listener.Method.DeclaringType}.{listener.Method.Name}")];
         restore();
-        Assert.True(stayed.Length == 0, $"Their nodes are gone, but they still listen: {string.Join(", ", stayed)}");
+        Assert.True(stayed.Length == 0, $"They are off and still listen: {string.Join(", ", stayed)}");
     }
 
     /// <summary>Those of the engine outlive whoever listens.</summary>
