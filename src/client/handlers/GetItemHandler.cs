@@ -56,13 +56,10 @@ public sealed partial class GetItemHandler : HandlerBase
 
     static POPITEM_TYPE? find(string word) => word switch
     {
-        "LUCKCHARM" => POPITEM_TYPE.LUCKYCHARM,
         "EXP_BOTTLE" => POPITEM_TYPE.EXPBOTTLE,
-        "DEVELMON" => POPITEM_TYPE.DEVILMON,
-        "DEVILMON4" or "DEVILMON_4" => POPITEM_TYPE.DEVILMON_LESSER,
-        "GUILD_POINT" => POPITEM_TYPE.GUILDPOINT,
+        "DEVILMON4" => POPITEM_TYPE.DEVILMON_LESSER,
         "AIARENA_POINT" => POPITEM_TYPE.AIA_GLORY,
-        "BLESS_S3" or "BLESSING_3SCHOOL" => POPITEM_TYPE.BLESSING_3S,
+        "BLESSING_3SCHOOL" => POPITEM_TYPE.BLESSING_3S,
         "BLESSING_LIGHTDARK" => POPITEM_TYPE.BLESSING_LD,
         _ when word.StartsWith("RAINBOWMON", StringComparison.Ordinal) => POPITEM_TYPE.RAINBOWMON,
         _ when word.StartsWith("EVOLVEMON", StringComparison.Ordinal) => POPITEM_TYPE.EVOLVEMON,

@@ -27,7 +27,6 @@ public sealed class GoodsAttribute(string kind) : Attribute
         ["RELIC"] = DBCFiles.FIXED_RELIC,
         ["FIXED_RELIC"] = DBCFiles.FIXED_RELIC,
         ["DROP_RELIC"] = DBCFiles.SHOP_RELIC,
-        ["DROPED_RELIC"] = DBCFiles.SHOP_RELIC,
         ["FESTIVAL_CHEST"] = DBCFiles.FESTIVAL_CHEST,
         ["FESTIVAL_KEY"] = DBCFiles.FESTIVAL_TEMPLATE,
         ["USERBUFF_CARD"] = DBCFiles.USERCARD_TEMPLATE,

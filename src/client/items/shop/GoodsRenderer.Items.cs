@@ -28,14 +28,14 @@ public sealed partial class GoodsRenderer
             case "ENERGY": setEnergy(count); break;
             case "INVITATION": setInvitation(count); break;
             case "BATTERY": setBattery(count); break;
-            case "LUCKYCHARM" or "LUCKCHARM": setLuckycharm(count); break;
+            case "LUCKYCHARM": setLuckycharm(count); break;
             case "DOUBLE_EXP": setDoubleExpEffect(); break;
             case "DOUBLE_EXP_CARD": setDoubleExpCard(); break;
             case "FREE_UNEQUIP_CARD": setFreeUnequipCard(); break;
             case "RENAME_CARD": setRenameCard(count); break;
             case "GUILD_SPEAKER": setGuildSpeaker(count); break;
             case "GUILD_RENAMER": setGuildRenamer(count); break;
-            case "BLESSING_3SCHOOL" or "BLESS_S3": setBlessing3School(count); break;
+            case "BLESSING_3SCHOOL": setBlessing3School(count); break;
             case "BLESSING_LIGHTDARK": setBlessingLD(count); break;
             case "EXP_BOTTLE": setExpBottle(count); break;
             case "ESSENCE": setEssence(param, count); break;

@@ -66,7 +66,7 @@ public sealed partial class ItemCell
                 show(all.getQualityRune(row.minQuality), countLabel.text);
                 break;
             case "RELIC" or "FIXED_RELIC" when DBC.fixedRelics.TryGetValue(param, out var row): relicSymbol.update(row); countLabel.text = ""; break;
-            case "DROPED_RELIC" or "DROP_RELIC" when DBC.shopRelics.TryGetValue(param, out var row): setShopRelic(row); break;
+            case "DROP_RELIC" when DBC.shopRelics.TryGetValue(param, out var row): setShopRelic(row); break;
             case var _ when word.StartsWith("RAINBOWMON", StringComparison.Ordinal): setRainbowmon(star, count, SCHOOL.SCH_LIGHT); break;
             case var _ when word.StartsWith("EVOLVEMON", StringComparison.Ordinal): show(all.getEvolvemon(star), countLabel.text); break;
             default: show(ThingIcons.of(word, param), countLabel.text); break;

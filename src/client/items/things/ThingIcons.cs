@@ -29,7 +29,7 @@ static class ThingIcons
             "INVITATION" => all.iconInvitation,
             "TOKEN" => all.iconToken,
             "GLORY" => all.iconGlory,
-            "GUILDPOINT" or "GUILD_POINT" => all.iconGpts,
+            "GUILDPOINT" => all.iconGpts,
             "RTAPOINT" => all.iconRtapts,
             "AIARENA_POINT" => all.iconAiapts,
             "LUCKYCHARM" => all.iconLuckycharm,
@@ -37,11 +37,11 @@ static class ThingIcons
             "EXP_BOTTLE" or "ACTIVE_EXP_BOTTLE" => all.iconExpBottle,
             "DOUBLE_EXP_CARD" => all.iconExpCard,
             "FREE_UNEQUIP_CARD" => all.iconUnequipCard,
-            "DEVILMON" or "DEVELMON" => all.iconDevilmon,
-            "DEVILMON4" or "DEVILMON_4" => all.iconDevilmonLesser,
+            "DEVILMON" => all.iconDevilmon,
+            "DEVILMON4" => all.iconDevilmonLesser,
             "SOULMON" => all.iconSoulmon,
             "MUSHROOM" => all.iconMushroom,
-            "BLESS_S3" or "BLESSING_3SCHOOL" => all.iconBlessing3S,
+            "BLESSING_3SCHOOL" => all.iconBlessing3S,
             "BLESSING_LIGHTDARK" => all.iconBlessingLD,
             "FIXED_RUNE" => all.iconRune,
             "RUNE_ESSENCE_BY_SCHOOL" => all.iconInscription,
@@ -56,7 +56,7 @@ static class ThingIcons
             "FESTIVAL_KEY" => festivalKey(param),
             "EMOJI_PACKAGE" when DBC.emojiPackages.TryGetValue(param, out var faces) => Atlas.getSprite(faces.icon),
             "FIXED_RELIC" when DBC.fixedRelics.TryGetValue(param, out var relic) => all.getRelic(DBC.relics[relic.relicId].slot, relic.quality),
-            "DROPED_RELIC" when DBC.shopRelics.TryGetValue(param, out var relic) => all.getRelic(relic.slot, relic.minQuality),
+            "DROP_RELIC" when DBC.shopRelics.TryGetValue(param, out var relic) => all.getRelic(relic.slot, relic.minQuality),
             _ => null,
         };
     }
@@ -80,6 +80,7 @@ static class ThingIcons
         return item.type switch
         {
             USER_ITEM_TYPE.EVOLVEMON => all.getEvolvemon(item.param),
+            USER_ITEM_TYPE.DEVILMON_4 => all.iconDevilmonLesser,
             USER_ITEM_TYPE.RENAME_CARD => all.iconRenamer,
             USER_ITEM_TYPE.GUILD_SPEAKER => all.iconMegaphone,
             USER_ITEM_TYPE.MF_UP => all.iconMfUp,

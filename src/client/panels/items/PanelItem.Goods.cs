@@ -17,10 +17,10 @@ public sealed partial class PanelItem
             case "INVITATION": setInvitation(count); break;
             case "TOKEN": setToken(count); break;
             case "GLORY": setGlory(count); break;
-            case "GUILDPOINT" or "GUILD_POINT": setGuildpoint(count); break;
+            case "GUILDPOINT": setGuildpoint(count); break;
             case "RTAPOINT": setRtapoint(count); break;
             case "AIARENA_POINT": setAiapoint(count); break;
-            case "LUCKYCHARM" or "LUCKCHARM": setLuckycharm(count); break;
+            case "LUCKYCHARM": setLuckycharm(count); break;
             case "VOUCHER": setVoucher(param, count); break;
             case "EXP_BOTTLE": setExpBottle(count); break;
             case "DOUBLE_EXP": fill(pictures.iconExpCard, texts.exp_buff, texts.exp_buff_desc, count, strutil.param(texts.n_hour, DBC.constants.doubleExpDurationHour)); break;
@@ -30,11 +30,11 @@ public sealed partial class PanelItem
             case "GUILD_SPEAKER": setSpeaker(count); break;
             case "GUILD_RENAMER": setGuildRenamer(count); break;
             case "USERBUFF_CARD": setBuffcard(param, count); break;
-            case "DEVILMON" or "DEVELMON": setDevilMon(count); break;
-            case "DEVILMON4" or "DEVILMON_4": setDevilmonLesser(count); break;
+            case "DEVILMON": setDevilMon(count); break;
+            case "DEVILMON4": setDevilmonLesser(count); break;
             case "SOULMON": setSoulmon(count); break;
             case "MUSHROOM": setMushroom(count); break;
-            case "BLESS_S3" or "BLESSING_3SCHOOL": setBlessing3S(count); break;
+            case "BLESSING_3SCHOOL": setBlessing3S(count); break;
             case "BLESSING_LIGHTDARK": setBlessingLD(count); break;
             case "SCROLL": setScroll(param, count); break;
             case "SCROLL_PIECE": setScrollPiece(param, count); break;

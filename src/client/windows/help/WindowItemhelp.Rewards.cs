@@ -43,7 +43,7 @@ public sealed partial class WindowItemhelp
             case "FIXED_RUNE" when DBC.fixedRunes.TryGetValue(param, out var row): setRune(row.type, row.quality, row.star, count); break;
             case "STONE" or "FIXED_STONE" when DBC.fixedStones.TryGetValue(param, out var row): setStone(new(row), count); break;
             case "RELIC" or "FIXED_RELIC" when DBC.fixedRelics.TryGetValue(param, out var row): setFixedRelic(row); break;
-            case "DROPED_RELIC" or "DROP_RELIC" when DBC.shopRelics.TryGetValue(param, out var row): setShopRelic(row); break;
+            case "DROP_RELIC" when DBC.shopRelics.TryGetValue(param, out var row): setShopRelic(row); break;
             case "SPECIFIED_RUNE_5STAR" or "SPECIFIED_5STAR_RUNE" or "RANDOM_RUNE_5STAR" or "RANDOM_5STAR_RUNE" when DBC.shopRunes.TryGetValue(param, out var row):
                 item.setUnknowRuneAbove(row.minQuality, fiveStars, count);
                 break;
