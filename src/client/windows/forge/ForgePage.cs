@@ -2,19 +2,10 @@ using runtime.rune;
 
 /// <summary>A page of the forge. The rune that lies there belongs to the window, and so do the lights that play around it.</summary>
 [Templated]
-public abstract class ForgePage : Component
+public abstract class ForgePage : WindowPart<WindowReinforce>
 {
-    public WindowReinforce forge { get; private set; } = null!;
-
+    public WindowReinforce forge => window;
     protected Rune? curRune => forge.curRune;
-
-    public void join(WindowReinforce forge)
-    {
-        this.forge = forge;
-        bind();
-    }
-
-    protected abstract void bind();
 
     /// <summary>Shows the rune as it is now.</summary>
     public abstract void refresh();

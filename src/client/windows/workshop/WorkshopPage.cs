@@ -7,22 +7,13 @@ using runtime.user;
 /// the stage belongs to the window, and so do the places for materials.
 /// </summary>
 [Templated]
-public abstract class WorkshopPage : Component
+public abstract class WorkshopPage : WindowPart<WindowModify>
 {
-    protected WindowModify workshop { get; private set; } = null!;
-
+    protected WindowModify workshop => window;
     protected static dbc.UIText texts => DBC.text;
     protected static User user => Runtime.user;
     protected Monster? target => workshop.curMonster;
     protected WorkshopMaterials materials => workshop.materials;
-
-    public void join(WindowModify workshop)
-    {
-        this.workshop = workshop;
-        bind();
-    }
-
-    protected abstract void bind();
 
     /// <summary>Things that the player has never had do not bother him.</summary>
     public virtual void checkMaterials() { }

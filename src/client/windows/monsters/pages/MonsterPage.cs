@@ -3,19 +3,9 @@ using runtime.monster;
 
 /// <summary>A page of the window of monsters. Whom it is about is chosen there.</summary>
 [Templated]
-public abstract class MonsterPage : Component
+public abstract class MonsterPage : WindowPart<WindowMonster>
 {
-    protected WindowMonster window { get; private set; } = null!;
-
     protected Monster? curMonster => window.curMonster;
-
-    public void join(WindowMonster window)
-    {
-        this.window = window;
-        bind();
-    }
-
-    protected abstract void bind();
 
     /// <summary>Shows the monster as it is now. Only called while the page is open.</summary>
     public abstract void refresh();
