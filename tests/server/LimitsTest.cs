@@ -111,6 +111,7 @@ public sealed class LimitsTest(GameTables tables) : IClassFixture<GameTables>, I
         Assert.All(told, static message => Assert.InRange(message.SerializedSize, 0, Framing.longest));
         Assert.Equal(500, told.OfType<pb_loot.S_INIT>().Single().PickingCount + told.OfType<pb_loot.S_ADD>().Sum(static more => more.PickingCount));
     }
+
     /// <summary>Who comes each Saturday evening, sometimes earlier and sometimes later, can open each letter on the next one.</summary>
     [Fact]
     public void letters_wait_for_whoever_comes_once_a_week()

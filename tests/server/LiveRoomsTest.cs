@@ -114,7 +114,6 @@ public sealed class LiveRoomsTest : IClassFixture<GameTables>, IDisposable
         game.logInAgain();
         other.heard();
         Assert.Equal(game.player.id, other.send(pb_battle.C_GIVE_UP.DefaultInstance).OfType<S_PRACTISE_RESULT>().Single().WinnerUser);
-        var inside = other.heard();
         other.send(C_LEAVE_LOBBY.DefaultInstance);
         Assert.Single(other.send(C_ENTER_LOBBY.CreateBuilder().SetId(lobby).Build()).OfType<S_LOBBY_START>().Single().ReplayList);
     }

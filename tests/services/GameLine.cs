@@ -51,7 +51,8 @@ sealed class GameLine : IDisposable
                 typeof(ShopService), typeof(RewardService), typeof(BattleService), typeof(ContinuousService), typeof(ScenarioService), typeof(DungeonService),
                 typeof(AttrgeonService), typeof(ReligeonService), typeof(TowerService), typeof(RaidService), typeof(RiftService), typeof(TrainService),
                 typeof(DemoService), typeof(QuestService), typeof(MailService), typeof(PaymentService), typeof(WelfareService),
-                typeof(GuildService), typeof(GuildquestService), typeof(GbossService), typeof(SiegeService), typeof(GwarService), typeof(RTAService)
+                typeof(GuildService), typeof(GuildquestService), typeof(GbossService), typeof(SiegeService), typeof(GwarService), typeof(RTAService),
+                typeof(SocialService)
             ],
             [
                 typeof(UserHandler), typeof(MonsterHandler), typeof(RuneHandler), typeof(RelicHandler), typeof(LootHandler), typeof(ShopHandler),

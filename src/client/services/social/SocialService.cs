@@ -12,13 +12,13 @@ public sealed partial class SocialService : ServiceBase
         listen<S_UPDATE>(updateHandler);
         listen<S_QUEST_UPDATE>(questUpdateHandler);
         listen<S_FRIEND_REQUEST_ADD>(static (data, message) => add(data.friendRequests, new(message.Request, SOCIAL_REQUEST.FRIEND_REQUEST),
-            SocialNotification.FRIEND_REQUEST_ADD));
+            SocialNotification.FRIEND_REQUEST_ADD, SocialNotification.FRIEND_REQUEST_UPDATE));
         listen<S_FRIEND_REQUEST_REMOVE>(static (data, message) => remove(data.friendRequests, message.UserId, SocialNotification.FRIEND_REQUEST_UPDATE));
         listen<S_FRIEND_PROPOSAL_ADD>(static (data, message) => add(data.friendProposals, new(message.Player, SOCIAL_REQUEST.FRIEND_PROPOSAL),
             SocialNotification.FRIEND_PROPOSAL_UPDATE));
         listen<S_FRIEND_PROPOSAL_REMOVE>(static (data, message) => remove(data.friendProposals, message.UserId, SocialNotification.FRIEND_PROPOSAL_UPDATE));
         listen<S_MENTEE_REQUEST_ADD>(static (data, message) => add(data.menteeRequests, new(message.Player, SOCIAL_REQUEST.MENTEE_REQUEST),
-            SocialNotification.MENTEE_REQUEST_ADD));
+            SocialNotification.MENTEE_REQUEST_ADD, SocialNotification.MENTEE_REQUEST_UPDATE));
         listen<S_MENTEE_REQUEST_REMOVE>(static (data, message) => remove(data.menteeRequests, message.UserId, SocialNotification.MENTEE_REQUEST_UPDATE));
         listen<S_MENTEE_PROPOSAL_ADD>(static (data, message) => add(data.menteeProposals, new(message.Player, SOCIAL_REQUEST.MENTEE_PROPOSAL),
             SocialNotification.MENTEE_PROPOSAL_UPDATE));
@@ -64,10 +64,12 @@ public sealed partial class SocialService : ServiceBase
         foreach (var player in players) briefs[player.Id] = new(player, type);
     }
 
-    static void add(Dictionary<long, SocialBrief> briefs, SocialBrief brief, string notification)
+    /// <summary>A request comes once more when whoever has sent it was here since. That is no new one.</summary>
+    static void add(Dictionary<long, SocialBrief> briefs, SocialBrief brief, string news, string? change = null)
     {
+        bool isKnown = briefs.ContainsKey(brief.id);
         briefs[brief.id] = brief;
-        sys.dispatch(notification);
+        sys.dispatch(isKnown ? change ?? news : news);
     }
 
     static void add(Dictionary<long, SocialPlayer> players, SocialPlayer player, string notification)
