@@ -92,10 +92,11 @@ public sealed class LifeOfComponentsTest
         {
             parent.get<Witness>()!.atLate = null;
             child.active = false;
+            parent.active = false;
             new Node("guest").add<Witness>();
         };
         loop.frame(0);
-        expect("child frame, parent frame, child late, parent late, child disable, guest awake, guest enable, guest start, guest frame, guest late");
+        expect("child frame, parent frame, child late, parent late, child disable, parent disable, guest awake, guest enable, guest start, guest frame, guest late");
     }
 
     /// <summary>A view that is closed and opened again in one step must be gone before the new one starts.</summary>

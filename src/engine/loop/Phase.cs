@@ -13,7 +13,6 @@ sealed class Phase(string name, Action<Component> call)
     {
         int at = members.IndexOf(component);
         if (at < 0) return;
-        if (at < served) served--;
         if (running)
         {
             // The walk under way keeps its places; the gap goes afterwards.
@@ -23,6 +22,7 @@ sealed class Phase(string name, Action<Component> call)
         else
         {
             members.RemoveAt(at);
+            if (at < served) served--;
         }
     }
 
@@ -53,7 +53,9 @@ sealed class Phase(string name, Action<Component> call)
             }
         }
         running = false;
-        if (gaps > 0) members.RemoveAll(static m => m == null);
+        if (gaps == 0) return;
+        served -= members.Take(served).Count(static member => member == null);
+        members.RemoveAll(static member => member == null);
         gaps = 0;
     }
 
