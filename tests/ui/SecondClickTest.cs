@@ -98,4 +98,17 @@ public sealed class SecondClickTest
         click();
         Assert.Equal(2, heard.Count);
     }
+
+    /// <summary>A press that means nothing ends nothing either.</summary>
+    [Fact]
+    public void what_was_not_grasped_is_not_dropped()
+    {
+        make("first");
+        click();
+        var next = make("next");
+        next.setDrag(_ => heard.Add("dragged"));
+        next.setEndDrag(_ => heard.Add("dropped"));
+        t.drag("next", new(200, 0));
+        Assert.Equal(["first"], heard);
+    }
 }

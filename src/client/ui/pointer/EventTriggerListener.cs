@@ -134,7 +134,7 @@ public partial class EventTriggerListener : Component, IPointer
             return;
         }
         dragStarted = false;
-        onEndDrag?.Invoke(touch);
+        if (!isLeftover) onEndDrag?.Invoke(touch);
     }
 
     void IPointer.select(bool on)
