@@ -31,6 +31,17 @@ public sealed class FrameTest
         public override void paint(SKCanvas canvas, float width, float height) => gate.Wait();
     }
 
+    sealed class Landscape : Sprite
+    {
+        public override Vector2 size => new(1000, 1000);
+        public override void paint(SKCanvas canvas, float width, float height) { }
+    }
+
+    sealed class Broken : Sprite
+    {
+        public override void paint(SKCanvas canvas, float width, float height) => throw new InvalidOperationException("torn");
+    }
+
     sealed class Show : Graphic
     {
         public Sprite sprite = new Plain();
@@ -162,6 +173,29 @@ public sealed class FrameTest
             return renderer.last!.all.Length == 4;
         }, 10_000));
         slow.gate.Set();
+    }
+
+    /// <summary>Its cover lifts only then.</summary>
+    [Fact]
+    public void a_place_gets_ready_with_more_pictures_than_there_is_room_for_and_with_broken_ones()
+    {
+        Render.patience = 1;
+        var slow = new Slow();
+        for (int i = 0; i < 25; i++) new Node("hill").add<SpaceImage>().sprite = new Landscape();
+        new Node("broken").add<SpaceImage>().sprite = new Broken();
+        new Node("tree") { active = false }.add<SpaceImage>().sprite = slow;
+        bool isReady()
+        {
+            loop.frame(0.01);
+            return Render.prepare(root.scene);
+        }
+        for (int i = 0; i < 20; i++) Assert.False(isReady());
+        host.renderer = null;
+        Assert.True(isReady());
+        host.renderer = renderer;
+        Assert.False(isReady());
+        slow.gate.Set();
+        Assert.True(SpinWait.SpinUntil(isReady, 10_000));
     }
 
     [Fact]
