@@ -13,12 +13,12 @@ sealed partial class Wanderer
 
     void play()
     {
-        if (floors > floorsBeforeDuels) duel();
         var tower = player.get<pb_tower.S_INIT>();
         foreach (var way in ways.Where(static way => way.venue is TowerModule))
             way.won = way.place(1).id == (int)TOWER_DIFFICULTY.TD_NORMAL ? tower.NormalProgress : tower.HardProgress;
         foreach (var way in ways)
             while (!way.isOver && isAwake() && isWorthIt(way) && fight(way.start(way.won + 1)) == true) way.won++;
+        if (floors > floorsBeforeDuels) duel();
         farm();
     }
 
