@@ -195,6 +195,22 @@ public sealed class GuildsTest(GameTables tables) : IClassFixture<GameTables>, I
         Assert.Equal(neighbour.user.Guildpoint - theirs, game.user.Guildpoint - points);
     }
 
+    /// <summary>An earlier version has written it, when bosses had a twelfth of what they have now.</summary>
+    [Fact]
+    public void a_boss_that_was_felled_before_it_grew_stays_felled()
+    {
+        int week = Now.week + 1, boss = DBC.guildbosses.Keys.First();
+        moveIn(week);
+        new Guilds(game.world.store).find(lateRisers)!.all<pb_kept.Hunt>().put(week, pb_kept.Hunt.CreateBuilder().AddSummary(BattleSummary.CreateBuilder()
+            .SetUserId(game.player.id).SetBossId(boss).SetTotalDamage(150_000)).Build());
+        game.restart();
+        goTo(week, 7 * day - hour);
+        int scrolls = game.player.scrolls(DBC.guildbossConstants.tallyKillScrollId);
+        var tally = game.tick().OfType<S_GUILDBOSS_TALLY>().Single().Result;
+        Assert.True(tally.BossList[0].GuildDamage >= DBC.monsters[boss].baseAttr.hp);
+        Assert.Equal(scrolls + DBC.guildbossConstants.tallyScrollCount, game.player.scrolls(DBC.guildbossConstants.tallyKillScrollId));
+    }
+
     /// <summary>Residents move in with all that they have done elsewhere. It is not the work of their new guild.</summary>
     [Fact]
     public void a_new_guild_has_no_past()

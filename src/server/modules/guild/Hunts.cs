@@ -23,6 +23,9 @@ static class Hunts
     /// <summary>Effects take their share of so many HP, as of the bosses on the road. One flame would fell a whole team's work otherwise.</summary>
     const int whole = 4000;
 
+    /// <summary>Of all bosses, in versions that did not write it down.</summary>
+    const int firstHp = 150_000;
+
     /// <summary>Hunts of residents are not recorded. Their numbers say who hunted when and what; they lie above those of duels, and below those of cleared stages.</summary>
     const long weeks = 100, bosses = 1000;
 
@@ -44,7 +47,7 @@ static class Hunts
     public static IReadOnlyList<BattleSummary> of(Guild guild, int week)
     {
         var hunts = guild.all<Hunt>();
-        var known = hunts.find(week) ?? Hunt.DefaultInstance;
+        var known = adapt(hunts.find(week) ?? Hunt.DefaultInstance);
         var more = new List<BattleSummary>();
         foreach (int member in guild.members.Select(static member => member.Key))
         {
@@ -54,6 +57,20 @@ static class Hunts
         }
         if (more.Count > 0) hunts.put(week, known = known.ToBuilder().AddRangeSummary(more).Build());
         return known.SummaryList;
+    }
+
+    static IEnumerable<BossDamage> bossHp => DBC.guildbosses.Keys.Select(static boss => BossDamage.CreateBuilder().SetBossId(boss).SetDamage(hpOf(boss)).Build());
+    static int hpOf(int boss) => DBC.monsters[boss].baseAttr.hp;
+
+    /// <summary>Bosses may have grown since an earlier version wrote this. What was done to them stays the same share of them.</summary>
+    static Hunt adapt(Hunt known)
+    {
+        if (known.BossHpList.SequenceEqual(bossHp)) return known;
+        return Hunt.CreateBuilder().AddRangeBossHp(bossHp).AddRangeSummary(known.SummaryList.Select(summary =>
+        {
+            long then = known.BossHpList.FirstOrDefault(boss => boss.BossId == summary.BossId)?.Damage ?? firstHp;
+            return summary.ToBuilder().SetTotalDamage((int)Math.Min(int.MaxValue, (long)summary.TotalDamage * hpOf(summary.BossId) / then)).Build();
+        })).Build();
     }
 
     /// <summary>The weeks in which somebody has hunted for his guild.</summary>
@@ -114,13 +131,13 @@ static class Hunts
         var before = find(all, team.UserId, boss);
         var after = summary(team, boss, Now.seconds, damage).SetReplayId(replay);
         if (before != null) after.SetBattleCount(before.BattleCount + 1).SetTotalDamage(Received.sum([before.TotalDamage, damage]));
-        guild.all<Hunt>().put(Now.week, Hunt.CreateBuilder().AddRangeSummary(all.Where(summary => summary != before)).AddSummary(after).Build());
+        guild.all<Hunt>().put(Now.week, Hunt.CreateBuilder().AddRangeBossHp(bossHp).AddRangeSummary(all.Where(summary => summary != before)).AddSummary(after).Build());
     }
 
     /// <summary>The schools of those that the guild has felled this week.</summary>
     public static IEnumerable<SCHOOL> felled(Guild guild)
     {
         var all = of(guild, Now.week);
-        return DBC.guildbosses.Keys.Where(boss => damage(all, boss) >= DBC.monsters[boss].baseAttr.hp).Select(static boss => DBC.monsters[boss].school);
+        return DBC.guildbosses.Keys.Where(boss => damage(all, boss) >= hpOf(boss)).Select(static boss => DBC.monsters[boss].school);
     }
 }
