@@ -63,6 +63,8 @@ public sealed class MonstersTest : ItemsClient
         var boss = new Enemy { template = DBC.monsters.Keys.First(), star = 3, level = 9, type = UNIT_TYPE.UNIT_BOSS };
         slot.data = boss;
         slot.refresh();
+        // Nobody means somebody whom he has not seen yet.
+        t.run(0.3);
         t.tap("canvas/button");
         Assert.Equal(1.4f, slot.node.localScale.X);
         Assert.Equal([told[0], boss], told);
