@@ -88,7 +88,7 @@ public sealed partial class LootPage
         }
         View.open(WINDOW_ID.CONFIRM, new ConfirmData
         {
-            content = strutil.param(DBC.text.sell_multi_price_dialog, sellingItems.Sum(priceOf), sellingItems.Count, DBC.text.item)
+            content = strutil.param(DBC.text.sell_items_dialog, strutil.grouped(sellingItems.Sum(priceOf)), sellingItems.Count)
                 + module.handler.RuneHandler.getBuybackHint(sellingItems.Count(static loot => loot.rune != null), DBC.runeConstants.buybackCapacity),
             onYes = Handler.make(doMultiSell, sellingItems.ToArray()),
         });
