@@ -63,7 +63,7 @@ public sealed partial class UserHandler
         if (Runtime.guild is not { inGuild: true }) return;
         if (Runtime.user.guildSpeaker < 1)
         {
-            promptShortage(DBC.text.guild_speaker);
+            promptMissing(DBC.text.guild_speaker);
             return;
         }
         string? last = Setting.gameplay.lastYell;

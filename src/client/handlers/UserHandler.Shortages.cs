@@ -38,6 +38,8 @@ public sealed partial class UserHandler
 
     static void promptShortage(string what) => View.prompt(strutil.param(DBC.text.not_enough_currency, what));
     static void alertShortage(string? what) => View.open(WINDOW_ID.ALERT, strutil.param(DBC.text.not_enough_currency, what));
+    static void promptMissing(string what) => View.prompt(strutil.param(DBC.text.not_enough_items, what));
+    static void alertMissing(string? what) => View.open(WINDOW_ID.ALERT, strutil.param(DBC.text.not_enough_items, what));
 
     void onInsufficientDiamond() => promptShortage(DBC.text.diamond);
     void onInsufficientGold() => promptShortage(DBC.text.gold);
@@ -45,13 +47,13 @@ public sealed partial class UserHandler
     void onInsufficientGuildPoints() => promptShortage(DBC.text.guild_pts);
     void onInsufficientToken() => promptShortage(DBC.text.event_token);
     void onInsufficientRtaPoints() => promptShortage(DBC.text.rta_pts);
-    void onInsufficientLuckycharm() => promptShortage(DBC.text.luckycharm);
-    void onInsufficientScroll(int scrollId) => promptShortage(DBC.scrolls[scrollId].name);
+    void onInsufficientLuckycharm() => promptMissing(DBC.text.luckycharm);
+    void onInsufficientScroll(int scrollId) => promptMissing(DBC.scrolls[scrollId].name);
     void onInsufficientActivepoint() => alertShortage(DBC.text.event_pts);
-    void onInsufficientExpbottle() => alertShortage(DBC.text.expbottle);
-    void onInsufficientEssence(int essenceId) => alertShortage(DBC.essences[essenceId].name);
+    void onInsufficientExpbottle() => alertMissing(DBC.text.expbottle);
+    void onInsufficientEssence(int essenceId) => alertMissing(DBC.essences[essenceId].name);
     void onInsufficientFlashpoint(int eventId) => alertShortage(DBC.flashevents[eventId].pointName);
-    void onInsufficientFestivalKey(int festivalId) => alertShortage(DBC.festivals[festivalId].keyName);
+    void onInsufficientFestivalKey(int festivalId) => alertMissing(DBC.festivals[festivalId].keyName);
     void onInsufficientFestivalPoint(int festivalId) => alertShortage(DBC.festivals[festivalId].pointName);
     void onPunishDiamond() => View.open(WINDOW_ID.ALERT, DBC.text.minus_diamond_cant_battle);
 
