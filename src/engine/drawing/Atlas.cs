@@ -90,8 +90,7 @@ public static class Atlas
     }
 
     /// <summary>Takes in new pictures. True if there were any: the frame is then put together once more, to show them.</summary>
-    /// <param name="patience">As <see cref="Render.patience"/>.</param>
-    internal static bool receive(int patience) => queue.receive(renderer!, put, patience);
+    internal static bool receive() => queue.receive(renderer!, put);
 
     static readonly Action<Painting> put = static painting =>
     {

@@ -9,8 +9,6 @@ static class Painter
 
     /// <summary>So many seconds the picture before stays, until a new view has all its art.</summary>
     const double longestDebut = 0.5;
-    /// <summary>So many milliseconds a frame waits for the art meanwhile: nothing moves on the screen.</summary>
-    const int heldPatience = 40;
 
     static readonly CanvasPainter canvasPainter = new();
     static readonly SpacePainter spacePainter = new();
@@ -24,13 +22,12 @@ static class Painter
     {
         Atlas.begin(renderer);
         (list, before) = (before, list);
+        do paintAll();
+        while (Atlas.receive());
+        Atlas.end();
         bool resized = shownSize != default && Screen.size != shownSize;
         shownSize = Screen.size;
-        bool mayHold = !resized && Time.real - Stage.lastDebut < longestDebut;
-        do paintAll();
-        while (Atlas.receive(mayHold && Atlas.missing && Render.patience >= 0 ? heldPatience : Render.patience));
-        Atlas.end();
-        if (mayHold && Atlas.missing)
+        if (Atlas.missing && !resized && Time.real - Stage.lastDebut < longestDebut)
         {
             // Nobody wants to see a new view half painted.
             (list, before) = (before, list);

@@ -32,16 +32,18 @@ sealed class PictureQueue
 
     public void endFrame() => waited.Reset();
 
+    /// <summary>Milliseconds that this frame may still wait; less than 0 for as long as it takes.</summary>
+    int patience => Render.patience < 0 ? Render.patience : Math.Max(0, Render.patience - (int)waited.ElapsedMilliseconds);
+
     /// <summary>Hands over what is finished and says whether that was anything.</summary>
-    /// <param name="patience">Milliseconds that this frame may wait in all; less than 0 for as long as it takes.</param>
-    public bool receive(IRenderer renderer, Action<Painting> take, int patience)
+    public bool receive(IRenderer renderer, Action<Painting> take)
     {
         bool any = letters.Count > 0;
         if (any) write(take);
         if (art.Count > 0) send();
         if (open.Count == 0) return any;
         waited.Start();
-        while (open.Count > 0 && (patience < 0 ? patience : Math.Max(0, patience - (int)waited.ElapsedMilliseconds)) is var left and not 0)
+        while (open.Count > 0 && patience is var left and not 0)
         {
             if (finished.TryDequeue(out var painting))
             {
