@@ -42,7 +42,7 @@ static class Defences
         .AddRangeMonster(team.MemberList.Select(member => MonsterBrief.CreateBuilder()
         .SetPosition(member.Position).SetTemplate(member.Monster.Base.Template).SetStar(member.Monster.Star).SetLevel(member.Monster.Level)
         .SetTalentStar(member.Monster.TalentStar)
-        // Residents wear nothing, and nobody has to remind them.
+        // Nobody has to remind residents who have none yet.
         .SetHasEmptyRune(Residents.find(team.UserId) == null && member.Monster.RuneCount < runeSlots).Build()));
 
     public static IEnumerable<MonsterAlly> showWhole(Team team) => team.MemberList.Select(static member =>
