@@ -195,7 +195,7 @@ public sealed class GuildsTest(GameTables tables) : IClassFixture<GameTables>, I
         Assert.Equal(neighbour.user.Guildpoint - theirs, game.user.Guildpoint - points);
     }
 
-    /// <summary>An earlier version has written it, when bosses had a twelfth of what they have now.</summary>
+    /// <summary>An earlier version has written it, when bosses could take less.</summary>
     [Fact]
     public void a_boss_that_was_felled_before_it_grew_stays_felled()
     {
