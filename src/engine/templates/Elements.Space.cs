@@ -101,6 +101,7 @@ static partial class Elements
         var size = from.lengths("size") is [var wide, ..] lengths ? new Vector2(wide, lengths[^1]) : Vector2.One;
         var facing = from.read("facing", static word => Enum.TryParse(word, out Facing found) ? found
             : throw new FormatException($"it should be one of {string.Join(", ", Enum.GetNames<Facing>())}"), Facing.camera);
+        if (art != null) e.reader.pictures.Add(art);
         e.piece.add<SpaceImage>(image => (image.sprite, image.color, image.light, image.still, image.order, image.size, image.facing, image.endless) =
             (art, tint, light, still, order, size, facing, endless));
         return space(e);

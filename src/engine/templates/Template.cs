@@ -21,12 +21,13 @@ public sealed class Template
     internal TemplateReader plan => reader ??= new(source, name);
 
     /// <summary>
-    /// Builds the creatures and things that stand in it, on other threads. True when they are there, so that a copy is quick; where
-    /// frames have to be complete, the copy builds them itself.
+    /// Builds the creatures and things that stand in it, on other threads, and asks for its art. True when the creatures and things are
+    /// there, so that a copy is quick; where frames have to be complete, the copy builds them itself.
     /// </summary>
     public bool prepare()
     {
         if (Render.patience < 0) return true;
+        foreach (var picture in plan.pictures) SpaceImage.ask(picture);
         var models = plan.models;
         building ??= Task.Run(() => Parallel.ForEach(models, static build => build()));
         return building.IsCompleted;

@@ -19,6 +19,8 @@ sealed class TemplateReader
     public readonly List<ContentException> mistakes = [];
     /// <summary>Build the creatures and things that stand in it, on any thread.</summary>
     public readonly List<Action> models = [];
+    /// <summary>The art that stands in space.</summary>
+    public readonly List<Sprite> pictures = [];
     /// <summary>The ids of the template itself, for sample data.</summary>
     public readonly Scope scope;
 

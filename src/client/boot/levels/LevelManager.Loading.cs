@@ -92,6 +92,12 @@ public sealed partial class LevelManager
     {
         phase = SWITCH_PHASE.PRELOAD_RES;
         Log.print("load res");
+        // What stands in the levels takes longest, and is made beside everything else.
+        foreach (var level in payloadLevels.ToArray())
+        {
+            Templates.find(level.path!)?.prepare();
+            yield return null;
+        }
         foreach (var item in preloadItems)
         {
             Log.print($"preload item {item.type} {item.name} x{item.count}");

@@ -44,7 +44,7 @@ public sealed class SpaceImage : Visual, IAnimated
         fader ??= node.get<Fader>();
         float alpha = fader?.alpha ?? 1;
         if (sprite == null || color.a * alpha <= 0) return;
-        var patch = art(sprite);
+        var patch = ask(sprite);
         var (right, up) = ways(into);
         float way = facing == Facing.halo ? haloWay : 1;
         var (middle, toRight, toTop) = (Vector3.Lerp(into.camera.node.position, node.position, way), right * (size.X / 2 * way), up * (size.Y / 2 * way));
@@ -56,12 +56,13 @@ public sealed class SpaceImage : Visual, IAnimated
         into.quad(mirrored, middle + 2 * toRight, toRight, toTop, tint);
     }
 
-    static Patch art(Sprite sprite) => Atlas.get(sprite, sprite.size, 1, out _);
+    /// <summary>Where its art lies, which is painted if nobody has asked for it yet.</summary>
+    internal static Patch ask(Sprite sprite) => Atlas.get(sprite, sprite.size, 1, out _);
 
     /// <summary>Has its picture painted before anybody sees it.</summary>
     internal void prepare()
     {
-        if (sprite != null) art(sprite);
+        if (sprite != null) ask(sprite);
     }
 
     /// <summary>Its width and height in space. Before the camera and on the ground it still turns like the hand of a clock.</summary>
