@@ -16,7 +16,7 @@ public sealed class SiegeTest(GameTables tables) : IClassFixture<GameTables>, ID
 
     readonly TestGame game = new();
     /// <summary>Residents do what they do on this day.</summary>
-    readonly long evening = Now.at(new(2100, 1, 7, 18, 0, 0));
+    readonly long evening = Now.at(new(2100, 1, 6, 18, 0, 0));
 
     public void Dispose() => game.Dispose();
 
@@ -49,23 +49,26 @@ public sealed class SiegeTest(GameTables tables) : IClassFixture<GameTables>, ID
     static S_INIT state(TestGame of) => of.initial.OfType<S_INIT>().Single();
     WarInfo war => state(game).WarInfo;
 
-    /// <summary>The weakest defence in a keep that the player's guild reaches.</summary>
+    /// <summary>A defence in a keep that the player's guild reaches. After the siege it doesn't matter who has beaten it already, or with whom.</summary>
     static C_ATTACK_KEEP attack(TestGame by)
     {
         var war = state(by).WarInfo;
         int camp = war.CampList.First(camp => camp.ParticipantList.Any(one => one.UserId == by.player.id)).CampId;
-        var (keep, slot) = war.KeepList.Where(keep => keep.CampId != camp && keep.PrepareEndTime <= Now.seconds
-                && DBC.siegeKeeps[keep.KeepId].preset.type != SIEGE_KEEP_LIMIT.SKL_12_STAR
+        bool isOver = war.Status == WAR_STATUS.WS_POSTWAR;
+        var (keep, slot) = war.KeepList.Where(keep => keep.CampId != camp
+                && (isOver || keep.PrepareEndTime <= Now.seconds && DBC.siegeKeeps[keep.KeepId].preset.type != SIEGE_KEEP_LIMIT.SKL_12_STAR)
                 && by.send(C_QUERY_ENEMY_FORMATION.CreateBuilder().SetKeepId(keep.KeepId).Build()).OfType<S_QUERY_ENEMY_FORMATION>().Last().FormationCount > 0)
-            .SelectMany(static keep => keep.SlotList.Select(slot => (keep, slot))).Where(place => !place.slot.TakerList.Any(taker => taker.CampId == camp))
-            .MinBy(static place => Residents.find(place.slot.UserId)?.level ?? int.MaxValue);
+            .SelectMany(static keep => keep.SlotList.Select(slot => (keep, slot))).First(place => isOver || !place.slot.TakerList.Any(taker => taker.CampId == camp));
         return C_ATTACK_KEEP.CreateBuilder().SetKeepId(keep.KeepId).SetUserId(slot.UserId).SetFormationId(slot.FormationId).AddRangeMonster(team(by, 0)).Build();
     }
 
+    /// <summary>Whoever defends himself gives up: what follows a victory is the same for the strong and the weak.</summary>
     static S_BATTLE_RESULT fight(TestGame who, Message attack)
     {
         who.send(attack);
-        who.player.fight!.playOut();
+        var fight = who.player.fight!;
+        fight.battle.giveUp(2);
+        fight.playOut();
         return who.send(pb_battle.C_CONTINUE.DefaultInstance).OfType<S_BATTLE_RESULT>().Single();
     }
 

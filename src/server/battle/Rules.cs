@@ -11,8 +11,8 @@ sealed class Rules
     /// <summary>The camps whose fighters wait for a command; the others decide for themselves.</summary>
     public IReadOnlyCollection<int> choosing { get; init; } = [1];
 
-    /// <summary>Nobody fights for ever. Turns count anew for a new team.</summary>
-    public int mostTurns { get; init; } = 300;
+    /// <summary>Nobody looks at the same enemies for five minutes. Turns count anew for a new team.</summary>
+    public int mostTurns { get; init; } = 200;
     /// <summary>The same for the turns of the first camp alone.</summary>
     public int mostOwnTurns { get; init; } = int.MaxValue;
     /// <summary>Who wins when they are over; 0 for nobody.</summary>

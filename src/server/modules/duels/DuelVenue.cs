@@ -3,6 +3,7 @@ using dbc;
 using pb_arena;
 using pb_common;
 using pb_kept;
+using server.battle;
 using server.game;
 using server.modules.battles;
 using server.modules.chat;
@@ -44,6 +45,9 @@ abstract class DuelVenue(BATTLE_TYPE kind, Random random, Players players, Recor
 
     /// <summary>What has happened by itself since somebody last looked.</summary>
     protected abstract void update(Player player);
+
+    /// <summary>Two who heal themselves would fight on for ever. As in a live duel there is an end, and a defence that stands until then has held.</summary>
+    public override Rules rules(Encounter met) => new() { mostTurns = DBC.rtaBattleConstants.turnMax };
 
     public override void arrive(Player player) => update(player);
 

@@ -12,7 +12,10 @@ namespace server.modules.monsters;
 /// <summary>Makes and reads the records of monsters.</summary>
 static class MonsterRecords
 {
-    const int levelForRunes = 15;
+    const int levelForRunes = 15, levelForSixStars = 40;
+
+    static readonly RUNE_ATTR[] attackAttrs =
+        [RUNE_ATTR.RA_ATTACK_RATE100, RUNE_ATTR.RA_SPEED_VALUE, RUNE_ATTR.RA_CRIT_RATE100, RUNE_ATTR.RA_CRIT_DAMAGE_RATE100];
 
     /// <summary>A monster as it comes into the world, with all skills at their first level.</summary>
     public static RawMonster create(int id, MonsterBase born, int star, int level = 1) =>
@@ -37,24 +40,32 @@ static class MonsterRecords
     public static List<Monster> of(Resident resident) => known.GetValue(resident, static resident => [.. resident.monsters.Select((template, i) =>
     {
         int star = Math.Max(DBC.monsters[template].defaultStar, 1 + (resident.level + 9) / 10);
-        return Monster.CreateBuilder().SetId(i + 1).SetBase(body(template)).SetStar(star).SetLevel(resident.level)
+        return Monster.CreateBuilder().SetId(i + 1).SetBase(body(template)).SetStar(star).SetLevel(strength(resident))
             .AddRangeSpell(spells(template)).AddRangeRune(runes(resident, i)).Build();
     })]);
+
+    /// <summary>The level of his monsters. Those with six stars grow faster, so that players who have them too find rivals.</summary>
+    static int strength(Resident resident) =>
+        Math.Min(DBC.monsterStars[MonsterHelper.topStar].maxLevel, resident.level + 2 * Math.Max(0, resident.level - levelForSixStars));
 
     /// <summary>They never change, and many ask.</summary>
     static readonly ConditionalWeakTable<Resident, List<Monster>> known = [];
 
-    /// <summary>What a player of that level wears too. Beginners have nothing yet.</summary>
+    /// <summary>
+    /// What a player of that level wears too. Beginners have nothing yet. All of it is for the attack: a team that only stands and heals can't be
+    /// beaten and doesn't win.
+    /// </summary>
     static IEnumerable<RuneData> runes(Resident resident, int monster)
     {
         if (resident.level < levelForRunes) yield break;
         var random = Residents.chance("runes", 0, resident, monster);
-        int kind = DBC.scenarios.Values.ElementAt(random.Next(DBC.scenarios.Count)).lootRune;
-        var (star, quality) = (Math.Min(MonsterHelper.topStar, 1 + resident.level / 9), RUNE_QUALITY.RQ_MAGIC + resident.level / 16);
-        foreach (var slot in DBC.runeMainAttrs.Keys)
+        int kind = DBC.scenarios.Values.ElementAt(random.Next(DBC.scenarios.Count)).lootRune, strength = MonsterRecords.strength(resident);
+        var (star, quality) = (Math.Min(MonsterHelper.topStar, 1 + strength / 9), RUNE_QUALITY.RQ_MAGIC + strength / 15);
+        foreach (var (slot, row) in DBC.runeMainAttrs)
         {
-            var rune = RuneRules.create(random, kind, star, quality, slot);
-            while (rune.Level < resident.level / 4) RuneRules.raise(random, ref rune);
+            RUNE_ATTR[] liked = [.. row.attrs.Where(attackAttrs.Contains)];
+            var rune = RuneRules.create(random, kind, star, quality, slot, liked.Length > 0 ? liked[random.Next(liked.Length)] : RUNE_ATTR.RA_NONE);
+            while (rune.Level < strength / 4) RuneRules.raise(random, ref rune);
             yield return rune;
         }
     }
