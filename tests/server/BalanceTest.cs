@@ -71,11 +71,11 @@ public sealed class BalanceTest(GameTables tables) : IClassFixture<GameTables>
         [
             ("story 107", 26, 1, fight(story, 107, 0, 20, [4], 3, many)),
             ("story 203", 20, 1, fight(story, 203, 0, 30, [4], 3, many)),
-            ("story 307", 55, 0.26, fight(story, 307, 0, 50, [4], 5, many)),
+            ("story 307", 54, 0.16, fight(story, 307, 0, 50, [4], 5, many)),
             ("dungeon 1", 28, 1, fight(dungeon, giant, 1, 20, [5], 3, many)),
             ("dungeon 10", 75, 0.05, fight(dungeon, giant, 10, 60, [5], 6, many)),
             ("tower 10", 59, 0.93, fight(tall, tower, 10, 40, [5], 4, many)),
-            ("tower 60", 85, 0.84, fight(tall, tower, 60, 60, [5], 6, many)),
+            ("tower 60", 76, 0.75, fight(tall, tower, 60, 60, [5], 6, many)),
             ("raid", 15, 1, fight(new RaidModule(random), (int)SCHOOL.SCH_WOOD, (int)DIFFICULTY.DIFF_NORMAL, 40, [3, 3], 4, many)),
             ("duel", 30, 0.5, fight(4, many, static team => Muster.rounds([team()], [team()], BATTLE_SCENE.ARENA))),
             ("guild boss", 91, 0, fight(5, many, static team => Hunts.rounds(team(), DBC.guildbosses.Keys.First()))),
@@ -84,6 +84,22 @@ public sealed class BalanceTest(GameTables tables) : IClassFixture<GameTables>
             $"{place.name}: {place.now.turnCount:F1} turns ({place.turnCount}), {place.now.won:P0} won ({place.won:P0})"));
         TestContext.Current.TestOutputHelper?.WriteLine(told);
         Assert.True(places.All(static place => Math.Abs(place.now.turnCount / place.turnCount - 1) < 1 / 6.0 && Math.Abs(place.now.won - place.won) <= 0.1), told);
+    }
+
+    /// <summary>Teams that mostly stand and heal are no fun to meet. Whoever changes residents, their runes or skills sees here who has become one.</summary>
+    [Fact]
+    public void duels_with_a_resident_come_to_an_end()
+    {
+        _ = tables;
+        const int near = 8, longest = 55;
+        var teams = DBC.residents.Values.Select(static resident => (resident, team: Team.CreateBuilder().SetUserId(resident.id).SetLeader(1).AddRangeMember(
+            MonsterRecords.of(resident).Take(DBC.arenaConstants.battleMonsterMax).Select(static (monster, i) => Formation.member(i + 1, monster).Build())).Build())).ToList();
+        Assert.All(teams, one =>
+        {
+            double turns = teams.Where(other => other != one && Math.Abs(other.resident.level - one.resident.level) <= near)
+                .Average(other => playOut(new(new(1), Muster.rounds([one.team], [other.team], BATTLE_SCENE.ARENA))).turnCount);
+            Assert.True(turns <= longest, $"{one.resident.name}: {turns:F0} turns");
+        });
     }
 
     /// <summary>

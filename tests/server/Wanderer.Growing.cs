@@ -21,6 +21,10 @@ sealed partial class Wanderer
         [.. monsters.Where(monster => !isMote(monster) && (school == SCHOOL.SCH_ALONE || rowOf(monster).school == school)).OrderByDescending(worth)
             .ThenBy(static monster => monster.Id).DistinctBy(static monster => monster.Base.Template).Take(count)];
 
+    /// <summary>Few are born to light or dark, and there are places that nobody else may enter.</summary>
+    List<RawMonster> rare => [.. new[] { SCHOOL.SCH_LIGHT, SCHOOL.SCH_DARK }.SelectMany(school => best(DBC.attrgeonConstants.battleMonsterMax, school))
+        .ExceptBy(best(companions).Select(static monster => monster.Id), static monster => monster.Id)];
+
     void take()
     {
         foreach (int id in player.all<pb_mail.MailData>().Select(static mail => mail.Key).ToList()) send(pb_mail.C_RECEIVE.CreateBuilder().SetMailId(id).Build());
@@ -61,7 +65,7 @@ sealed partial class Wanderer
     List<RawMonster> food(int star)
     {
         // For the first one with six stars he gives those who stand behind his four.
-        var kept = best(star < 5 ? companions : DBC.scenarioConstants.battleMonsterMax).Select(static monster => monster.Id).ToHashSet();
+        var kept = best(star < 5 ? companions : DBC.scenarioConstants.battleMonsterMax).Concat(rare).Select(static monster => monster.Id).ToHashSet();
         return [.. monsters.Where(monster => monster.Star == star && rowOf(monster).defaultStar <= 4 && !kept.Contains(monster.Id)
                 && monster.RuneCount + monster.RelicCount == 0 && Duties.of(player, monster) == MATERIAL_ERROR.ME_NONE)
             .OrderBy(static monster => isMote(monster) ? 0 : 1).ThenBy(static monster => monster.Level)];
@@ -81,7 +85,7 @@ sealed partial class Wanderer
     void grow()
     {
         // Motes and bottles for the best, as long as they can learn.
-        foreach (var monster in best(companions))
+        foreach (var monster in best(companions).Concat(rare))
         {
             var motes = monsters.Where(static other => isMote(other) && other.Star <= 3).Take(10).Select(static other => other.Id).ToList();
             if (isGrown(monster) || motes.Count == 0 && player.user.Bottle.Count == 0) continue;
@@ -89,8 +93,9 @@ sealed partial class Wanderer
         }
         if (player.user.DevilmonCount > 0) send(C_POWERUP.CreateBuilder().SetMonsterId(best(1)[0].Id).SetUseDevilmonCount(player.user.DevilmonCount).Build());
         foreach (var monster in best(companions)) while (evolve(player.all<RawMonster>().find(monster.Id)!)) { }
-        // The others become food for the next star.
         int wanted = best(companions).Min(static monster => monster.Star);
+        foreach (var monster in rare.Where(monster => monster.Star < wanted - 1)) evolve(monster);
+        // The others become food for the next star.
         for (int star = 2; star < wanted; star++)
             while (food(star).FindLast(static monster => isGrown(monster) && !isMote(monster)) is { } grown && evolve(grown)) { }
         // Cards need no bed.
@@ -111,7 +116,8 @@ sealed partial class Wanderer
     void dress()
     {
         var free = player.all<Rune>().Select(static rune => rune.Value).OrderByDescending(static rune => worth(rune.Data)).ToList();
-        foreach (var monster in best(companions))
+        List<RawMonster> wearers = [.. best(companions), .. rare];
+        foreach (var monster in wearers)
         {
             var wanted = Enumerable.Range(1, 6).Select(slot => free.Find(rune => (int)rune.Data.Position == slot)).OfType<Rune>().ToList();
             free.RemoveAll(wanted.Contains);
@@ -119,10 +125,10 @@ sealed partial class Wanderer
                 send(pb_rune.C_BATCH_OPERATE.CreateBuilder().SetMonsterId(monster.Id).AddRangeDestRunes(wanted.Select(static rune => rune.Id)).Build());
         }
         // Who wears something could not be eaten.
-        var worn = best(companions).Select(static monster => monster.Id).ToHashSet();
+        var worn = wearers.Select(static monster => monster.Id).ToHashSet();
         foreach (var monster in monsters.Where(monster => monster.RuneCount > 0 && !worn.Contains(monster.Id)).ToList())
             send(pb_rune.C_BATCH_OPERATE.CreateBuilder().SetMonsterId(monster.Id).Build());
-        foreach (int goal in new[] { 6, 9, 12, 15 })
+        foreach (int goal in new[] { 6, 9, 12, 13, 14, 15 })
             foreach (var rune in best(companions).SelectMany(static monster => monster.RuneList).Select(player.all<Rune>().find).OfType<Rune>().ToList())
                 if (rune.Data.Level < goal && (rune.Data.Star > 3 || goal < 12) && RuneHelper.getPowerupPrice(rune.Data.Level, goal).most + safeGold < player.user.Gold)
                     send(pb_rune.C_POWERUP_QUICK.CreateBuilder().SetRuneId(rune.Id).SetLevel(goal).Build());

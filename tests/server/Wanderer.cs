@@ -7,6 +7,7 @@ using server.battle;
 using server.game;
 using server.modules.battles;
 using server.modules.guild;
+using server.modules.gwar;
 using server.modules.monsters;
 
 namespace tests.server;
@@ -72,11 +73,23 @@ sealed partial class Wanderer(TestGame game, int visits)
                 team {string.Join(' ', team.Select(static monster => $"{monster.Star}/{monster.Level}"))}
                 runes {runes.Average(static rune => rune.Star):F1} stars +{runes.Average(static rune => rune.Level):F0}
                 equal to enemies of level {string.Join(' ', DBC.scenarios.Values.Select(chapter => equal(chapter.battles[^1].normalId)))}
+                beats {besieged:P0} of the defences of residents in a siege
                 one hunt takes {share:P0} of a guild's boss in {hunts.Average(static hunt => hunt.battle.turnCount):F0} turns
                 {string.Join(", ", ways.Select(way => $"{way.name} {way.most}/{way.length}{(way.isOver ? "" : $" ({chance(way, way.won + 1):P0})")}"))}
             """;
         (duels, duelsWon, longest) = (0, 0, 0);
         return told;
+    }
+
+    /// <summary>His best three against each defence of each guild.</summary>
+    double besieged
+    {
+        get
+        {
+            var own = ready(best(DBC.siegeConstants.battleMonsterMax));
+            return DBC.residents.Values.Where(static resident => resident.guild != 0).SelectMany(WarTeams.of).ToList()
+                .Average(rival => playOut(new(new(1), Muster.rounds([own], [rival], BATTLE_SCENE.ARENA))).winner == 1 ? 1.0 : 0);
+        }
     }
 
     /// <summary>The level at which the enemies of a floor are his equals: he beats them every second time.</summary>
@@ -85,7 +98,7 @@ sealed partial class Wanderer(TestGame game, int visits)
         var own = ready(best(DBC.scenarioConstants.battleMonsterMax));
         bool beats(int level)
         {
-            int star = Math.Min(MonsterHelper.topStar, (level + 9) / 10);
+            int star = Math.Min(MonsterHelper.topStar, Math.Max(Math.Min(4, (level + 9) / 10), (level - 1) / 10));
             var waves = ScenarioModule.waves(DBC.scenarioEnemies[floor]).Select(wave => wave.Where(static enemy => enemy.template != 0)
                 .Select(enemy => new dbc.Enemy { template = enemy.template, type = enemy.type, level = level, star = star }).ToList()).ToList();
             return Enumerable.Range(0, tries)
