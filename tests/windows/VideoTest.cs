@@ -17,4 +17,18 @@ public sealed class VideoTest : WindowClient
         t.run(0.5);
         Assert.Equal((1, false), (told, View.isOpen(WINDOW_ID.VIDEO)));
     }
+
+    /// <summary>The way out of the view behind it lies in the same corner.</summary>
+    [Fact]
+    public void a_second_click_leaves_only_the_film()
+    {
+        View.open(WINDOW_ID.DUNGEON);
+        t.run(1);
+        View.open(WINDOW_ID.VIDEO, new MoviePlaybackData { id = 1, handler = Handler.make(static () => { }) });
+        t.run(1);
+        t.tap("closeBtn");
+        t.tap("closeBtn");
+        t.run(1);
+        Assert.Equal((false, true), (View.isOpen(WINDOW_ID.VIDEO), View.isOpen(WINDOW_ID.DUNGEON)));
+    }
 }

@@ -28,6 +28,8 @@ public sealed class WindowVideo : WindowBase
 
     protected override void onOpen()
     {
+        // Nobody has seen yet what it hides, so a second click leads no further.
+        closeBtn?.deed = null;
         openingComplete = false;
         playing = false;
         video = null;
