@@ -27,7 +27,8 @@ public sealed class SceneHall : SceneBase
         sys.listen(HallEvent.ROTATE_CAMERA, onRotateCamera);
         sys.listen(HallEvent.RESET_CAMERA, onResetCamera);
         sys.listen(HallEvent.TAP_NPC, onTapNpc);
-        every(0, 1, updateServerTime);
+        updateServerTime();
+        every(1, 1, updateServerTime);
     }
 
     public override void dispose()
