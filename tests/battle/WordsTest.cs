@@ -111,5 +111,14 @@ public sealed class WordsTest
             run(1);
             Assert.Equal(-side, Math.Sign(words.localPosition.Y));
         }
+
+        // What is long stands out of its circle.
+        var word = new Box("word", masker.node) { localPosition = new(words.rect.w / 2 + 150, room.h / 2 - 100, 0) };
+        word.setSize(new(400, 60));
+        masker.hideSelf();
+        masker.setDesc("A glancing hit");
+        masker.show(word.localPosition.X, word.localPosition.Y, 80, word);
+        run(1);
+        Assert.Equal(-1, Math.Sign(words.localPosition.Y));
     }
 }

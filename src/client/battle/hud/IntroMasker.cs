@@ -89,7 +89,16 @@ public sealed class IntroMasker : Component
         hang(top: true);
         var (area, place) = (continueObj.rect, continueObj.localPosition);
         var words = area with { x = area.x + place.X, y = area.y + place.Y };
-        if (lights.Exists(light => !light.cut(words).empty)) hang(top: false);
+        if (lights.Concat(subjects.OfType<Box>().Where(static subject => subject.alive).Select(areaOf)).Any(lit => !lit.cut(words).empty)) hang(top: false);
+    }
+
+    /// <summary>Long words stand out of their circle.</summary>
+    Area areaOf(Box subject)
+    {
+        Area whole = subject.rect;
+        var frame = (Box)node;
+        Vector2 low = frame.toLocal(subject.toScreen(new(whole.x, whole.y))), high = frame.toLocal(subject.toScreen(new(whole.right, whole.top)));
+        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
     /// <summary>The words hang at the top, unless they would cover there what they speak of.</summary>
