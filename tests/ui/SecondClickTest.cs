@@ -81,6 +81,9 @@ public sealed class SecondClickTest
         row.data = "wood";
         click();
         Assert.Equal(3, heard.Count);
+        // But who clicks twice on one does not want to give it back.
+        click();
+        Assert.Equal(3, heard.Count);
     }
 
     [Fact]
@@ -97,6 +100,22 @@ public sealed class SecondClickTest
         news.node.active = true;
         click();
         Assert.Equal(2, heard.Count);
+    }
+
+    [Fact]
+    public void a_field_that_waits_for_words_keeps_the_keys()
+    {
+        var field = new Box("field", t.canvas).add<TextInput>();
+        make("gift code").onClick = () =>
+        {
+            make("window");
+            field.focus();
+        };
+        click();
+        click();
+        Assert.Equal(field.node, Input.selected);
+        click(0.3);
+        Assert.NotEqual(field.node, Input.selected);
     }
 
     /// <summary>A press that means nothing ends nothing either.</summary>

@@ -19,7 +19,7 @@ public static class Input
     public static IReadOnlyCollection<Vector2> fingers => pointer.fingers.Values;
 
     /// <summary>What was pressed last. A text field keeps its caret as long as it is selected.</summary>
-    public static Node? selected { get => pointer.selected; set => pointer.select(value); }
+    public static Node? selected { get => pointer.selected; set => pointer.give(value); }
 
     /// <summary>All graphics under a point that take touches, front to back.</summary>
     public static IReadOnlyList<Graphic> hits(Vector2 screen)

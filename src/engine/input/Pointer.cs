@@ -5,6 +5,8 @@ sealed class Pointer
 {
     /// <summary>A finger is never quite still: a drag begins after so many pixels of a screen 1080 high.</summary>
     const float tremble = 10;
+    /// <summary>In seconds. Who clicks so soon beside a field that has got the keys has clicked twice to come there, and wants to type.</summary>
+    const double glance = 0.3;
 
     /// <summary>Everybody with a receiver under the finger, the front one and those around it.</summary>
     readonly List<Node> inside = [];
@@ -12,6 +14,7 @@ sealed class Pointer
     bool isDown, dragging;
     Node? pressed, hovered;
     Vector2 start, last;
+    double givenAt = double.NegativeInfinity;
 
     int count => Math.Max(1, fingers.Count);
     public Node? selected { get; private set; }
@@ -61,7 +64,7 @@ sealed class Pointer
         last = at;
         var touch = new Touch(at, at, default, TouchPhase.began, count);
         pressed = follow(touch);
-        select(pressed);
+        if (selected == null || Time.seen - givenAt >= glance) select(pressed);
         send(pressed, touch, static (to, touch) => to.down(touch));
         return touch;
     }
@@ -138,8 +141,15 @@ sealed class Pointer
         send(now, true, static (to, on) => to.hover(on));
     }
 
+    /// <summary>Gives the keys to what no finger has chosen, such as the field of a window that opens.</summary>
+    public void give(Node? node)
+    {
+        givenAt = Time.seen;
+        select(node);
+    }
+
     /// <summary>What cannot be seen would keep the keys to itself.</summary>
-    public void select(Node? node)
+    void select(Node? node)
     {
         if (node == selected || node is { shown: false }) return;
         var before = selected;
@@ -191,5 +201,6 @@ sealed class Pointer
         pressed = null;
         hovered = null;
         selected = null;
+        givenAt = double.NegativeInfinity;
     }
 }

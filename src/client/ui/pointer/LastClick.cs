@@ -16,9 +16,7 @@ static class LastClick
     static double time;
     static Vector2 place;
 
-    /// <summary>A button does the same again, unless its row has got other data.</summary>
-    static (object deed, object? row) read(EventTriggerListener pressed) =>
-        pressed.deed is { } shared ? (shared, null) : (pressed, pressed.node.above<ListItem>()?.data);
+    static (object? deed, object? row) read(EventTriggerListener pressed) => (pressed.deed ?? pressed, pressed.node.above<ListItem>()?.data);
 
     public static void remember(EventTriggerListener pressed, Vector2 at) => (last, time, place) = (read(pressed), Time.seen, at);
 
@@ -27,7 +25,11 @@ static class LastClick
     {
         if (last.deed == null || Vector2.Distance(at, place) > samePlace * Screen.size.Y / 1080) return true;
         if (Time.seen - Math.Max(time, pressed.shownAt) >= glance) return true;
+        var now = read(pressed);
+        if (now.deed != last.deed) return false;
         // A way out of what has only just come up would close it unread.
-        return last.Equals(read(pressed)) && (pressed.deed != leaving || pressed.shownAt < time);
+        if (now.deed == leaving) return pressed.shownAt < time;
+        // A button does the same again, unless its row has got other data. Of rows, one after the other is chosen, but none is given back.
+        return Equals(now.row, last.row) == (pressed.deed == null);
     }
 }
