@@ -35,6 +35,6 @@ static partial class Places
             me.fight();
         }),
         new("guild boss deeds", "mapBtn guildBtn list/2 infoBtn", static me => me.surrender(start: "summaryList/0/replayBtn")),
-        new("songs of a guild", "shopBtn tabs/list/2", static me => me.change(static () => Runtime.tech.getGuildTechLevel(Runtime.user.id, 2), "goodsList/4 buyBtn yesBtn")),
+        new("songs of a guild", "shopBtn tabs/list/2", static me => me.change(static () => Runtime.tech.getGuildTechLevel(Runtime.user.id, 2), "goodsList/5 buyBtn yesBtn")),
     ];
 }
