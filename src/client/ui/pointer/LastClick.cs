@@ -26,10 +26,10 @@ static class LastClick
         if (last.deed == null || Vector2.Distance(at, place) > samePlace * Screen.size.Y / 1080) return true;
         if (Time.seen - Math.Max(time, pressed.shownAt) >= glance) return true;
         var now = read(pressed);
-        if (now.deed != last.deed) return false;
+        if (!Equals(now.deed, last.deed)) return false;
         // A way out of what has only just come up would close it unread.
         if (now.deed == leaving) return pressed.shownAt < time;
         // A button does the same again, unless its row has got other data. Of rows, one after the other is chosen, but none is given back.
-        return Equals(now.row, last.row) == (pressed.deed == null);
+        return now.row == null || Equals(now.row, last.row) == (pressed.deed == null);
     }
 }
