@@ -47,6 +47,18 @@ public sealed class ScenesTest
         Assert.Equal("Wednesday 09:05", level.below<HallReference>().First().timeText.text);
     }
 
+    /// <summary>It comes down from above, so it looks higher at first than it ever does again.</summary>
+    [Fact]
+    public void the_sky_over_the_hall_is_high_enough_for_the_camera_that_arrives()
+    {
+        enter<SceneHall>("hall");
+        level.below<HallReference>().First().cameraAnim.trigger(Animator.id("enter"));
+        t.run();
+        var sky = level.below<SpaceImage>().Single(static picture => picture.endless);
+        var top = sky.node.position + Vector3.UnitY * sky.size.Y / 2;
+        Assert.True(level.below<Camera>().First().toScreen(top).Y >= Screen.size.Y);
+    }
+
     [Fact]
     public void a_creature_shows_what_belongs_to_its_movement()
     {
