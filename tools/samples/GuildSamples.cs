@@ -88,7 +88,7 @@ sealed class GuildSamples : Samples
     static void hunt()
     {
         var week = Runtime.gboss = new() { phase = GLOBAL_PHASE.GP_WAR, phaseEnd = new(3 * day + 14 * hour), remainChance = 2 };
-        int[] damage = [1_116_100, 2_200_000, 24_000], own = [34_150, 1_240, 0];
+        int[] damage = [1_316_100, 2_600_000, 24_000], own = [34_150, 1_240, 0];
         foreach (var (i, row) in DBC.guildbosses.Values.Index()) week.bosses[row.id] = new(row) { guildDamage = damage[i], myDamage = own[i] };
         week.last = new(LastContribution.CreateBuilder()
             .AddRangeDamage(DBC.guildbosses.Keys.Select((id, i) => BossDamage.CreateBuilder().SetBossId(id).SetDamage(2_000_000 - i * 600_000).Build()))
