@@ -8,8 +8,15 @@ using server.modules.monsters;
 namespace tests.server;
 
 /// <summary>What bare monsters of some level can do, without runes, relics or friends: whoever comes to a place for the first time must get somewhere.</summary>
-public sealed class BalanceTest(GameTables tables) : IClassFixture<GameTables>
+public sealed class BalanceTest : IClassFixture<GameTables>
 {
+    /// <summary>Each month other monsters live in the tower.</summary>
+    public BalanceTest(GameTables tables)
+    {
+        _ = tables;
+        TestDay.begin();
+    }
+
     const int tries = 60;
 
     static double winRate(Expedition place, int id, int floor, int level, int[] teams, int star = 3) => fight(place, id, floor, level, teams, star).won;
@@ -63,7 +70,6 @@ public sealed class BalanceTest(GameTables tables) : IClassFixture<GameTables>
     [Fact]
     public void battles_keep_their_length()
     {
-        _ = tables;
         const int many = 200;
         var (random, giant, tower) = (new Random(1), (int)DUNGEON_TYPE.DUNG_GIANT, (int)TOWER_DIFFICULTY.TD_NORMAL);
         var (story, dungeon, tall) = (new ScenarioModule(random), new DungeonModule(random), new TowerModule(random));
@@ -74,8 +80,8 @@ public sealed class BalanceTest(GameTables tables) : IClassFixture<GameTables>
             ("story 307", 54, 0.16, fight(story, 307, 0, 50, [4], 5, many)),
             ("dungeon 1", 28, 1, fight(dungeon, giant, 1, 20, [5], 3, many)),
             ("dungeon 10", 75, 0.05, fight(dungeon, giant, 10, 60, [5], 6, many)),
-            ("tower 10", 59, 0.93, fight(tall, tower, 10, 40, [5], 4, many)),
-            ("tower 60", 76, 0.75, fight(tall, tower, 60, 60, [5], 6, many)),
+            ("tower 10", 66, 0.81, fight(tall, tower, 10, 40, [5], 4, many)),
+            ("tower 60", 74, 0.86, fight(tall, tower, 60, 60, [5], 6, many)),
             ("raid", 15, 1, fight(new RaidModule(random), (int)SCHOOL.SCH_WOOD, (int)DIFFICULTY.DIFF_NORMAL, 40, [3, 3], 4, many)),
             ("duel", 30, 0.5, fight(4, many, static team => Muster.rounds([team()], [team()], BATTLE_SCENE.ARENA))),
             ("guild boss", 91, 0, fight(5, many, static team => Hunts.rounds(team(), DBC.guildbosses.Keys.First()))),
@@ -90,7 +96,6 @@ public sealed class BalanceTest(GameTables tables) : IClassFixture<GameTables>
     [Fact]
     public void duels_with_a_resident_come_to_an_end()
     {
-        _ = tables;
         const int near = 8, longest = 55;
         var teams = DBC.residents.Values.Select(static resident => (resident, team: Team.CreateBuilder().SetUserId(resident.id).SetLeader(1).AddRangeMember(
             MonsterRecords.of(resident).Take(DBC.arenaConstants.battleMonsterMax).Select(static (monster, i) => Formation.member(i + 1, monster).Build())).Build())).ToList();
@@ -109,7 +114,6 @@ public sealed class BalanceTest(GameTables tables) : IClassFixture<GameTables>
     [Fact]
     public void nobody_fails_a_lesson()
     {
-        _ = tables;
         var school = new TrainModule(new(1));
         foreach (int lesson in DBC.trains.Keys)
         {
@@ -126,7 +130,6 @@ public sealed class BalanceTest(GameTables tables) : IClassFixture<GameTables>
     [Fact]
     public void a_beginner_wins_his_first_floor_of_each_mode()
     {
-        _ = tables;
         var random = new Random(1);
         (string name, double rate)[] rates =
         [
@@ -150,7 +153,6 @@ public sealed class BalanceTest(GameTables tables) : IClassFixture<GameTables>
     [Fact]
     public void no_floor_is_a_wall_and_the_first_evening_is_not_the_last()
     {
-        _ = tables;
         var (road, cellar) = (new ScenarioModule(new(1)), new DungeonModule(new(1)));
         var ways = new[]
         {
