@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using tests.server;
 using Xunit.v3;
 
 [assembly: tests.FreshRegistries]
@@ -12,7 +13,7 @@ namespace tests;
 public sealed class FreshRegistries : BeforeAfterTestAttribute
 {
     /// <summary>The rest of the engine keeps nothing beyond <see cref="Loop.reset"/> but what is costly to make, and the same for all.</summary>
-    static readonly Type[] ofEngine = [typeof(Device), typeof(global::engine.Log), typeof(Prefs), typeof(Render), typeof(Storage), typeof(TemplateClasses), typeof(Templates), typeof(Theme)];
+    static readonly Type[] ofEngine = [typeof(Device), typeof(global::engine.Log), typeof(Prefs), typeof(Render), typeof(Storage), typeof(TemplateClasses), typeof(Templates), typeof(Theme), typeof(TestDay)];
 
     static readonly string folder = Directory.CreateTempSubdirectory("glimmer").FullName;
     static int folders;
@@ -24,12 +25,17 @@ public sealed class FreshRegistries : BeforeAfterTestAttribute
     internal static void remember()
     {
         AppDomain.CurrentDomain.ProcessExit += static (_, _) => clean();
+        // Days begin at the same moment on all machines, and everybody reads English.
+        Environment.SetEnvironmentVariable("TZ", "UTC");
+        TimeZoneInfo.ClearCachedData();
+        Device.language = "en";
         moveOn();
         tables = noTables = read([typeof(DBC)]);
         first = read(typeof(DBC).Assembly.GetTypes().Concat(typeof(global::server.game.Now).Assembly.GetTypes()).Concat(ofEngine)
             .Where(static type => type != typeof(DBC) && !type.ContainsGenericParameters && !type.IsDefined(typeof(CompilerGeneratedAttribute))));
         clears = [.. first.Where(static one => one.value is IEnumerable list and not Array && !list.Cast<object>().Any())
             .Select(static one => one.value!.GetType().GetMethod("Clear", [])?.CreateDelegate<Action>(one.value)).OfType<Action>()];
+        TestDay.begin();
     }
 
     static (FieldInfo, object?)[] read(IEnumerable<Type> types) =>
@@ -89,5 +95,6 @@ public sealed class FreshRegistries : BeforeAfterTestAttribute
         giveBack(first);
         giveBack(tables);
         moveOn();
+        TestDay.begin();
     }
 }

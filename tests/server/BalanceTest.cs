@@ -8,15 +8,8 @@ using server.modules.monsters;
 namespace tests.server;
 
 /// <summary>What bare monsters of some level can do, without runes, relics or friends: whoever comes to a place for the first time must get somewhere.</summary>
-public sealed class BalanceTest : IClassFixture<GameTables>
+public sealed class BalanceTest(GameTables tables) : IClassFixture<GameTables>
 {
-    /// <summary>Each month other monsters live in the tower.</summary>
-    public BalanceTest(GameTables tables)
-    {
-        _ = tables;
-        TestDay.begin();
-    }
-
     const int tries = 60;
 
     static double winRate(Expedition place, int id, int floor, int level, int[] teams, int star = 3) => fight(place, id, floor, level, teams, star).won;
@@ -70,6 +63,7 @@ public sealed class BalanceTest : IClassFixture<GameTables>
     [Fact]
     public void battles_keep_their_length()
     {
+        _ = tables;
         const int many = 200;
         var (random, giant, tower) = (new Random(1), (int)DUNGEON_TYPE.DUNG_GIANT, (int)TOWER_DIFFICULTY.TD_NORMAL);
         var (story, dungeon, tall) = (new ScenarioModule(random), new DungeonModule(random), new TowerModule(random));

@@ -19,11 +19,7 @@ public sealed class GoalsTest(GameTables tables) : IClassFixture<GameTables>, ID
 {
     readonly TestGame game = new();
 
-    public void Dispose()
-    {
-        game.Dispose();
-        Now.shift = 0;
-    }
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void each_day_brings_one_gift_and_one_page_of_the_guest_book()

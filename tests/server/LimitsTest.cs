@@ -13,11 +13,7 @@ public sealed class LimitsTest(GameTables tables) : IClassFixture<GameTables>, I
     const int nerrow = 101, glowmote = 901;
     readonly TestGame game = new();
 
-    public void Dispose()
-    {
-        game.Dispose();
-        Now.shift = 0;
-    }
+    public void Dispose() => game.Dispose();
 
     RawMonster newest => game.player.all<RawMonster>().Last().Value;
 

@@ -6,11 +6,13 @@ namespace tests.server;
 static class TestDay
 {
     /// <summary>A Wednesday. It is some time yet until the festivals.</summary>
-    static readonly DateTime usual = new(2100, 1, 6, 12, 0, 0);
+    static readonly DateTime noon = new(2100, 1, 6, 12, 0, 0);
 
-    /// <summary>Does nothing for a test that has chosen its own day.</summary>
+    static long begun;
+
+    /// <summary>It is noon sharp. Does nothing for a test that has moved the clock.</summary>
     public static void begin()
     {
-        if (Now.shift == 0) Now.shift = (long)(usual - DateTime.Now).TotalMilliseconds;
+        if (Now.shift == begun) Now.shift = begun = (long)(noon - DateTime.Now).TotalMilliseconds;
     }
 }

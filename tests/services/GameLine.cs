@@ -5,6 +5,7 @@ using module.service;
 using op;
 using pb_login;
 using protocol;
+using server.game;
 using server.net;
 using tests.boot;
 using tests.server;
@@ -36,7 +37,7 @@ sealed class GameLine : IDisposable
         global::engine.Log.written += keepError;
         listener.Start();
         Runtime.time = new();
-        Runtime.time.init(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), 0);
+        Runtime.time.init(Now.milliseconds, 0);
         (Config.bases, Config.color, Config.audio, AssetBundleLoader.assetPath) = (new(), new(), new(), AppContext.BaseDirectory);
         Setting.initLocal();
         Setting.initRoaming();
