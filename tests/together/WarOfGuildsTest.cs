@@ -70,7 +70,8 @@ public sealed class WarOfGuildsTest(GameTables tables) : IClassFixture<GameTable
             fennel.run(attack);
             for (string before = "", now = ""; now != "over"; before = now) town.runUntil(() => (now = fennel.ask(fight)) != before, () => now);
             town.runUntil(() => fennel.ask(static () => View.isAnimateOpen(WINDOW_ID.RESULT)), () => fennel.ask(describe));
-            Assert.True(marrow.ask(static () => Runtime.gwar!.situation!.opponent.keeps.Values.Any(static keep => keep.hp < DBC.gwarConstants.keepMaxHp)));
+            // Others hear of it when their next second begins.
+            town.runUntil(() => marrow.ask(static () => Runtime.gwar!.situation!.opponent.keeps.Values.Any(static keep => keep.hp < DBC.gwarConstants.keepMaxHp)), () => marrow.ask(describe));
             fennel.run(goHome);
             town.runUntil(() => fennel.ask(static () => LevelManager.curScene != SCENE.BATTLE), () => fennel.ask(describe));
             Assert.Equal(2, fennel.ask(static () => Runtime.gwar!.getRemainToken()));
