@@ -27,8 +27,9 @@ public sealed class FrameTest
     /// <summary>Is painted as soon as somebody lets it.</summary>
     sealed class Slow : Sprite
     {
-        public readonly ManualResetEventSlim gate = new();
-        public override void paint(SKCanvas canvas, float width, float height) => gate.Wait();
+        public TaskCompletionSource<bool> gate = new();
+        /// <summary>Others are painted meanwhile, also where a single processor is left for that.</summary>
+        public override void paint(SKCanvas canvas, float width, float height) => Workers.wait(gate.Task);
     }
 
     sealed class Landscape : Sprite
@@ -132,14 +133,14 @@ public sealed class FrameTest
             return renderer.last!.all.Length / 4;
         }
         for (int i = 0; i < 20; i++) Assert.Equal(0, shown(0.01));
-        Assert.True(SpinWait.SpinUntil(() => shown(0.1) == 1, 10_000));
-        slow.gate.Set();
-        Assert.True(SpinWait.SpinUntil(() => shown() == 2, 10_000));
-        slow.gate.Reset();
+        Assert.True(SpinWait.SpinUntil(() => shown(0.1) == 1, Patience.milliseconds));
+        slow.gate.SetResult(true);
+        Assert.True(SpinWait.SpinUntil(() => shown() == 2, Patience.milliseconds));
+        slow.gate = new();
         box.sizeDelta = new(80);
         Assert.Equal((2, 2), (shown(), renderer.painted));
-        slow.gate.Set();
-        Assert.True(SpinWait.SpinUntil(() => shown() == 2 && renderer.painted == 3, 10_000));
+        slow.gate.SetResult(true);
+        Assert.True(SpinWait.SpinUntil(() => shown() == 2 && renderer.painted == 3, Patience.milliseconds));
     }
 
     [Fact]
@@ -154,10 +155,10 @@ public sealed class FrameTest
             loop.frame(0);
             return renderer.last!.all.Length / 4;
         }
-        Assert.True(SpinWait.SpinUntil(() => shown() == 0 && renderer.painted == 1, 10_000));
+        Assert.True(SpinWait.SpinUntil(() => shown() == 0 && renderer.painted == 1, Patience.milliseconds));
         host.size = new(1280, 1024);
         Assert.Equal(1, shown());
-        slow.gate.Set();
+        slow.gate.SetResult(true);
     }
 
     [Fact]
@@ -171,8 +172,8 @@ public sealed class FrameTest
         {
             loop.frame(1);
             return renderer.last!.all.Length == 4;
-        }, 10_000));
-        slow.gate.Set();
+        }, Patience.milliseconds));
+        slow.gate.SetResult(true);
     }
 
     /// <summary>Its cover lifts only then.</summary>
@@ -194,8 +195,8 @@ public sealed class FrameTest
         Assert.True(isReady());
         host.renderer = renderer;
         Assert.False(isReady());
-        slow.gate.Set();
-        Assert.True(SpinWait.SpinUntil(isReady, 10_000));
+        slow.gate.SetResult(true);
+        Assert.True(SpinWait.SpinUntil(isReady, Patience.milliseconds));
     }
 
     [Fact]
