@@ -18,14 +18,18 @@ sealed class Page(int texture, int size)
     {
         Shelf? best = null;
         foreach (var shelf in shelves)
-            if (shelf.height >= height && shelf.height <= height * 5 / 4 + 4 && shelf.used + width <= size && (best == null || shelf.height < best.height))
+            if (shelf.height >= height && shelf.used + width <= size && (best == null || shelf.height < best.height))
                 best = shelf;
+        // Much higher ones are kept for higher pictures, as long as there is room for another shelf.
+        if ((best == null || best.height > height * 5 / 4 + 4) && nextTop + height <= size)
+        {
+            shelves.Add(best = new() { top = nextTop, height = height });
+            nextTop += height;
+        }
         if (best == null)
         {
             (x, y) = (0, 0);
-            if (nextTop + height > size) return false;
-            shelves.Add(best = new() { top = nextTop, height = height });
-            nextTop += height;
+            return false;
         }
         (x, y) = (best.used, best.top);
         best.used += width;

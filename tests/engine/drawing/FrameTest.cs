@@ -119,6 +119,18 @@ public sealed class FrameTest
         Assert.Equal(2, renderer.made - renderer.dropped);
     }
 
+    /// <summary>Each texture more costs draw calls in all frames.</summary>
+    [Fact]
+    public void small_pictures_find_room_beside_high_ones()
+    {
+        foreach (int height in (int[])[1300, 1000, 750, 570, 430, 20])
+        {
+            show(0).sizeDelta = new(20, height);
+            loop.frame(0);
+        }
+        Assert.Equal((6, 1), (renderer.painted, renderer.made));
+    }
+
     [Fact]
     public void slow_pictures_hold_back_a_new_view_for_a_moment_and_come_later_or_in_their_old_size()
     {
