@@ -70,6 +70,8 @@ sealed unsafe class GlRenderer : IRenderer
         gl.FramebufferTexture2D(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, (uint)from, 0);
         gl.BindTexture(TextureTarget.Texture2D, (uint)to);
         gl.CopyTexSubImage2D(TextureTarget.Texture2D, 0, toX, toY, x, y, (uint)width, (uint)height);
+        // A dropped texture keeps its memory for as long as a framebuffer holds it.
+        gl.FramebufferTexture2D(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, 0, 0);
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
     }
 
