@@ -15,7 +15,8 @@ sealed class StartSamples : Samples
         open(WINDOW_ID.ENTRANCE);
     }
 
-    public void browser() => open(WINDOW_ID.BROWSER, Config.server.login_url);
+    /// <summary>No page answers. A real address would be asked, which takes as long as it likes.</summary>
+    public void browser() => open(WINDOW_ID.BROWSER);
     public void realname() => open(WINDOW_ID.REALNAME);
     public void child() => open(WINDOW_ID.CHILD);
 

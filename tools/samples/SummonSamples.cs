@@ -53,7 +53,7 @@ sealed class SummonSamples : Samples
     {
         var (twoDays, flash) = (172800, pb_flashevent.Flashevent.CreateBuilder().SetId(week));
         Setting.user.boostFEId = week;
-        Runtime.flashevent.eventDict[week] = new(flash.SetEndUtc(DateTimeOffset.UtcNow.ToUnixTimeSeconds() + twoDays).Build());
+        Runtime.flashevent.eventDict[week] = new(flash.SetEndUtc(Runtime.time.utc + twoDays).Build());
         open(WINDOW_ID.SUMMON, scroll);
     }
 
