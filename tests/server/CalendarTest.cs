@@ -8,18 +8,14 @@ namespace tests.server;
 
 public sealed class CalendarTest(GameTables tables) : IClassFixture<GameTables>
 {
-    [Theory]
-    [InlineData("UTC")]
-    [InlineData("Asia/Kolkata")]
-    [InlineData("Asia/Kathmandu")]
-    public void a_siege_begins_when_its_preparation_ends_on_clocks_of_all_countries(string zone)
+    /// <summary>All other tests play in a single time zone.</summary>
+    static void standIn(string zone, Action check)
     {
         string? before = Environment.GetEnvironmentVariable("TZ");
         move(zone);
         try
         {
-            Now.shift += (Now.tomorrow + 60 - Now.seconds) * 1000;
-            Assert.Equal((GLOBAL_PHASE.GP_PREPARATION, SiegeClock.phaseEnd), (SiegeClock.phase, SiegeClock.of(SiegeClock.cycle).begin));
+            check();
         }
         finally
         {
@@ -33,8 +29,22 @@ public sealed class CalendarTest(GameTables tables) : IClassFixture<GameTables>
         }
     }
 
-    [Fact]
-    public void something_is_on_in_every_second_and_no_game_follows_itself()
+    [Theory]
+    [InlineData("UTC")]
+    [InlineData("Asia/Kolkata")]
+    [InlineData("Asia/Kathmandu")]
+    public void a_siege_begins_when_its_preparation_ends_on_clocks_of_all_countries(string zone) => standIn(zone, static () =>
+    {
+        Now.shift += (Now.tomorrow + 60 - Now.seconds) * 1000;
+        Assert.Equal((GLOBAL_PHASE.GP_PREPARATION, SiegeClock.phaseEnd), (SiegeClock.phase, SiegeClock.of(SiegeClock.cycle).begin));
+    });
+
+    /// <summary>Also when summer begins and ends, which is at midnight in some countries.</summary>
+    [Theory]
+    [InlineData("UTC")]
+    [InlineData("Europe/Berlin")]
+    [InlineData("America/Santiago")]
+    public void something_is_on_in_every_second_and_no_game_follows_itself(string zone) => standIn(zone, () =>
     {
         _ = tables;
         int first = Now.dayOf(Now.at(new(2026, 12, 1)));
@@ -57,5 +67,5 @@ public sealed class CalendarTest(GameTables tables) : IClassFixture<GameTables>
             Assert.Equal(date.Month == 12 && now.row.game <= LOOPEVENT_TYPE.LET_CUSTOM_MONSTER, now.row.isAnniversary);
             if (date.Day == 28 && day > first + 31) Assert.Equal(6, ofMonth.Count);
         }
-    }
+    });
 }
