@@ -36,6 +36,18 @@ public sealed class GuideTest : GuideClient
     }
 
     [Fact]
+    public void a_double_click_skips_no_explanation()
+    {
+        begin(explain(), new GuideStep { id = 2, element = GUIDE_ELEMENT.BTN_OK, content = "New ones come through this gate." });
+        touch(beside);
+        touch(beside);
+        Assert.Equal(2, GuideManager.curStep!.id);
+        player.run(0.3);
+        touch(beside);
+        Assert.False(GuideManager.isMasking);
+    }
+
+    [Fact]
     public void the_tutorial_lets_go_of_what_cannot_be_tapped()
     {
         var window = begin(point());

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace tests.lists;
 
 public sealed class ShortListTest : ListClient
@@ -61,6 +63,25 @@ public sealed class ShortListTest : ListClient
         list.node.destroy();
         t.run();
         Assert.Equal("b c", string.Join(" ", second.items.Where(item => item.alive).Select(item => ((SampleRow)item).shown)));
+    }
+
+    [Fact]
+    public void rows_that_wait_for_the_next_list_hold_none_in_memory()
+    {
+        var gone = close();
+        t.run(0.1);
+        GC.Collect();
+        Assert.False(gone.IsAlive);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    WeakReference close()
+    {
+        fill("a").fill([]);
+        var gone = new WeakReference(list);
+        list.node.destroy();
+        list = null!;
+        return gone;
     }
 
     [Fact]

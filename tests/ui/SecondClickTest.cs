@@ -76,7 +76,11 @@ public sealed class SecondClickTest
         click();
         Assert.Single(heard);
         // Whoever only chooses among rows may go on at once.
-        button.deed = this;
+        var list = t.canvas.add<DataList>();
+        list.onItemClick = data => heard.Add($"{data}");
+        list.unselectable = true;
+        button.onClick = null;
+        row.setList(list);
         click(0.3);
         row.data = "wood";
         click();
@@ -91,7 +95,7 @@ public sealed class SecondClickTest
     {
         Button back = make("town"), front = make("bag"), news = make("news");
         news.node.active = false;
-        foreach (var one in (Button[])[back, front, news]) one.deed = LastClick.leaving;
+        foreach (var one in (Button[])[back, front, news]) one.isWayOut = true;
         front.onClick += () => front.node.active = false;
         t.run(1);
         click();
@@ -118,16 +122,17 @@ public sealed class SecondClickTest
         Assert.NotEqual(field.node, Input.selected);
     }
 
-    /// <summary>A press that means nothing ends nothing either.</summary>
     [Fact]
-    public void what_was_not_grasped_is_not_dropped()
+    public void who_holds_or_drags_at_once_means_what_he_has_under_his_finger()
     {
-        make("first");
+        make("clicked");
         click();
-        var next = make("next");
-        next.setDrag(_ => heard.Add("dragged"));
-        next.setEndDrag(_ => heard.Add("dropped"));
-        t.drag("next", new(200, 0));
-        Assert.Equal(["first"], heard);
+        make("pressed");
+        t.drag("pressed", default, 0.5);
+        make("words").onKeep = () => heard.Add("read");
+        t.drag("words", default, 0.5);
+        make("thing").setEndDrag(_ => heard.Add("dragged"));
+        t.drag("thing", new(200, 0));
+        Assert.Equal(["clicked", "pressed", "read", "dragged"], heard);
     }
 }

@@ -18,6 +18,9 @@ static class Painter
     /// <summary>The picture before fits no other size.</summary>
     static Vector2 shownSize;
 
+    /// <summary>The player still sees the picture before.</summary>
+    public static bool repeats { get; private set; }
+
     public static void paint(IRenderer renderer)
     {
         Atlas.begin(renderer);
@@ -27,7 +30,8 @@ static class Painter
         Atlas.end();
         bool resized = shownSize != default && Screen.size != shownSize;
         shownSize = Screen.size;
-        if (Atlas.missing && !resized && Time.real - Stage.lastDebut < longestDebut)
+        repeats = Atlas.missing && !resized && Time.real - Stage.lastDebut < longestDebut;
+        if (repeats)
         {
             // Nobody wants to see a new view half painted.
             (list, before) = (before, list);
@@ -71,6 +75,7 @@ static class Painter
     {
         list.clear();
         before.clear();
+        repeats = false;
         shownSize = default;
     }
 

@@ -36,7 +36,7 @@ public sealed class Loop
     {
         Time.frame++;
         Time.real += seconds;
-        Time.seen += Math.Min(seconds, longestLook);
+        if (!Painter.repeats) Time.seen += Math.Min(seconds, longestLook);
         Time.realDelta = (float)seconds;
         Time.now += seconds * Time.scale;
         Time.delta = (float)(seconds * Time.scale);

@@ -18,7 +18,10 @@ public static class Time
     public static float delta { get; internal set; }
     public static float realDelta { get; internal set; }
     public static int frame { get; internal set; }
-    /// <summary>How long the player has been able to look: however long a frame takes, he sees a single picture.</summary>
+    /// <summary>
+    /// How long the player has been able to look: however long a frame takes, he sees a single picture, and nothing new while a view waits
+    /// for its art.
+    /// </summary>
     public static double seen { get; internal set; }
 
     internal static void reset()

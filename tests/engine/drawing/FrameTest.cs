@@ -145,6 +145,8 @@ public sealed class FrameTest
             return renderer.last!.all.Length / 4;
         }
         for (int i = 0; i < 20; i++) Assert.Equal(0, shown(0.01));
+        // So long nobody can have seen it.
+        Assert.Equal(0.01, Time.seen, 5);
         Assert.True(SpinWait.SpinUntil(() => shown(0.1) == 1, Patience.milliseconds));
         slow.gate.SetResult(true);
         Assert.True(SpinWait.SpinUntil(() => shown() == 2, Patience.milliseconds));

@@ -63,8 +63,7 @@ public partial class CanvasMain
     {
         (alertHandler, alertAutoClose) = (handler, autoClose);
         alertNode.active = true;
-        // The button is the same for the next one, but says yes to something else.
-        alertBtn.deed = text;
+        alertBtn.subject = text;
         // Until the game has begun, the answer may also be to leave.
         quitBtn.node.active = handler != null && !Runtime.dataInited;
         alertAnim.trigger(Trigger.Popup);

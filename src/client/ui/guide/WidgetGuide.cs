@@ -13,6 +13,7 @@ public sealed class WidgetGuide : Component
 
     Spotlight mask;
     RectClickPass clickPass;
+    EventTriggerListener touched;
     DescTooltip? _tooltip;
     GuideStep? guideStep;
     Area displayRect;
@@ -24,7 +25,8 @@ public sealed class WidgetGuide : Component
         mask = backgroundImage.add<Spotlight>();
         mask.color = new(0.01f, 0, 0.05f, 0.72f);
         clickPass = backgroundImage.add<RectClickPass>();
-        EventTriggerListener.Get(backgroundImage).setClick(onClicked);
+        touched = EventTriggerListener.Get(backgroundImage);
+        touched.setClick(onClicked);
     }
 
     protected override void onStart()
@@ -37,6 +39,7 @@ public sealed class WidgetGuide : Component
     {
         if (step == guideStep) return;
         guideStep = step;
+        touched.subject = step;
         missed = 0;
         stale = true;
     }

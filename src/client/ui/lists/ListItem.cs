@@ -49,22 +49,21 @@ public abstract class ListItem : Component
 
     public void setList(DataList list)
     {
-        listen(list);
+        listen();
         container = list;
     }
 
     public void setList(DataListVirtual list)
     {
-        listen(list);
+        listen();
         containerVirtual = list;
     }
 
-    void listen(object list)
+    void listen()
     {
         if (node.above<ScrollView>() != null) ScrollElement.bind(node);
         if (button == null) return;
         button.onClick ??= onSelectSelf;
-        if (button.onClick == onSelectSelf) button.deed = list;
         button.onKeep ??= onKeepSelf;
     }
 
@@ -75,6 +74,10 @@ public abstract class ListItem : Component
         if (container != null) container.click(this, can);
         else containerVirtual?.click(this, can);
     }
+
+    /// <summary>The list, if a click on this button chooses the row.</summary>
+    internal object? listThatChooses(EventTriggerListener pressed) =>
+        pressed != button || button.onClick != onSelectSelf ? null : container != null ? container : containerVirtual;
 
     void onKeepSelf()
     {

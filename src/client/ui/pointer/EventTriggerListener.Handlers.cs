@@ -10,6 +10,8 @@ public partial class EventTriggerListener
 
     public void setClick(VoidDelegate? handler) => onClick = handler;
     public void setDown(EventDelegate? handler) => onDown = handler;
+    /// <summary>A click that does not wait for the release.</summary>
+    public void setTouch(VoidDelegate handler) => onDown = _ => { if (!isSecondHalf) handler(); };
     public void setEnter(EventDelegate? handler) => onEnter = handler;
     public void setExit(EventDelegate? handler) => onExit = handler;
     public void setUp(EventDelegate? handler) => onUp = handler;

@@ -29,11 +29,11 @@ public partial class EventTriggerListener : Component, IPointer
     /// <summary>A drag ends the press at once.</summary>
     public bool upWhenDrag;
 
-    /// <summary>
-    /// What it does, if others do the same. Whoever clicks quickly from one to the next wants that: out of one window after the other, or
-    /// down a list whose rows move up.
-    /// </summary>
-    public object? deed;
+    /// <summary>It closes what it stands on.</summary>
+    public bool isWayOut;
+
+    /// <summary>What it says yes to, where that changes while the button stays. A button in a row of a list is about the row's data.</summary>
+    public object? subject;
 
     /// <summary>When it came up, by <see cref="Time.seen"/>.</summary>
     public double shownAt { get; private set; }
@@ -41,7 +41,7 @@ public partial class EventTriggerListener : Component, IPointer
 
     Vector2 downPosition;
     double lastClickTime = double.NegativeInfinity, pointDownTime;
-    bool pointerExited, pointerIsDown, dragStarted, moveLimitBroken, isSelected, isLeftover;
+    bool pointerExited, pointerIsDown, dragStarted, moveLimitBroken, isSelected, cameTooSoon;
     Touch lastTouch;
 
     /// <summary>The listener of a node, which gets one if it has none.</summary>
@@ -60,15 +60,14 @@ public partial class EventTriggerListener : Component, IPointer
 
     void IPointer.down(Touch touch)
     {
-        isLeftover = !LastClick.allows(this, touch.position);
-        if (isLeftover) return;
-        LastClick.remember(this, touch.position);
+        cameTooSoon = !LastClick.allows(this, touch.position);
+        if (!cameTooSoon) LastClick.remember(this, touch.position);
         isPointDown = pointerIsDown = true;
         // A drag that ended elsewhere must not cost the next click.
         pointerExited = moveLimitBroken = false;
         lastTouch = touch;
         downPosition = touch.position;
-        pointDownTime = Time.real;
+        pointDownTime = Time.seen;
         onDown?.Invoke(touch);
     }
 
@@ -84,7 +83,6 @@ public partial class EventTriggerListener : Component, IPointer
     {
         lastTouch = touch;
         isPointDown = false;
-        if (isLeftover) return;
         bool allowed = isClick(touch), isDouble = false;
         if (allowed) LastClick.remember(this, touch.position);
         if (allowed && onDoubleClick != null)
@@ -107,8 +105,13 @@ public partial class EventTriggerListener : Component, IPointer
             if (moveLimitBroken) allowed = moveLimitBroken = false;
             if (Vector2.Distance(touch.position, downPosition) > CLICK_DISTANCE_THRESHOLD) allowed = false;
         }
-        return allowed && !(useTimeLimit && Time.real - pointDownTime > CLICK_TIME_THRESHOLD);
+        return allowed && !isSecondHalf && !(useTimeLimit && isHeld);
     }
+
+    bool isHeld => Time.seen - pointDownTime > CLICK_TIME_THRESHOLD;
+
+    /// <summary>The press belongs to a double click on what was here before. Whoever holds it down means what is here now.</summary>
+    public bool isSecondHalf => cameTooSoon && !isHeld;
 
     /// <summary>Something else lies in front where the finger lifts.</summary>
     bool IsBlockedByOther(Touch touch) => Input.hits(touch.position) is [var front, ..] && !node.holds(front.node);
@@ -116,7 +119,7 @@ public partial class EventTriggerListener : Component, IPointer
     void IPointer.drag(Touch touch)
     {
         lastTouch = touch;
-        if (dragBlocked || isLeftover) return;
+        if (dragBlocked) return;
         if (!dragStarted)
         {
             if (useMoveLimit && Vector2.Distance(touch.position, downPosition) < CLICK_DISTANCE_THRESHOLD) return;
@@ -134,7 +137,7 @@ public partial class EventTriggerListener : Component, IPointer
             return;
         }
         dragStarted = false;
-        if (!isLeftover) onEndDrag?.Invoke(touch);
+        onEndDrag?.Invoke(touch);
     }
 
     void IPointer.select(bool on)

@@ -9,27 +9,29 @@ static class LastClick
     /// <summary>In pixels of a screen 1080 high. Buttons that stand side by side are farther apart.</summary>
     const float samePlace = 40;
 
-    /// <summary>What all buttons do that close what they stand on.</summary>
-    public static readonly object leaving = new();
-
-    static (object? deed, object? row) last;
+    static EventTriggerListener? button;
+    /// <summary>What the click was about, and the list of which it chose a row.</summary>
+    static object? subject, list;
     static double time;
     static Vector2 place;
 
-    static (object? deed, object? row) read(EventTriggerListener pressed) => (pressed.deed ?? pressed, pressed.node.above<ListItem>()?.data);
+    static object? subjectOf(EventTriggerListener pressed) => pressed.subject ?? pressed.node.above<ListItem>()?.data;
+    static object? listOf(EventTriggerListener pressed) => pressed.node.above<ListItem>()?.listThatChooses(pressed);
 
-    public static void remember(EventTriggerListener pressed, Vector2 at) => (last, time, place) = (read(pressed), Time.seen, at);
+    public static void remember(EventTriggerListener pressed, Vector2 at) =>
+        (button, subject, list, time, place) = (pressed, subjectOf(pressed), listOf(pressed), Time.seen, at);
 
     /// <summary>False if the press is meant for what was there before.</summary>
     public static bool allows(EventTriggerListener pressed, Vector2 at)
     {
-        if (last.deed == null || Vector2.Distance(at, place) > samePlace * Screen.size.Y / 1080) return true;
+        if (button == null || Vector2.Distance(at, place) > samePlace * Screen.size.Y / 1080) return true;
         if (Time.seen - Math.Max(time, pressed.shownAt) >= glance) return true;
-        var now = read(pressed);
-        if (!Equals(now.deed, last.deed)) return false;
-        // A way out of what has only just come up would close it unread.
-        if (now.deed == leaving) return pressed.shownAt < time;
-        // A button does the same again, unless its row has got other data. Of rows, one after the other is chosen, but none is given back.
-        return now.row == null || Equals(now.row, last.row) == (pressed.deed == null);
+        // Players leave one window after the other, but what has only just come up would be closed unread.
+        if (button.isWayOut && pressed.isWayOut) return pressed.shownAt < time;
+        bool sameSubject = Equals(subjectOf(pressed), subject);
+        // They choose one row after the other, which may move up under the finger, but give none back by a double click.
+        if (list != null && list == listOf(pressed)) return !sameSubject;
+        // The same button does the same again.
+        return pressed == button && sameSubject;
     }
 }

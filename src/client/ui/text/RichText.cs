@@ -80,5 +80,5 @@ public sealed partial class RichText : Text
 
     public static void onLinkClicked(string href) => linkCallback?.Invoke(href);
 
-    public static void addDownTrigger(Node node, string href) => EventTriggerListener.Get(node).addDown(_ => onLinkClicked(href));
+    public static void addDownTrigger(Node node, string href) => EventTriggerListener.Get(node).setTouch(() => onLinkClicked(href));
 }

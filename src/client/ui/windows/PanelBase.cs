@@ -32,7 +32,7 @@ public abstract partial class PanelBase : ViewBase
 
     public override void start()
     {
-        if (closeBtn != null) (closeBtn.onClick, closeBtn.deed) = (onTryClose, LastClick.leaving);
+        if (closeBtn != null) (closeBtn.onClick, closeBtn.isWayOut) = (onTryClose, true);
     }
 
     public override void dispose()

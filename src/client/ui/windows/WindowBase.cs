@@ -50,7 +50,7 @@ public abstract partial class WindowBase : ViewBase
         // What plays already belongs to a window below.
         ownsMusic = hasMusic && !AudioManager.isMusicPlaying(music);
         if (ownsMusic) AudioManager.addMusic(music);
-        if (closeBtn != null) (closeBtn.onClick, closeBtn.deed) = (Close, LastClick.leaving);
+        if (closeBtn != null) (closeBtn.onClick, closeBtn.isWayOut) = (Close, true);
         prepareModalLayer();
         playOpening();
         // Lists begin at their start again; a map stays where it was left.

@@ -23,7 +23,7 @@ public sealed class WindowLoot : LootWindow, IGuideAnswers
     protected override void onAwake()
     {
         base.onAwake();
-        EventTriggerListener.Get(touch).setDown(_ => onTouchScreen());
+        EventTriggerListener.Get(touch).setTouch(onTouchScreen);
         createPanels(node);
     }
 

@@ -40,7 +40,7 @@ public sealed class WindowResult : LootWindow, IGuideAnswers
     protected override void onAwake()
     {
         base.onAwake();
-        EventTriggerListener.Get(touch).setDown(_ => onTouch());
+        EventTriggerListener.Get(touch).setTouch(onTouch);
         chatWidget.button = chatBtn;
         createPanels(bodyRect);
         foreach (var part in (ResultPart[])[resultGroup, timeObj, lootGroup, duelGroup, exitGroup]) part.join(this);

@@ -41,6 +41,7 @@ public abstract partial class TeamWindow
 
     void onLeaderClicked(Touch touch)
     {
+        if (EventTriggerListener.Get(blocker!).isSecondHalf) return;
         if (slotsOf(choosingTeam).FirstOrDefault(slot => slot.ally != null && slot.node is Box box && box.rect.holds(box.toLocal(touch.position))) is { } chosen)
         {
             setLeader(choosingTeam, getTeam(chosen.slot).place);

@@ -29,7 +29,7 @@ public sealed class WindowVideo : WindowBase
     protected override void onOpen()
     {
         // Nobody has seen yet what it hides, so a second click leads no further.
-        closeBtn?.deed = null;
+        closeBtn?.isWayOut = false;
         openingComplete = false;
         playing = false;
         video = null;
