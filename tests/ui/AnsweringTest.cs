@@ -22,4 +22,35 @@ public sealed class AnsweringTest
         t.press(Key.enter);
         Assert.True(View.isOpen(WINDOW_ID.NAME));
     }
+
+    [Fact]
+    public void who_has_read_why_a_name_cannot_be_had_types_on()
+    {
+        ContentFolder.load(Path.Combine(Project.folder, "content"));
+        SampleGame.load(GameTables.content, LANGUAGE_TYPE.LANG_EN);
+        var t = new TestClient();
+        SampleView.all["name"].play();
+        do t.run(0.5);
+        while (Samples.steps > 0);
+        t.run(0.5);
+        string name = "";
+        var asked = (runtime.common.InputData)View.getOpenedWindow(WINDOW_ID.NAME)!.initParam!;
+        asked.closeAfterDone = false;
+        asked.onYes = text =>
+        {
+            name = text;
+            View.open(WINDOW_ID.ALERT, "No blanks, please.");
+        };
+        foreach (string more in (string[])[" of", " Moss"])
+        {
+            t.type(more);
+            t.press(Key.enter);
+            t.run(0.5);
+            Assert.True(View.isOpen(WINDOW_ID.ALERT));
+            t.press(Key.enter);
+            t.run(0.5);
+            Assert.False(View.isOpen(WINDOW_ID.ALERT));
+        }
+        Assert.Equal("Aldemar of Moss", name);
+    }
 }

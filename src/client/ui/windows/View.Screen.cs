@@ -59,7 +59,8 @@ public sealed partial class View
 
     static void onKey(Key key)
     {
-        if (key == Key.escape) checkEsc();
+        // A notice has one answer only.
+        if (key == Key.escape || key == Key.enter && getFirstWindowId() == WINDOW_ID.ALERT) checkEsc();
     }
 
     static void checkEsc()
