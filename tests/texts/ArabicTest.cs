@@ -32,6 +32,7 @@ public class ArabicTest
     [InlineData("<color=#F00>ابج: 3</color>", "<color=#F00>3 </color><color=#F00>:جبا</color>")]
     [InlineData("ابج 155٪ دهو ٢٥", "٢٥ وهد 155٪ جبا")]
     [InlineData("ابج <b>هو</b> دهو 20٪ ابج", "جبا 20٪ وهد <b>وه</b> جبا")]
+    [InlineData("ابج +5٪ دهو", "وهد +5٪ جبا")]
     [InlineData("ابج</b> دهو", "وهد </b>جبا")]
     [InlineData("اَب", "باَ")]
     public void lines_are_written_as_they_are_seen(string text, string expected)

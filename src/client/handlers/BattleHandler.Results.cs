@@ -48,7 +48,7 @@ public sealed partial class BattleHandler
         else if (battle.gbossResult != null) showGuildResult(battle.gbossResult.error);
         else if (battle.siegeResult != null) showSiegeResult(battle.siegeResult.error);
         else if (battle.resultTest != null || battle.resultTestGwar != null) openResult();
-        else if (battle.spectateResult is { } seen) alertAndLeave(strutil.param(DBC.text.common_battle_result, battle.watchedName, getWatched(seen.result)));
+        else if (battle.spectateResult is { } seen) alertAndLeave(strutil.directed(strutil.param(DBC.text.common_battle_result, battle.watchedName, getWatched(seen.result))));
         else if (battle.friendlyResult != null) openResult();
         else if (battle.replayResult != null) alertAndLeave(DBC.text.replay_battle_result);
     }

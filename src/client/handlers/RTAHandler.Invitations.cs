@@ -80,7 +80,7 @@ public sealed partial class RTAHandler
     {
         (Runtime.chat ??= new()).add(new ConfirmData
         {
-            content = strutil.format(DBC.text.duel_request_notify, name),
+            content = strutil.directed(strutil.format(DBC.text.duel_request_notify, name)),
             onYes = Handler.make(() => sys.dispatch(accept, id)),
             onNo = Handler.make(() => sys.dispatch(reject, id)),
             remain = remain,

@@ -20,6 +20,8 @@ public sealed class TextTest
     [InlineData("+1,000 ألف", "فلأ +1,000")]
     [InlineData("الهجوم +8٪", "+8٪ موجهلا")]
     [InlineData("x500 ألف", "فلأ x500")]
+    [InlineData("ألف (Hit) HP", "HP )Hit( فلأ")]
+    [InlineData("\u200Eألف (2d ago)", "فلأ (2d ago)")]
     public void a_text_breaks_and_runs_as_its_readers_expect(string text, string expected)
     {
         label.flow = TextFlow.wrap;

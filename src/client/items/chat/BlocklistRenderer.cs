@@ -11,6 +11,6 @@ public sealed class BlocklistRenderer : ListItem
     {
         if (data is not BlockedUser blocked) return;
         string name = strutil.foreign(blocked.name);
-        nameLabel.text = blocked.time < firstTime ? name : strutil.aside(name, timeutil.time_ago(Runtime.time.utc - blocked.time));
+        nameLabel.text = blocked.time < firstTime ? name : strutil.directed(strutil.aside(name, timeutil.time_ago(Runtime.time.utc - blocked.time)));
     }
 }

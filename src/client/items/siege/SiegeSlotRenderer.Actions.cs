@@ -32,7 +32,7 @@ public sealed partial class SiegeSlotRenderer
     static void checkAttackingBeforeAttack(Slot slot)
     {
         if (attackingOf(slot) is { } attack && Runtime.guild?.getMember(attack.userId) is { } mate)
-            confirm(strutil.param(DBC.text.siege_member_n_attacking, mate.name), doAttack, slot);
+            confirm(strutil.directed(strutil.param(DBC.text.siege_member_n_attacking, mate.name)), doAttack, slot);
         else checkRegisterBeforeAttack(slot);
     }
 
@@ -40,7 +40,7 @@ public sealed partial class SiegeSlotRenderer
     {
         var first = siege.getRegisterList(slot.keepId, slot.userId, slot.formationId)?.FirstOrDefault();
         if (first != null && first.userId != Runtime.user.id && Runtime.guild?.getMember(first.userId) is { } mate)
-            confirm(strutil.param(DBC.text.siege_member_n_register, mate.name), doAttack, slot);
+            confirm(strutil.directed(strutil.param(DBC.text.siege_member_n_register, mate.name)), doAttack, slot);
         else doAttack(slot);
     }
 

@@ -154,7 +154,7 @@ public sealed partial class PanelBanpick : PanelBase
         {
             BP_PHASE.NONE => "",
             BP_PHASE.PREPARE => DBC.text.prepare_prompt_spectate,
-            BP_PHASE.PICK => strutil.format(DBC.text.pick_prompt, _data.getPlayer(_data.operatingUserId).name),
+            BP_PHASE.PICK => strutil.directed(strutil.format(DBC.text.pick_prompt, _data.getPlayer(_data.operatingUserId).name)),
             BP_PHASE.BAN => DBC.text.ban_prompt_spectate,
             BP_PHASE.SET_RESERVE => DBC.text.set_reserve_prompt_spectate,
             BP_PHASE.SET_LEADER => DBC.text.set_leader_prompt_spectate,

@@ -19,7 +19,7 @@ public sealed class WindowReport : WindowBase
     protected override void onOpen()
     {
         said = initParam as Speaking;
-        nameLabel.text = strutil.param(DBC.text.user_says, said?.userName);
+        nameLabel.text = strutil.directed(strutil.param(DBC.text.user_says, said?.userName));
         contentLabel.text = strutil.sensitive_replace(said?.content ?? "");
         updateButtons();
     }

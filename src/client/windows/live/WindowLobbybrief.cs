@@ -24,7 +24,7 @@ public sealed class WindowLobbybrief : WindowBase
         iconImage.sprite = Art.find(theme.icon);
         (titleLabel.text, numberLabel.text) = (_data.name, $"{DBC.text.lobby_no} {_data.lobbyId}");
         themeLabel.text = $"{strutil.warp(theme.title, Config.color.fontYellow)}\n{strutil.format(theme.description)}";
-        timeLabel.text = strutil.param(DBC.text.who_create_at, _data.owner, timeutil.datefmt(_data.createUTC, false, true, '/'));
+        timeLabel.text = strutil.directed(strutil.param(DBC.text.who_create_at, _data.owner, timeutil.datefmt(_data.createUTC, false, true, '/')));
         typeLabel.text = _data.hasPassword ? DBC.text.private_lobby : DBC.text.public_lobby;
         textgroup.layout();
         vgroup.layout();

@@ -24,7 +24,7 @@ public sealed partial class WindowPresiege
         if (war!.getKeep(slot.keepId)?.getSlot(slot.userId, slot.formationId) is not { } current || current.getAttacker(war.blueCampId) != null)
             giveUp(DBC.text.siege_keepslot_already_defeated);
         else if (Runtime.siege!.getAttacking(slot.keepId, slot.userId, slot.formationId) is { } mate)
-            View.confirm(strutil.param(DBC.text.siege_member_n_attacking, Runtime.guild?.getMember(mate.userId)?.name ?? ""), Handler.make(formationDefectCheck));
+            View.confirm(strutil.directed(strutil.param(DBC.text.siege_member_n_attacking, Runtime.guild?.getMember(mate.userId)?.name ?? "")), Handler.make(formationDefectCheck));
         else formationDefectCheck();
     }
 

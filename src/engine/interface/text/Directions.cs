@@ -55,6 +55,7 @@ static class Directions
             basis = kinds[i] == Kind.right ? (byte)1 : (byte)0;
         }
         settleNumbers(kinds, basis);
+        settleBrackets(text, kinds, basis);
         settleNeutrals(kinds, basis);
         for (int i = 0; i < kinds.Length; i++)
             levels[i] = kinds[i] switch
@@ -103,6 +104,31 @@ static class Directions
 
     static bool isNumber(Kind kind) => kind is Kind.number or Kind.arabicNumber;
 
+    /// <summary>A pair of brackets runs like the paragraph, unless it follows words of the other direction and holds nothing else.</summary>
+    static void settleBrackets(ReadOnlySpan<char> text, Kind[] kinds, byte basis)
+    {
+        const string openings = "([{", closings = ")]}";
+        var (around, other) = basis == 0 ? (Kind.left, Kind.right) : (Kind.right, Kind.left);
+        for (int close = 0; close < text.Length; close++)
+        {
+            int pair = closings.IndexOf(text[close]), open = close - 1;
+            if (pair < 0) continue;
+            bool stays = false, turns = false;
+            for (int within = 0; open >= 0 && (text[open] != openings[pair] || within-- > 0); open--)
+            {
+                if (text[open] == closings[pair]) within++;
+                stays |= kinds[open] == around;
+                turns |= kinds[open] == other;
+            }
+            if (open < 0) continue;
+            int before = open - 1;
+            while (before >= 0 && kinds[before] == Kind.neutral) before--;
+            kinds[open] = kinds[close] = turns && !stays && before >= 0 && sideOf(kinds[before]) == other ? other : around;
+        }
+    }
+
+    static Kind sideOf(Kind kind) => kind == Kind.left ? Kind.left : Kind.right;
+
     /// <summary>What stands between two words of one direction goes with them, everything else with the paragraph.</summary>
     static void settleNeutrals(Kind[] kinds, byte basis)
     {
@@ -112,12 +138,12 @@ static class Directions
         {
             if (kinds[i] != Kind.neutral)
             {
-                before = kinds[i] == Kind.left ? Kind.left : Kind.right;
+                before = sideOf(kinds[i]);
                 continue;
             }
             int end = i;
             while (end < kinds.Length && kinds[end] == Kind.neutral) end++;
-            var after = end == kinds.Length ? around : kinds[end] == Kind.left ? Kind.left : Kind.right;
+            var after = end == kinds.Length ? around : sideOf(kinds[end]);
             kinds.AsSpan(i, end - i).Fill(before == after ? before : around);
             i = end - 1;
         }

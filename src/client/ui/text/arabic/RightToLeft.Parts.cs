@@ -15,7 +15,7 @@ public abstract partial class RightToLeft<Profile>
         for (int i = 0; i < text.Length; i++)
         {
             bool linked = isLinkPunction && links(text, i, before);
-            bool arabic = linked || (text[i] == ' ' ? IsArabicCharAfterSpace(text, i) : Profile.IsArabicChar(text[i]));
+            bool arabic = linked || (text[i] == ' ' ? IsArabicCharAfterSpace(text, i) : isArabic(text, i));
             if (arabic != before && block.Length > 0)
             {
                 blocks.Add(block.ToString());
@@ -31,8 +31,12 @@ public abstract partial class RightToLeft<Profile>
     static bool IsArabicCharAfterSpace(string text, int index)
     {
         while (index < text.Length && text[index] == ' ') index++;
-        return index < text.Length && Profile.IsArabicChar(text[index]);
+        return index < text.Length && isArabic(text, index);
     }
+
+    /// <summary>The sign of a number stays before it.</summary>
+    static bool isArabic(string text, int index) => Profile.IsArabicChar(text[index])
+        && !(text[index] is '+' or '-' && index + 1 < text.Length && char.IsDigit(text[index + 1]) && (index == 0 || !char.IsDigit(text[index - 1])));
 
     static bool links(string text, int index, bool afterArabic)
     {

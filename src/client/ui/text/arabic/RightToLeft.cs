@@ -6,7 +6,12 @@ namespace ArabicTool;
 /// </summary>
 public abstract partial class RightToLeft<Profile> where Profile : IArabicProfile
 {
-    public static bool HasArabicChar(string text) => text.Any(Profile.IsArabicChar);
+    public static bool HasArabicChar(string text)
+    {
+        for (int i = 0; i < text.Length; i++)
+            if (isArabic(text, i)) return true;
+        return false;
+    }
 
     /// <summary>Gives the letters their shapes and leaves their order.</summary>
     public static string Convert(string? text) =>
