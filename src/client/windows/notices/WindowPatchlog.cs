@@ -13,6 +13,7 @@ public sealed class WindowPatchlog : WindowBase
     protected override void onAwake()
     {
         base.onAwake();
+        foreach (var section in (Box[])[featureObj, balanceObj, otherObj]) PatchRenderer.direct((Box)section.children[0]);
         versionBtn.onClick = () => View.popui(versionList.node);
         versionList.onSelect = onVersionSelected;
     }
