@@ -119,7 +119,7 @@ sealed class SiegeSamples : Samples
         var members = rivals.Select(static (name, i) => Participant.CreateBuilder().SetUserId(100 + i).SetUserName(name).SetUserLevel(50 - i).SetArenaTier(TIER.TIER_SILVER1 + i).Build());
         siege.warInfo = new(WarInfo.CreateBuilder().SetStatus(status).SetPostwarEndUtc(Runtime.time.utc + 1500)
             .AddCamp(camp(1, "Silver Lanterns", 1).Camp.ToBuilder().SetPoint(5840).SetKeepCountActive(3).AddParticipant(Participant.CreateBuilder().SetUserId(me).SetUserName(Runtime.user.name).SetUserLevel(Runtime.user.level).SetArenaTier(TIER.TIER_GOLD1)))
-            .AddCamp(camp(2, "Ashen Crown", 2).Camp.ToBuilder().SetPoint(4120).SetKeepCountActive(2).AddRangeParticipant(members)).AddCamp(camp(3, "Oat and Barley", 3).Camp.ToBuilder().SetPoint(6310).SetKeepCountActive(3).SetKeepCountAlone(1))
+            .AddCamp(camp(2, "Ashen Crown", 2).Camp.ToBuilder().SetPoint(4120).SetKeepCountActive(2).AddRangeParticipant(members)).AddCamp(camp(3, "Thorn and Thimble", 3).Camp.ToBuilder().SetPoint(6310).SetKeepCountActive(3).SetKeepCountAlone(1))
             .AddKeep(keep(1, 1, 5, 0)).AddKeep(keep(2, 1, 5, 3)).AddKeep(keep(3, 1, 4, 0)).AddKeep(keep(4, 2, 5, 0)).AddKeep(keep(5, 3, 4, 0).SetIsAlone(true)).AddKeep(keep(6, 2, 5, 1))
             .AddKeep(keep(7, 3, 5, 0)).AddKeep(keep(8, 3, 5, 4)).AddKeep(keep(9, 3, 3, 0).SetPrepareEndTime(Runtime.time.utc + 504)).Build());
         siege.getMember(me)!.attacker = new(me) { energy = 21 };

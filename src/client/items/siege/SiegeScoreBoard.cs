@@ -9,7 +9,6 @@ public sealed class SiegeScoreBoard : Component
     [Part] TierStar tierIcon;
     [Part] Image disableIcon;
     [Part] Progresser scoreBar;
-    [Part] HorizontalGroup hgroup;
 
     Camp? _data;
 
@@ -30,6 +29,5 @@ public sealed class SiegeScoreBoard : Component
         tierIcon.setTier(camp.tier);
         disableIcon.node.active = disableLabel.node.active = camp.keepCountAlone != 0;
         disableLabel.text = $"x{camp.keepCountAlone}";
-        hgroup.layout();
     }
 }
