@@ -48,10 +48,10 @@ public sealed class SceneHall : SceneBase
 
     void updateServerTime()
     {
-        var now = timeutil.serverDate(Runtime.time.utc);
-        if (now.Minute == shownMinute) return;
-        shownMinute = now.Minute;
-        reference.timeText.text = $"{DBC.getDefname(DEFNAMES.WEEKDAY_NAME, now.DayOfWeek)} {now.Hour:00}:{now.Minute:00}";
+        int minute = timeutil.serverDate(Runtime.time.utc).Minute;
+        if (minute == shownMinute) return;
+        shownMinute = minute;
+        reference.showTime();
     }
 
     /// <param name="pct">How far the player has dragged; one way and a third of it turn the camera nearly all the way.</param>
