@@ -34,8 +34,7 @@ public static class Render
     public static int patience { get; set; } = Timeout.Infinite;
 
     /// <summary>
-    /// A view that covers everything has just come on a canvas that was there before: as with a new canvas, the picture before stays until
-    /// the new one has its art.
+    /// Much has just come on a canvas that was there before: as with a new canvas, the picture before stays until the new one has its art.
     /// </summary>
     public static void debut() => Stage.lastDebut = Time.real;
 

@@ -167,6 +167,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
         checkRTAUI();
         // The live room has controls of its own.
         btnGroup.active = settingBtn.node.active = !inLiveRoom;
+        Render.debut();
     }
 
     void checkRTAUI()
