@@ -60,7 +60,7 @@ public sealed partial class RuneHandler
     void onBuyback(int runeId)
     {
         if (Runtime.rune.getBuyback(runeId) is not { } rune) return;
-        string cost = $"[{DBC.text.gold}*{rune.price}]" + string.Concat(getEssences(rune)
+        string cost = $"[{DBC.text.gold}*{strutil.grouped(rune.price)}]" + string.Concat(getEssences(rune)
             .Select(static essence => $", [{DBC.essences[essence.id].name}*{essence.count}]"));
         confirm(strutil.param(DBC.text.buyback_confirm, cost), Handler.make(doBuyback, runeId), RuneHelper.getSoldItems(rune));
     }

@@ -37,7 +37,7 @@ public sealed partial class UserHandler
         var goods = DBC.diamondGoods[goodsId];
         View.open(WINDOW_ID.BUY, new BuyData
         {
-            content = strutil.param(question, goods.price),
+            content = strutil.param(question, strutil.grouped(goods.price)),
             diamond = goods.price,
             onYes = Handler.make(sys.dispatch, ShopEvent.BUY_DIAMOND_GOODS, goods.id)
         });

@@ -95,7 +95,7 @@ public sealed partial class UserHandler
         else
             View.open(WINDOW_ID.BUY, new BuyData
             {
-                content = strutil.param(DBC.text.insufficient_slot_buy_dialog, constants.bagBuyCostGold, constants.bagBuySlots),
+                content = strutil.param(DBC.text.insufficient_slot_buy_dialog, strutil.grouped(constants.bagBuyCostGold), constants.bagBuySlots),
                 gold = constants.bagBuyCostGold,
                 onYes = Handler.make(monsterService.buyBag)
             });

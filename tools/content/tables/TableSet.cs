@@ -58,7 +58,7 @@ sealed partial class TableSet
 
     /// <summary>What stands in the only row of a table of rules, as texts name it: "gwar_constants.keepMaxHp".</summary>
     public string rule(string table, string column, FileLine line) =>
-        rows.GetValueOrDefault(table) is [var only] && only.cells.TryGetValue(column, out string? cell) ? cell
+        rows.GetValueOrDefault(table) is [var only] && only.cells.TryGetValue(column, out string? cell) ? int.TryParse(cell, out int number) ? strutil.grouped(number) : cell
             : throw line.error($"there is no rule {table}.{column}");
 
     /// <summary>A cell of the row as it appears in a name like skill_{id}: its text, or its number whatever word stands for it.</summary>

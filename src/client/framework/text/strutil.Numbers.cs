@@ -42,6 +42,15 @@ public static partial class strutil
         return number < 1_000_000 ? number.ToString() : number < 1_000_000_000 ? number / 10_000 + wan : number / 100_000_000 + yi;
     }
 
+    /// <summary>As short as the player's language writes it.</summary>
+    public static string brief(long number) => shorten(number, Setting.device.languageWestern);
+
+    /// <summary>How many there are of something.</summary>
+    public static string times(long count) => "x" + brief(count);
+
+    /// <summary>How far somebody has come.</summary>
+    public static string progress(long value, long most) => $"{brief(value)}/{brief(most)}";
+
     public static string grouped(long number) => number.ToString("N0", CultureInfo.InvariantCulture);
 
     /// <summary>Halves go to the even neighbour.</summary>

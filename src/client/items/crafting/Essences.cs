@@ -30,7 +30,7 @@ public sealed class EssenceHelixRenderer : ChoiceItem
 
     public override void refresh()
     {
-        if (data is EssenceEntity essence) (iconImage.sprite, countLabel.text) = (ThingIcons.essence(essence.id), $"x{essence.count}");
+        if (data is EssenceEntity essence) (iconImage.sprite, countLabel.text) = (ThingIcons.essence(essence.id), strutil.times(essence.count));
     }
 }
 

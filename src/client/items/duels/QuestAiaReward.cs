@@ -22,7 +22,7 @@ public sealed class QuestAiaReward : ListItem
         (nameLabel.text, descLabel.text) = ($"{reward.number:00}. {reward.name}", reward.description);
         itemCell.data = reward.template;
         itemCell.refresh();
-        progressLabel.text = $"{reward.curValue}/{reward.maxValue}";
+        progressLabel.text = strutil.progress(reward.curValue, reward.maxValue);
         bool isCurrent = reward.number == Runtime.aiarena.rewardData.number;
         completeGroup.active = reward.isClaimed;
         ongoingGroup.active = !reward.isClaimed && isCurrent;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using runtime.evenz;
 
 /// <summary>An event with its banner: what it is called, how long it lasts, and how far the player is.</summary>
@@ -46,7 +45,7 @@ public sealed class EventRenderer : ListItem
         progressObj.active = most > 0;
         if (most <= 0) return;
         progressBar.set(Math.Clamp(value / (float)most, 0, 1));
-        progressLabel.text = string.Create(CultureInfo.InvariantCulture, $"{value}/{most}");
+        progressLabel.text = strutil.progress(value, most);
     }
 
     void showEnd(bool isOver, bool hint) => (endObj.active, hintObj.active) = (isOver, hint);

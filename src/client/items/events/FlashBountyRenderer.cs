@@ -58,7 +58,7 @@ public sealed class FlashBountyRenderer : ListItem
         if (points > 0) rewards.Insert(0, new UserCurrency { type = CURRENCY_TYPE.FLASHPOINT, id = bounty.eventId, count = points });
         rewardList.fill(rewards);
         progressBar.set(Math.Min(1, bounty.progress));
-        progressLabel.text = $"{bounty.curValue}/{bounty.maxValue}";
+        progressLabel.text = strutil.progress(bounty.curValue, bounty.maxValue);
         newObj.node.active = bounty.isNew;
         if (bounty.isNew) later(newSeconds, removeNewMark);
         bool isForDiamonds = bounty.refreshGold < 1;

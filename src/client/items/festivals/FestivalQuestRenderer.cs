@@ -36,7 +36,7 @@ public abstract class FestivalQuestRenderer : ListItem
         titleLabel.text = row.name;
         descriptionLabel.text = strutil.format(row.description);
         conditionLabel.text = quest.condition;
-        progressLabel.text = $"{Math.Min(quest.curValue, row.conditionCount)}/{row.conditionCount}";
+        progressLabel.text = strutil.progress(Math.Min(quest.curValue, row.conditionCount), row.conditionCount);
         rewardList.fill(row.rewards);
         progressLabel.node.active = !quest.isComplete;
         endObj.node.active = quest is { isComplete: true, isCollected: true };

@@ -20,7 +20,7 @@ public sealed class GuildquestProgressRenderer : ListItem
         if (reward == null) return;
         int points = Runtime.gquest?.point ?? 0, reached = Math.Min(points, reward.point);
         progressBar.update((float)(reached - reward.prevPoint) / (reward.point - reward.prevPoint));
-        progressLabel.text = reached - reward.prevPoint >= 1 && points < reward.point ? $"{reached}/{reward.point}" : $"{reward.point}";
+        progressLabel.text = reached - reward.prevPoint >= 1 && points < reward.point ? strutil.progress(reached, reward.point) : strutil.brief(reward.point);
         if (DBC.guildChests.TryGetValue(reward.chestId, out var chest)) chestIcon.sprite = Atlas.symbol?.get(chest.icon);
         bool claimed = Runtime.gquest?.isClaimed(reward.id) == true;
         (claimedLabel.enabled, progressLabel.enabled) = (claimed, !claimed);

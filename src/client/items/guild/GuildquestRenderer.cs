@@ -34,8 +34,7 @@ public sealed class GuildquestRenderer : ListItem
         typeBtn.tooltip = new() { position = TOOLTIP_POSITION.RIGHT, text = group.description };
         rareBtn.node.active = quest.isRare;
         showRewards(quest);
-        bool western = Setting.device.languageWestern;
-        progressLabel.text = $"{strutil.shorten(quest.curValue, western)}/{strutil.shorten(quest.maxValue, western)}";
+        progressLabel.text = strutil.progress(quest.curValue, quest.maxValue);
         // Nothing more can be collected when all has been.
         getBtn.node.active = quest is { canClaim: true, isEnd: false };
         (ongoingLabel.enabled, completeLabel.enabled) = (!quest.isEnd && !quest.canClaim, quest.isEnd);

@@ -22,6 +22,6 @@ public sealed class MonslotEvolve : ListItem
     void show(Sprite? picture, int count)
     {
         face.show(picture);
-        countLabel.text = "x" + strutil.shorten(count, Setting.device.languageWestern);
+        countLabel.text = strutil.times(count);
     }
 }

@@ -30,7 +30,7 @@ public sealed class MissionRenderer : ListItem
         iconImage.sprite = Atlas.challenge?.get($"mission_{row.category}");
         rewardList.fill(row.rewards.Where(static reward => reward.type != commdef.MISSION_REWARD_TYPE.MRT_NONE).ToArray());
         progressBar.percentage = quest.progress;
-        progressLabel.text = $"{quest.curValue}/{quest.maxValue}";
+        progressLabel.text = strutil.progress(quest.curValue, quest.maxValue);
         showStatus(quest);
     }
 

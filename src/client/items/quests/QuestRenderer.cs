@@ -59,7 +59,7 @@ public sealed class QuestRenderer : ListItem
     {
         nameLabel.text = name;
         descLabel.text = description;
-        progressLabel.text = $"{status.value}/{status.goal}";
+        progressLabel.text = strutil.progress(status.value, status.goal);
         rewardList.fill(rewards);
         (completeGroup.active, ongoingGroup.active) = (status.isOver, !status.isOver);
         (rewardList.node.get<Fader>() ?? rewardList.node.add<Fader>()).alpha = status.isOver ? overAlpha : 1;

@@ -14,6 +14,6 @@ public sealed class QuestRewardRenderer : ListItem
             if (Convert.ToInt32(reward.kind, System.Globalization.CultureInfo.InvariantCulture) == 0) return;
             (iconImage.sprite, countLabel.text) = (ThingIcons.of(reward.kind, reward.param), ThingIcons.amount(reward.kind, reward.count));
         }
-        else if (data is UserCurrency points) (iconImage.sprite, countLabel.text) = (CurrencyTexts.icon(points.type, points.id), $"x{points.count}");
+        else if (data is UserCurrency points) (iconImage.sprite, countLabel.text) = (CurrencyTexts.icon(points.type, points.id), strutil.times(points.count));
     }
 }

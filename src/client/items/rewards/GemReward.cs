@@ -1,4 +1,3 @@
-using System.Globalization;
 using commdef;
 using runtime.loot;
 using runtime.stone;
@@ -22,7 +21,7 @@ public sealed class GemReward : ChoiceItem
     public void showStone(Stone stone)
     {
         symbol.update((int)stone.type, (int)stone.quality, stone.runeType, stone.isOld);
-        countLabel.text = stone.count > 1 ? "x" + stone.count.ToString(CultureInfo.InvariantCulture) : "";
+        countLabel.text = stone.count > 1 ? strutil.times(stone.count) : "";
         qualityLabel.text = DBC.getDefname(DEFNAMES.RUNE_QUALITY, stone.quality);
         qualityLabel.color = Config.color.qualities[(int)stone.quality];
         ownLabel.text = strutil.param(DBC.text.labelled, DBC.text.own_count, Runtime.stone.getStoneCount(stone));

@@ -25,8 +25,8 @@ public sealed class SocialQuestRenderer : ListItem
         (nameLabel.text, descLabel.text) = (shown.name, shown.description);
         rewardCell.data = shown.template.reward;
         rewardCell.refresh();
-        bool western = Setting.device.languageWestern, isEnd = shown.isEnd();
-        progressLabel.text = $"{strutil.shorten(shown.curValue, western)}/{strutil.shorten(shown.maxValue, western)}";
+        bool isEnd = shown.isEnd();
+        progressLabel.text = strutil.progress(shown.curValue, shown.maxValue);
         getBtn.node.active = shown.canClaim && !isEnd;
         (ongoingLabel.active, completeLabel.active) = (!isEnd && !shown.canClaim, isEnd);
         (ongoingGroup.active, completeGroup.active) = (!isEnd, isEnd);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using commdef;
 using runtime.loot;
 using runtime.stone;
@@ -21,7 +20,7 @@ public sealed class GemCell : ChoiceItem
         if (stone == null) return;
         symbol.update((int)stone.type, (int)stone.quality, stone.runeType, stone.isOld);
         lightBg.sprite = QualityFrame.of(stone.quality);
-        countLabel.text = "x" + stone.count.ToString(CultureInfo.InvariantCulture);
+        countLabel.text = strutil.times(stone.count);
         bool isForAttr = stone.type is STONE_TYPE.STONE_AMPLIFIER or STONE_TYPE.STONE_CONVERTER;
         (attrIcon.node.active, slotLabel.node.active) = (isForAttr, !isForAttr);
         if (isForAttr) attrIcon.sprite = ThingIcons.attribute(stone.attr);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using commdef;
 using runtime.stone;
 
@@ -12,7 +11,7 @@ public sealed class GemCheckRenderer : ChoiceItem
     {
         if (data is not Stone stone) return;
         symbol.update((int)stone.type, (int)stone.quality, stone.runeType, stone.isOld);
-        countLabel.text = "x" + stone.count.ToString(CultureInfo.InvariantCulture);
+        countLabel.text = strutil.times(stone.count);
         countLabel.color = stone.count > 0 ? Config.color.white : Config.color.red;
         nameLabel.text = nameOf(stone);
     }

@@ -14,7 +14,7 @@ public sealed class ScrollRenderer : ChoiceItem
         nameLabel.text = scroll.name;
         starLabel.text = scroll.starDesc;
         iconImage.sprite = Atlas.symbol?.get(scroll.icon);
-        countLabel.text = $"x{Runtime.summon.getScrollCount(scroll.id)}";
+        countLabel.text = strutil.times(Runtime.summon.getScrollCount(scroll.id));
         var schools = DBC.summonScopes.GetValueOrDefault(scroll.scope)?.schools ?? [];
         foreach (var (icon, school) in ((Node, SCHOOL)[])[(fireIcon, SCHOOL.SCH_FIRE), (waterIcon, SCHOOL.SCH_WATER), (woodIcon, SCHOOL.SCH_WOOD),
             (lightIcon, SCHOOL.SCH_LIGHT), (darkIcon, SCHOOL.SCH_DARK)])

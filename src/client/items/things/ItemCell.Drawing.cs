@@ -14,7 +14,7 @@ public sealed partial class ItemCell
 
     /// <summary>A number from 1 on; else a share, else a hint.</summary>
     public static string amount(int count, int percent = 0, string? hint = null) =>
-        count >= 1 ? "x" + strutil.shorten(count, Setting.device.languageWestern) : percent >= 1 ? strutil.percentize(percent, true, false) : hint ?? "";
+        count >= 1 ? strutil.times(count) : percent >= 1 ? strutil.percentize(percent, true, false) : hint ?? "";
 
     void show(Sprite? picture, string count = "")
     {
@@ -31,7 +31,7 @@ public sealed partial class ItemCell
     void draw(Enum kind, int param, int count)
     {
         string word = GoodsWord.of(kind);
-        countLabel.text = isCountedFromZero(kind, word) ? "x" + strutil.shorten(count, Setting.device.languageWestern) : amount(count);
+        countLabel.text = isCountedFromZero(kind, word) ? strutil.times(count) : amount(count);
         var all = Config.sprite;
         switch (kind)
         {

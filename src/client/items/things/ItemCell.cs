@@ -96,7 +96,7 @@ public sealed partial class ItemCell : ListItem
 
     void draw(EssenceEntity essence)
     {
-        show(ThingIcons.essence(essence.id), essence.max > 0 ? $"{essence.count}/{essence.max}" : amount(essence.count));
+        show(ThingIcons.essence(essence.id), essence.max > 0 ? strutil.progress(essence.count, essence.max) : amount(essence.count));
         if (essence.max > 0 && essence.count < essence.max) countLabel.color = Config.color.red;
     }
 

@@ -1,11 +1,9 @@
-using System.Globalization;
-
 /// <summary>What a game costs, in the points of the fair.</summary>
 static class FairPrice
 {
     public static void show(Text label, int price)
     {
-        label.text = price.ToString(CultureInfo.InvariantCulture);
+        label.text = strutil.grouped(price);
         label.color = colorOf(price);
     }
 

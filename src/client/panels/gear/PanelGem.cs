@@ -1,4 +1,3 @@
-using System.Globalization;
 using commdef;
 using runtime.common;
 using runtime.loot;
@@ -57,7 +56,7 @@ public sealed class PanelGem : PanelBase
         typeLabel.text = isRange ? $"{colored(stone.quality)} ~ {colored(stone.quality2)}" : DBC.runes[stone.runeType].name;
         symbol.update((int)stone.type, isRange && stone.quality < RUNE_QUALITY.RQ_RARE ? 0 : (int)stone.quality, stone.runeType, stone.isOld);
         int own = stone.count < 1 ? 0 : Runtime.stone.getStoneCount(stone);
-        countLabel.text = stone.count < 1 ? "" : "x" + stone.count.ToString(CultureInfo.InvariantCulture);
+        countLabel.text = stone.count < 1 ? "" : strutil.times(stone.count);
         ownLabel.text = stone.count < 1 ? "" : strutil.param(DBC.text.labelled, DBC.text.own_count, own);
         nameLabel.text = stone.name ?? "";
         valueLabel.text = stone.label ?? "";

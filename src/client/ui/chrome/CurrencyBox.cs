@@ -75,13 +75,13 @@ public sealed class CurrencyBox : Component
 
     void render()
     {
-        string amount = isFloat ? _curValueF.ToString(CultureInfo.InvariantCulture) : strutil.shorten(_curValue, Setting.device.languageWestern);
+        string amount = isFloat ? _curValueF.ToString(CultureInfo.InvariantCulture) : strutil.brief(_curValue);
         string colored(Color color) => strutil.warp(amount, color);
         var full = isAutoIncrease ? Config.color.fontFull : (Color)Config.color.white;
         currencyLabel.text = _maxValue >= 1
             ? _curValueF < 0 || _curValueF >= (float)plenty * _maxValue ? colored(full)
-                : _curValueF >= _maxValue ? $"{colored(full)}/{_maxValue}" : $"{amount}/{_maxValue}"
-            : _initValue >= 1 ? $"{amount}/{_initValue}"
+                : _curValueF >= _maxValue ? $"{colored(full)}/{strutil.brief(_maxValue)}" : $"{amount}/{strutil.brief(_maxValue)}"
+            : _initValue >= 1 ? $"{amount}/{strutil.brief(_initValue)}"
             : colored(_curValueF < 0 ? Config.color.fontRed : Config.color.white);
     }
 

@@ -76,7 +76,7 @@ static class Winnings
         new(icon, "+" + (brief ? shorten(value) : value.ToString(CultureInfo.InvariantCulture)), $"[{name}]", color, has == null ? "" : owned(shorten(has.Value)));
 
     static Winning item(Sprite? icon, int value, string name, int? has = null) =>
-        new(icon, $"x{value}", name, colors.white, has == null ? "" : owned(has.Value));
+        new(icon, strutil.times(value), name, colors.white, has == null ? "" : owned(has.Value));
 
     static Winning level(dbc.TechTemplate tech, int reached) =>
         new(Atlas.shop?.get(tech.icon), DBC.text.level_up, tech.name, colors.white, strutil.param(DBC.text.in_brackets, strutil.param(DBC.text.level_n, reached)));

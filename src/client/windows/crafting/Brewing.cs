@@ -27,7 +27,7 @@ abstract class Brewing
     /// <summary>How often it can be done at once; below 2 there is nothing to choose.</summary>
     public abstract int most { get; }
     public virtual int count { get => wanted; set => wanted = Math.Max(1, value); }
-    public virtual string countText => $"x{count}";
+    public virtual string countText => strutil.times(count);
 
     /// <summary>For one time.</summary>
     protected abstract int gold { get; }

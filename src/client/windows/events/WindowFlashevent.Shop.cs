@@ -62,7 +62,7 @@ public sealed partial class WindowFlashevent
         else View.open(WINDOW_ID.BUY, new BuyData
         {
             flashpoint = goods.eventId, onYes = Handler.make(buy),
-            content = strutil.param(texts.purchase_with_n_currency, $"{goods.costPoint} {DBC.flashevents[goods.eventId].pointName}", goods.name),
+            content = strutil.param(texts.purchase_with_n_currency, $"{strutil.grouped(goods.costPoint)} {DBC.flashevents[goods.eventId].pointName}", goods.name),
         });
 
         void buy() => sys.dispatch(ShopEvent.BUY_FLASH_GOODS, goods.id, runeType);

@@ -90,7 +90,7 @@ public sealed partial class WindowFlashevent : WindowBase
             subtitles[i].active = i == row.subtitleIndex;
             if (subtitles[i].active && i < subtitleLabels.Length) subtitleLabels[i].text = row.subtitle;
         }
-        progressLabel.text = $"{flash.accumulatePoint}/{flash.maxPoint}";
+        progressLabel.text = strutil.progress(flash.accumulatePoint, flash.maxPoint);
         // A way without steps has no end.
         progressBar.set(flash.maxPoint > 0 ? Math.Clamp((float)flash.accumulatePoint / flash.maxPoint, 0, 1) : 0);
         progressTop.active = flash.maxPoint > 0 && flash.accumulatePoint >= flash.maxPoint;

@@ -58,7 +58,7 @@ public sealed partial class WindowLoopevent
             if (!isUsed) continue;
             shelves[i].Sort(PointGoods.compare);
             int mark = shelves[i][0].unlockPoint;
-            pointTitles[i].setTitle(mark < 1 ? texts.daily_reward : strutil.param(texts.activepoint_unlock_n, mark, texts.event_pts));
+            pointTitles[i].setTitle(mark < 1 ? texts.daily_reward : strutil.param(texts.activepoint_unlock_n, strutil.grouped(mark), texts.event_pts));
             pointLists[i].fill(shelves[i]);
         }
         pointLayout.layout();
@@ -96,7 +96,7 @@ public sealed partial class WindowLoopevent
     {
         if (data is not PointGoods goods || isSoldOut(Runtime.shop.pointShopRecords, goods.id, goods.limitCount)) return;
         if (state.getRemainPoint() < priceOf(goods)) View.prompt(strutil.param(texts.not_enough_currency, texts.event_pts));
-        else if (state.activepointAccumulate < goods.unlockPoint) View.prompt(strutil.param(texts.activepoint_unlock_n, goods.unlockPoint, texts.event_pts));
+        else if (state.activepointAccumulate < goods.unlockPoint) View.prompt(strutil.param(texts.activepoint_unlock_n, strutil.grouped(goods.unlockPoint), texts.event_pts));
         else
             switch (goods.type)
             {
@@ -190,7 +190,7 @@ public sealed partial class WindowLoopevent
             case TokenGoods row when user.token < row.price: sys.dispatch(UserEvent.INSUFFICIENT_TOKEN); break;
             case TokenGoods row:
                 if (Setting.user.silentPopup) sys.dispatch(ShopEvent.BUY_TOKEN_GOODS, row.id);
-                else View.open(WINDOW_ID.BUY, new BuyData { token = row.price, content = strutil.param(texts.purchase_with_n_currency, row.price, row.name), onYes = Handler.make(() => sys.dispatch(ShopEvent.BUY_TOKEN_GOODS, row.id)) });
+                else View.open(WINDOW_ID.BUY, new BuyData { token = row.price, content = strutil.param(texts.purchase_with_n_currency, strutil.grouped(row.price), row.name), onYes = Handler.make(() => sys.dispatch(ShopEvent.BUY_TOKEN_GOODS, row.id)) });
                 break;
             case EventGoods row:
                 var (purse, shortage) = row.costType switch

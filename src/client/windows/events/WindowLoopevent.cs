@@ -62,8 +62,9 @@ public sealed partial class WindowLoopevent : WindowBase
 
     void refreshPoints()
     {
-        dailyPointLabel.text = strutil.param(texts.eventpts_daily_limit_x_of_y, state.activepointToday, curEvent.dailyMaxPoint == 0 ? "∞" : curEvent.dailyMaxPoint);
-        totalPointLabel.text = strutil.param(texts.activepoint_total_n, state.activepointAccumulate);
+        dailyPointLabel.text = strutil.param(texts.eventpts_daily_limit_x_of_y, strutil.grouped(state.activepointToday),
+            curEvent.dailyMaxPoint == 0 ? "∞" : strutil.grouped(curEvent.dailyMaxPoint));
+        totalPointLabel.text = strutil.param(texts.activepoint_total_n, strutil.grouped(state.activepointAccumulate));
     }
 
     void updateRemainTime() => remainTimeLabel.text = timeutil.D_H_M(state.duration.remainSecond);

@@ -40,7 +40,7 @@ public abstract partial class FestivalWindow
         }
     }
 
-    string unlockText(int points) => strutil.param(texts.activepoint_unlock_n, points, festival!.template.pointName);
+    string unlockText(int points) => strutil.param(texts.activepoint_unlock_n, strutil.grouped(points), festival!.template.pointName);
 
     static int bought(FestivalGoods goods) => Runtime.shop.festivalShopRecords.GetValueOrDefault(goods.id)?.buyCount ?? 0;
 

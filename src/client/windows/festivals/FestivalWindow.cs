@@ -52,9 +52,9 @@ public abstract partial class FestivalWindow : WindowBase
         if (festival == null) return;
         titleLabel.text = festival.template.name;
         battleBtn.node.active = !festival.endTime.expired;
-        todayLabel.text = $"{festival.pointToday}";
-        accumulatedLabel.text = $"{festival.pointAccumulated}";
-        remainLabel.text = $"{festival.pointRemain}";
+        todayLabel.text = strutil.grouped(festival.pointToday);
+        accumulatedLabel.text = strutil.grouped(festival.pointAccumulated);
+        remainLabel.text = strutil.grouped(festival.pointRemain);
     }
 
     public void showDailyReward() => dailyRewardList.fill([.. festival?.dailyRewards.Values ?? Enumerable.Empty<FestivalDailyRewardVO>()]);

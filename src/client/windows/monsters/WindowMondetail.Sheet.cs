@@ -51,7 +51,7 @@ public sealed partial class WindowMondetail
         if (template.stance is { } forms) (stanceNormalImage.sprite, stanceSpecialImage.sprite) = (Atlas.chara?.get(forms.btnStance), Atlas.chara?.get(forms.btnNormal));
         (stanceNormalImage.node.active, stanceSpecialImage.node.active) = (!stanceBtn.selected, stanceBtn.selected);
         expTitle.active = monster.id != 0 && monster.level < monster.maxLevel;
-        expLabel.text = expTitle.active ? $"{monster.exp}/{DBC.monsterExps[monster.level].expToNext}" : "";
+        expLabel.text = expTitle.active ? strutil.progress(monster.exp, DBC.monsterExps[monster.level].expToNext) : "";
         physiqueRect.setPhysique(monster.physique);
         show(tagList, [.. template.tags.Cast<object>()]);
         showAttributes(monster);

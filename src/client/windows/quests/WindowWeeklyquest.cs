@@ -78,7 +78,7 @@ public sealed class WindowWeeklyquest : WindowBase
         rewardCell.refresh();
         descLabel.text = strutil.param(DBC.text.quest_progress_reward, reward.needPoint);
         pointBar.percentage = (float)weekly.point / reward.needPoint;
-        pointLabel.text = $"{weekly.point}/{reward.needPoint}";
+        pointLabel.text = strutil.progress(weekly.point, reward.needPoint);
         claimBtn.disabled = !isFull;
         claimBtn.selected = isFull && !weekly.pointRewardGot;
         gotObj.active = weekly.pointRewardGot;

@@ -188,7 +188,7 @@ public sealed class WindowShop : WindowBase
             DiamondGoods { type: DIAMONDSHOP_GOODS.DSG_DOUBLE_EXP } => texts.purchase_and_use_with_n_currency,
             _ => texts.purchase_with_n_currency,
         };
-        order.content = strutil.param(question, price, name);
+        order.content = strutil.param(question, strutil.grouped(price), name);
         if (purse < price) sys.dispatch(shortage);
         else if (!isAsked && Setting.user.silentPopup) doBuyGoods(goods);
         else View.open(WINDOW_ID.BUY, order);

@@ -28,7 +28,7 @@ public sealed class WindowCampinfo : WindowBase
         if (Runtime.siege?.warInfo?.getCampType(camp.campId) is { } colour and not SIEGE_CAMP.NONE) bannerImage.color = SiegeHelper.getRealColorByCamp(colour);
         tierStar.setTier(camp.tier);
         nameLabel.text = camp.guildName;
-        show($"{camp.resource}", camp.getSpeed());
+        show(strutil.grouped(camp.resource), camp.getSpeed());
         (ownLabel.text, lostLabel.text) = (camp.keepCountActive.ToString(CultureInfo.InvariantCulture), camp.keepCountAlone.ToString(CultureInfo.InvariantCulture));
     }
 
@@ -37,7 +37,7 @@ public sealed class WindowCampinfo : WindowBase
         bannerImage.color = Config.color.siegeBlue;
         tierStar.setTier(Runtime.siege?.history.tier ?? commdef.TIER.TIER_NONE);
         nameLabel.text = Runtime.guild?.profile?.name ?? "";
-        show($"0/{DBC.siegeConstants.resourcePointVictory}", 0);
+        show($"0/{strutil.grouped(DBC.siegeConstants.resourcePointVictory)}", 0);
         (ownLabel.text, lostLabel.text) = (strutil.param(DBC.text.n_count_reactor, DBC.siegePresets.Count), strutil.param(DBC.text.n_count_reactor, 0));
     }
 

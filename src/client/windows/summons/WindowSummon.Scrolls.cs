@@ -1,4 +1,3 @@
-using System.Globalization;
 using commdef;
 using dbc;
 
@@ -69,8 +68,8 @@ public sealed partial class WindowSummon
         exclusiveGroup.active = scroll.isSpecial;
         wishGroup.active = scroll.isWish;
         poolGroup.active = scroll.poolId > 0;
-        costLabel.text = priceOf(scroll.costGold);
-        cost10Label.text = priceOf(10 * scroll.costGold);
+        costLabel.text = strutil.grouped(scroll.costGold);
+        cost10Label.text = strutil.grouped(10 * scroll.costGold);
         costRow.active = cost10Row.active = scroll.costGold > 0;
         checkSchools(scroll);
         checkCanRepeat();
@@ -83,8 +82,6 @@ public sealed partial class WindowSummon
         scrollFirst = false;
         showSchooledScroll();
     }
-
-    static string priceOf(int gold) => gold.ToString(CultureInfo.InvariantCulture);
 
     void checkPiece() => pieceGroup.active = pieceList.length > 0 && !wishGroup.active && !exclusiveGroup.active && !poolGroup.active;
 

@@ -43,7 +43,7 @@ public sealed class TalentTrees : MonsterPage
         var monster = curMonster!;
         var template = monster.template;
         monster.refreshTalent();
-        forgetCost.text = forgetPrice.ToString(CultureInfo.InvariantCulture);
+        forgetCost.text = strutil.grouped(forgetPrice);
         hasTalents.active = template.familyId != DBC.monsterConstants.rainbowmonFamily && template.tags.Length > 0;
         noTalents.active = !hasTalents.active;
         talentTabs.fill([.. monster.getTalentGroupList()]);
@@ -141,7 +141,7 @@ public sealed class TalentTrees : MonsterPage
     void forgetTalents()
     {
         if (curMonster is not { } monster) return;
-        string question = strutil.param(DBC.text.talent_forget_cost_alert, forgetPrice);
+        string question = strutil.param(DBC.text.talent_forget_cost_alert, strutil.grouped(forgetPrice));
         View.open(WINDOW_ID.BUY, new BuyData { content = question, diamond = forgetPrice, onYes = Handler.make(askToForget, monster.id) });
     }
 
