@@ -97,6 +97,7 @@ public sealed class GuildTest(GameTables tables) : IClassFixture<GameTables>
         step(() => official(fennel, 0));
         marrow.run(static (long id) => sys.dispatch(GuildEvent.KICK_MEMBER, id), fennel.id);
         step(() => !fennel.ask(isIn));
+        Assert.Equal(0, fennel.ask(static () => Runtime.mail.letters.Values.Last().attachments.Count));
         marrow.run(static () => sys.dispatch(GuildEvent.DISBAND));
         step(() => !marrow.ask(isIn));
     }

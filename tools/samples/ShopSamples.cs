@@ -96,6 +96,7 @@ sealed class ShopSamples : Samples
         write(5, 14, isNew: true, (MAIL_ITEM_TYPE.MI_SCROLL, 2, 2), (MAIL_ITEM_TYPE.MI_GOLD, 0, 50000), (MAIL_ITEM_TYPE.MI_BATTERY, 0, 3));
         write(4, 29, isNew: true, (MAIL_ITEM_TYPE.MI_DIAMOND, 0, 10));
         write(2, 6, isNew: false, (MAIL_ITEM_TYPE.MI_MONSTER, 103, 1));
+        write(7, 25, isNew: false);
         write(1, 0.03, isNew: false, (MAIL_ITEM_TYPE.MI_INVITATION, 0, 5));
         Runtime.loot.boxes.Add(new(9));
         open(WINDOW_ID.MAIL);

@@ -10,7 +10,7 @@ using static pb_mail.S_RECEIVE.Types.ERROR_CODE;
 
 namespace server.modules;
 
-/// <summary>Letters with something in them.</summary>
+/// <summary>Letters, most of them with something in them.</summary>
 sealed class MailModule : IServerModule
 {
     const int welcomeText = 1, bedlessText = 2, welcomeGold = 10000, welcomeDiamonds = 50, keptDays = 30, daysAfterReturn = 7;
@@ -69,6 +69,9 @@ sealed class MailModule : IServerModule
         foreach (var letter in items.GroupBy(static item => item.ToBuilder().ClearCount().Build())
             .Select(static alike => alike.Key.ToBuilder().SetCount(Received.sum(alike.Select(static item => item.Count))).Build()).Chunk(mostThings)) post(player, text, letter);
     }
+
+    /// <summary>A letter that only has something to say.</summary>
+    public static void write(Player player, int text) => post(player, text, []);
 
     /// <returns>The number of the letter.</returns>
     static int post(Player player, int text, MailItem[] items)

@@ -37,7 +37,7 @@ public sealed class MailRenderer : ListItem
         (loot, letter) = (data as LootLetter, data as MailLetter);
         if (loot == null && letter == null) return;
         newIcon.active = letter?.isNew == true;
-        getBtn.label = DBC.text.collect;
+        getBtn.label = letter is { attachments.Count: 0 } ? DBC.text.ok : DBC.text.collect;
         titleLabel.text = letter == null ? DBC.text.unopened_chest : DBC.mailDescs.GetValueOrDefault(letter.descId)?.description ?? DBC.text.default_mail_desc;
         itemList.fill(letter?.attachments ?? []);
         updateTime();

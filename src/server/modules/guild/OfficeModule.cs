@@ -10,6 +10,8 @@ namespace server.modules.guild;
 /// <summary>What members with an office can do for their guild.</summary>
 sealed class OfficeModule(Players players, Guilds guilds) : IServerModule
 {
+    const int farewellText = 7;
+
     readonly Portraits portraits = new(players, guilds);
 
     public void register(Router router)
@@ -72,6 +74,7 @@ sealed class OfficeModule(Players players, Guilds guilds) : IServerModule
         if (today >= DBC.guildConstants.deleteMemberLimitDaily) throw new Refused(S_DELETE_MEMBER.Types.ERROR_CODE.COUNT_LIMIT);
         guild.diary = guild.diary.ToBuilder().SetDay(Now.day).SetSentAway(today + 1).Build();
         Departure.leave(players, guild, asked.UserId);
+        if (players.open(asked.UserId) is { } gone) MailModule.write(gone, farewellText);
         return S_DELETE_MEMBER.DefaultInstance;
     }
 
