@@ -76,6 +76,12 @@ public sealed class GuildTest(GameTables tables) : IClassFixture<GameTables>
         step(() => marrow.ask(doors) == 0);
         knock();
         step(() => marrow.ask(doors) == 1);
+        // He grows while he waits: that is no other knock.
+        int heard() => fennel.ask(static () => Runtime.chat.guildList.Count);
+        int before = heard();
+        town.give(marrow, static player => player.user = player.user.ToBuilder().SetLevel(31).Build());
+        step(() => fennel.ask(static () => Runtime.guild.requesters is [{ level: 31 }]));
+        Assert.Equal(before, heard());
         // Meanwhile he looks for another one.
         marrow.run(static () => openTab(WindowGuild.TAB_GUILD.LIST));
         town.runUntil(() => marrow.ask(static () => WholeClient.find("searchBtn") != null));

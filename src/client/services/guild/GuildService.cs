@@ -64,7 +64,7 @@ public sealed partial class GuildService : ServiceBase
     {
         foreach (var user in message.JoinUserList)
         {
-            data.addRequester(user);
+            if (!data.addRequester(user)) continue;
             string who = strutil.param(DBC.text.level_and_name, strutil.param(DBC.text.lv_n, user.Level), strutil.foreign(user.Name));
             sys.dispatch(ChatNotification.GUILD_NOTIFY, strutil.param(DBC.text.new_guild_request_notify, who));
         }

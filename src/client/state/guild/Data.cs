@@ -33,7 +33,14 @@ public sealed class Data
         return member;
     }
 
-    public void addRequester(pb_guild.JoinUser message) => requesters.Add(new(message));
+    /// <returns>False for somebody who was waiting already, and has changed meanwhile.</returns>
+    public bool addRequester(pb_guild.JoinUser message)
+    {
+        int known = requesters.FindIndex(user => user.id == message.Id);
+        if (known < 0) requesters.Add(new(message));
+        else requesters[known] = new(message);
+        return known < 0;
+    }
 
     public GuildMember? getMember(long userId) => members.Find(member => member.id == userId);
     public bool isMember(long userId) => getMember(userId) != null;

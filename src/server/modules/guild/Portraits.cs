@@ -60,9 +60,9 @@ sealed class Portraits(Players players, Guilds guilds)
         if (!update.Equals(S_GUILD_UPDATE.DefaultInstance)) yield return update;
         foreach (var message in Difference.ofRows(before.GuildInfo.MemberList, now.GuildInfo.MemberList, static member => member.UserId,
             static member => S_MEMBER_ADD.CreateBuilder().SetMemberInfo(member).Build(), static id => S_MEMBER_REMOVE.CreateBuilder().SetUserId(id).Build(), change)) yield return message;
-        // Whoever has grown while he waits goes and comes again: there is no other word for it.
-        var gone = before.JoinUserList.Except(now.JoinUserList).Select(static user => user.Id).ToList();
+        var gone = before.JoinUserList.Select(static user => user.Id).Except(now.JoinUserList.Select(static user => user.Id)).ToList();
         if (gone.Count > 0) yield return S_JOIN_USER_REMOVE.CreateBuilder().AddRangeUserId(gone).Build();
+        // Whoever has grown while he waits is told anew, in his old place.
         var fresh = now.JoinUserList.Except(before.JoinUserList).ToList();
         if (fresh.Count > 0) yield return S_JOIN_USER_ADD.CreateBuilder().AddRangeJoinUser(fresh).Build();
     }
