@@ -60,7 +60,7 @@ static class Knowledge
         "guild.recommendPageCount",
         "gquest.contributions",
         "gquest.contributionCooldown",
-        "gboss.records", "rtalobby.myLobby", "rtalobby.queryList", "rtawatch.favoratePlayers",
+        "gboss.records", "rtalobby.myLobby", "rtalobby.queryList", "rtawatch.favoratePlayers", "rtawatch.replaysByUser",
         // They keep what was on other days.
         "flashevent.previewDict",
         "payment.giftQuests",

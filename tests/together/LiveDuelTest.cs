@@ -68,6 +68,7 @@ public sealed class LiveDuelTest(GameTables tables) : IClassFixture<GameTables>
             town.runUntil(() => neighbour.ask(static () => View.isAnimateOpen(WINDOW_ID.RTAUI)));
             neighbour.run(static () => sys.dispatch(RTAEvent.FIND));
         }
+        fennel.run(static () => Network.send(op.OPCODE.RTAWATCH_C_ACTIVE_LIVE, pb_rtawatch.C_ACTIVE_LIVE.DefaultInstance));
         town.runUntil(() => marrow.ask(static () => Runtime.rta.match != null) && fennel.ask(static () => Runtime.rta.match != null),
             () => $"Fennel: {fennel.ask(describe)}\nMarrow: {marrow.ask(describe)}");
         var guest = town.join("Guest");
@@ -97,6 +98,8 @@ public sealed class LiveDuelTest(GameTables tables) : IClassFixture<GameTables>
             neighbour.run(static () => View.releaseStack());
             Assert.False(neighbour.ask(static () => View.isOpen(WINDOW_ID.CONFIRM)));
         }
+        // His room shows what has come of it.
+        town.runUntil(() => fennel.ask(static () => Runtime.rtawatch.replaysByUser.GetValueOrDefault(Runtime.user.id)?.list.Count) == 1);
         town.agree();
     }
 

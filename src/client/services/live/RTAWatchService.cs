@@ -55,13 +55,16 @@ public sealed class RTAWatchService : ServiceBase
         View.open(WINDOW_ID.LIVEROOM, watch.room);
     }
 
-    static void liveroomUpdateHandler(S_LIVE_UPDATE message)
+    void liveroomUpdateHandler(S_LIVE_UPDATE message)
     {
         if (watch.room is not { } room) return;
         if (message.HasStatus)
         {
+            string? rival = room.rival?.name;
             room.update(message.Status);
             sys.dispatch(RTANotification.LIVEROOM_STATUS_UPDATE);
+            // The duel that has just ended is the first of the owner's replays.
+            if (rival != null && rival != room.rival?.name) askForReplays(watch.getReplay(REPLAY_SOURCE.RS_USER, room.id, 0)!);
         }
         if (message.HasClosed)
         {
@@ -70,6 +73,8 @@ public sealed class RTAWatchService : ServiceBase
         }
         if (message.HasFollowerCount) room.favoriteCount = message.FollowerCount;
         if (message.HasSpectatorCount) room.spectatorCount = message.SpectatorCount;
+        if (message.HasScore) room.score = message.Score;
+        if (message.HasTier) room.tier = message.Tier;
         sys.dispatch(RTANotification.LIVEROOM_UPDATE);
     }
 
@@ -102,10 +107,15 @@ public sealed class RTAWatchService : ServiceBase
             sys.dispatch(RTANotification.REPLAY_RETRIEVE, cache);
             return;
         }
+        askForReplays(cache);
+    }
+
+    void askForReplays(RTAReplaysCache cache)
+    {
         cache.cooldown.reset(cooldown);
-        var request = C_GET_REPLAY_LIST.CreateBuilder().SetSource(source);
-        if (userId != 0) request.SetUserId(userId);
-        if (monsterId != 0) request.SetMonsterTemplate(monsterId);
+        var request = C_GET_REPLAY_LIST.CreateBuilder().SetSource(cache.source);
+        if (cache.userId != 0) request.SetUserId(cache.userId);
+        if (cache.monsterTemplateId != 0) request.SetMonsterTemplate(cache.monsterTemplateId);
         send(OPCODE.RTAWATCH_C_GET_REPLAY_LIST, request.Build());
     }
 

@@ -73,6 +73,7 @@ sealed class RoomModule(Players players, Store store, Guilds guilds, Ladder ladd
             var update = S_LIVE_UPDATE.CreateBuilder();
             if (!now.Status.Equals(before.Status)) update.SetStatus(now.Status);
             if (now.Closed != before.Closed) update.SetClosed(now.Closed);
+            if ((now.Score, now.Tier) != (before.Score, before.Tier)) update.SetScore(now.Score).SetTier(now.Tier);
             return [update.SetSpectatorCount(now.SpectatorCount).SetFollowerCount(now.FavoriteCount).Build()];
         });
     }
