@@ -1,5 +1,6 @@
 using op;
 using pb_user;
+using server.game;
 using server.modules.gear;
 
 namespace tests.together;
@@ -37,6 +38,23 @@ public sealed class FriendsTest(GameTables tables) : IClassFixture<GameTables>
         town.agree();
         marrow.run(static (long id) => sys.dispatch(SocialEvent.FRIEND_DELETE, id), fennel.id);
         town.runUntil(() => fennel.ask(static () => Runtime.social.friends.Count) == 0);
+        town.agree();
+    }
+
+    [Fact]
+    public void who_asks_somebody_back_is_his_friend_and_reads_it()
+    {
+        _ = tables;
+        using var town = new Neighbours();
+        Neighbour fennel = town.join("Fennel"), marrow = town.join("Marrow");
+        town.setClock(DateTime.Now.AddMilliseconds(Now.shift).AddHours(1));
+        fennel.run(static (long id) => sys.dispatch(SocialEvent.FRIEND_SEND, id), marrow.id);
+        town.runUntil(() => marrow.ask(static (long id) => Runtime.social.friendRequests.ContainsKey(id), fennel.id));
+        Assert.InRange(marrow.ask(static (long id) => Runtime.time.utc - Runtime.social.friendRequests[id].loginTime, fennel.id), -5, 60);
+        town.agree();
+        marrow.run(static (long id) => sys.dispatch(SocialEvent.FRIEND_SEND, id), fennel.id);
+        town.runUntil(() => marrow.ask(static () => View.isAnimateOpen(WINDOW_ID.ALERT)));
+        Assert.True(marrow.ask(static () => View.getOpenedWindow(WINDOW_ID.ALERT)!.node.below<Text>().Any(static label => label.text == DBC.text.friends_now)));
         town.agree();
     }
 

@@ -8,7 +8,7 @@ public sealed partial class SocialService
 {
     void listenToAnswers()
     {
-        recv<S_FRIEND_REQUEST_SEND>(static message => alertIf(succeeded(message, message.Result), DBC.text.add_friend_proposal));
+        recv<S_FRIEND_REQUEST_SEND>(friendRequestHandler);
         recv<S_FRIEND_REQUEST_CANCEL>(static message => succeeded(message, message.Result));
         recv<S_FRIEND_REQUEST_ANSWER>(static message => succeeded(message, message.Result));
         recv<S_FRIEND_REQUEST_DELETE_ALL>(static _ => { });
@@ -29,7 +29,19 @@ public sealed partial class SocialService
         if (done) View.open(WINDOW_ID.ALERT, text);
     }
 
-    public void sendFriendRequest(long userId) => send(OPCODE.SOCIAL_C_FRIEND_REQUEST_SEND, C_FRIEND_REQUEST_SEND.CreateBuilder().SetUserId(userId).Build());
+    /// <summary>With whom the player would like to be friends.</summary>
+    long asked;
+
+    public void sendFriendRequest(long userId)
+    {
+        asked = userId;
+        send(OPCODE.SOCIAL_C_FRIEND_REQUEST_SEND, C_FRIEND_REQUEST_SEND.CreateBuilder().SetUserId(userId).Build());
+    }
+
+    /// <summary>Two who ask each other are friends before the second one gets his answer.</summary>
+    void friendRequestHandler(S_FRIEND_REQUEST_SEND message) =>
+        alertIf(succeeded(message, message.Result), Runtime.social?.isFriend(asked) == true ? DBC.text.friends_now : DBC.text.add_friend_proposal);
+
     public void cancelFriendRequest(long userId) => send(OPCODE.SOCIAL_C_FRIEND_REQUEST_CANCEL, C_FRIEND_REQUEST_CANCEL.CreateBuilder().SetUserId(userId).Build());
     public void answerFriendRequest(long userId, bool accept) =>
         send(OPCODE.SOCIAL_C_FRIEND_REQUEST_ANSWER, C_FRIEND_REQUEST_ANSWER.CreateBuilder().SetUserId(userId).SetAccept(accept).Build());

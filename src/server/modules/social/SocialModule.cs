@@ -77,9 +77,18 @@ sealed class SocialModule(Players players, Ties ties) : IServerModule
         return info.Build();
     }
 
-    /// <summary>Nobody was seen last before he has asked, though a server that starts anew no longer knows why a resident was here.</summary>
     static PlayerBrief brief(Person person, Tie tie) => PlayerBrief.CreateBuilder().SetId(person.id).SetName(person.name).SetLevel(person.level)
-        .SetLoginTime(!person.isHere && tie.from == person.id ? Math.Max(person.since, tie.since) : person.since).SetRequestTime(tie.since).Build();
+        .SetLoginTime(seen(person, tie)).SetRequestTime(tie.since).Build();
+
+    /// <summary>
+    /// Whoever is here is seen anew each minute. Nobody was seen last before he has asked, though a server that starts anew no longer knows
+    /// why a resident was here.
+    /// </summary>
+    static long seen(Person person, Tie tie)
+    {
+        long last = person.isHere ? Now.seconds / 60 * 60 : person.since;
+        return tie.from == person.id ? Math.Max(last, tie.since) : last;
+    }
 
     static IEnumerable<Message> difference(S_INIT before, S_INIT now) =>
     [
@@ -128,7 +137,12 @@ sealed class SocialModule(Players players, Ties ties) : IServerModule
             throw new Refused(S_FRIEND_REQUEST_SEND.Types.ERROR_CODE.SELF_REQUEST_COUNT_LIMIT);
         if (request(player.id, asked.UserId) != null) throw new Refused(S_FRIEND_REQUEST_SEND.Types.ERROR_CODE.DUPLICATED_REQUEST);
         if (count(asked.UserId, TieKind.friends) >= most) throw new Refused(S_FRIEND_REQUEST_SEND.Types.ERROR_CODE.TARGET_FRIEND_MAX);
-        if (request(asked.UserId, player.id) is { } wish) befriend(wish);
+        if (request(asked.UserId, player.id) is { } wish)
+        {
+            befriend(wish);
+            // The client says what has come of it, so it hears of its friend before the answer.
+            follow(player);
+        }
         else if (ties.of(asked.UserId).Count(tie => tie.kind == TieKind.friendRequest && tie.to == asked.UserId) >= mostReceived)
             throw new Refused(S_FRIEND_REQUEST_SEND.Types.ERROR_CODE.TARGET_REQUEST_COUNT_LIMIT);
         else ties.add(player.id, asked.UserId, TieKind.friendRequest);
