@@ -61,6 +61,19 @@ public sealed class ChatTest : WindowClient
     }
 
     [Fact]
+    public void the_last_conversation_goes_on_after_a_login_and_names_its_partner_as_he_is_called_now()
+    {
+        Runtime.chat.recover(friend, [new runtime.chat.WhisperMessage("Psst")]);
+        open();
+        window.node.below<AreaTab>().First().selectIndex = (int)CHANNEL_TYPE.WHISPER;
+        Assert.Equal(friend, Runtime.chat.whisperId);
+        Runtime.social.friends[friend].name = "Marenna";
+        sys.dispatch(SocialNotification.PLAYER_UPDATE, Runtime.social.friends[friend]);
+        t.run(0.1);
+        Assert.Contains(window.node.below<Text>(), static label => label.text.Contains("Marenna"));
+    }
+
+    [Fact]
     public void whoever_has_spoken_types_on_and_hears_when_there_is_no_more_room()
     {
         open();

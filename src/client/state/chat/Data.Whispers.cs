@@ -50,6 +50,11 @@ public sealed partial class Data
     public int getUnread(long id) => id == 0 ? Received.sum(unreadDict.Values) : unreadDict.GetValueOrDefault(id);
     public void clearUnread(long id) => unreadDict.Remove(id);
 
+    /// <summary>With whom to go on: somebody whose words wait to be read, or else whoever was in the last conversation. 0 if there was none.</summary>
+    public long findPartner() => unreadDict.FirstOrDefault(static unread => unread.Value > 0).Key is var waiting and not 0 ? waiting
+        : whisperMsg.Where(static conversation => conversation.Value.Count > 0 && Acquaintances.nameOf(conversation.Key) != null)
+            .OrderBy(static conversation => conversation.Value[^1].time).LastOrDefault().Key;
+
     /// <summary>With whoever has left friends and guild nobody can talk any more, so nothing of his waits to be read.</summary>
     public void forgetStrangers()
     {

@@ -129,19 +129,26 @@ public sealed partial class WindowChat
         updateWhisper();
     }
 
-    /// <summary>Shows the conversation with the one who was chosen; with nobody chosen, one in which something is unread.</summary>
+    /// <summary>Shows the conversation with the one who was chosen; with nobody chosen, the one to go on with.</summary>
     void updateWhisper()
     {
         data.forgetStrangers();
-        if (data.whisperId == 0) data.whisperId = data.unreadDict.FirstOrDefault(static unread => unread.Value > 0).Key;
+        if (data.whisperId == 0) data.whisperId = data.findPartner();
         data.clearUnread(data.whisperId);
         updateWhisperHint();
         var page = pageOf(CHANNEL_TYPE.WHISPER);
-        if (_whisperId == data.whisperId && page.isFilled) return;
+        string name = Acquaintances.nameOf(data.whisperId) ?? "";
+        if ((_whisperId, _whisperName) == (data.whisperId, name) && page.isFilled) return;
         page.clear();
-        (_whisperId, _whisperName) = (data.whisperId, Acquaintances.nameOf(data.whisperId) ?? "");
+        (_whisperId, _whisperName) = (data.whisperId, name);
         page.fill(_whisperId == 0 ? [] : [new WhisperMessage(strutil.param(DBC.text.private_chat_with_target, _whisperName)), .. data.getWhisper(_whisperId) ?? []]);
         page.scrollToEnd();
+    }
+
+    /// <summary>The partner may have taken a new one.</summary>
+    public void updateWhisperName()
+    {
+        if (curType == CHANNEL_TYPE.WHISPER && Acquaintances.nameOf(_whisperId) is { } name && name != _whisperName) updateWhisper();
     }
 
     public void newWhisperMessage(long userId, ChatMessage message)

@@ -1,4 +1,5 @@
 using module.service;
+using runtime.social;
 
 namespace module.listener;
 
@@ -29,9 +30,12 @@ public sealed class WindowChatListener : ListenerBase
         sys.listen(GuildNotification.UPDATE_PROFILE, view.updateGuildNotice);
         sys.listen(GameEvent.MAINTAIN_UPDATE, view.showTop);
         sys.listen(SocialEvent.SELECT_PLAYER, onSelectPlayer);
+        sys.listen(SocialNotification.PLAYER_UPDATE, onPlayerUpdate);
+        sys.listen(GuildNotification.REFRESH_MEMBER, view.updateWhisperName);
     }
 
     void onSelectChannel(int channel) => service.changeChannel(channel);
+    void onPlayerUpdate(SocialPlayer player) => view.updateWhisperName();
 
     /// <summary>Unless the window in front has asked, to show him something.</summary>
     void onSelectPlayer(long userId)
