@@ -51,6 +51,10 @@ public sealed class ContentTest(ContentTest.Packed packed) : IClassFixture<Conte
             static enemy => Assert.True(enemy.star == 0 || DBC.monsterLevelStats[enemy.star].ContainsKey(enemy.level), $"{enemy.template}, star {enemy.star}, level {enemy.level}"));
         Assert.All(DBC.riftTiers.Values, tier => Assert.Equal(tier.rank, DBC.getRiftRank(tier.score, tier.successKill)));
 
+        // Residents call their guilds and lobbies as players could.
+        Assert.All([.. DBC.residentGuilds.Values.Select(static guild => guild.name), DBC.text.lobby_frogs, DBC.text.lobby_upside_down],
+            static name => Assert.Null(UserHelper.checkGuildName(name)));
+
         // Nothing waits for ever.
         Assert.Empty(DBC.weeklyQuests.Keys.Except(DBC.weeklySchedules.Values.SelectMany(static day => day.quests)));
         Assert.All(DBC.talents.Values.Where(static talent => talent.requireTalent > 0), static talent => Assert.Equal(talent.tag, DBC.talents[talent.requireTalent].tag));

@@ -35,7 +35,7 @@ public sealed class ResidentsTest(GameTables tables) : IClassFixture<GameTables>
     {
         long id = game.ask<S_QUERY_USER_ID>(C_QUERY_USER_ID.CreateBuilder().SetNickname("ottoline").Build()).UserId;
         var profile = game.ask<S_QUERY_PROFILE>(C_QUERY_PROFILE.CreateBuilder().SetUserId(id).Build()).Profile;
-        Assert.Equal(("Ottoline", 6, "The Late Risers"), (profile.Name, profile.Level, profile.GuildName));
+        Assert.Equal(("Ottoline", 6, "Laterisers"), (profile.Name, profile.Level, profile.GuildName));
         var monsters = game.send(C_QUERY_DETAIL.CreateBuilder().SetUserId(id).Build()).OfType<S_DETAIL_BATCH_MONSTER>().Single().MonsterList;
         Assert.Equal((6, profile.RepMonster), (monsters.Count, monsters[0].Base.Template));
     }
@@ -84,7 +84,10 @@ public sealed class ResidentsTest(GameTables tables) : IClassFixture<GameTables>
             guild.info = guild.info.ToBuilder().SetName("Nobody").Build();
             throw new Refused(pb_guild.S_JOIN.Types.ERROR_CODE.GUILD_MAX_MEMBER);
         }));
-        Assert.Equal(("The Late Risers", 8, gold), (guild.info.Name, guild.members.count, game.user.Gold));
+        Assert.Equal(("Laterisers", 8, gold), (guild.info.Name, guild.members.count, game.user.Gold));
         Assert.Null(guilds.of(game.player.id));
+        // An old server's guild has a name that no player could give it.
+        game.give(_ => guild.info = guild.info.ToBuilder().SetName("The Late Risers").Build());
+        Assert.Equal("Laterisers", new Guilds(game.world.store).find(guild.id)!.info.Name);
     }
 }

@@ -49,7 +49,7 @@ sealed class GuildWarSamples : Samples
         foreach (int id in DBC.gwarNpcs.Keys) war.npcSituation.keeps[id] = new(id) { hp = id == 2 ? 4 : 10 };
         war.npcSituation.attackedKeeps.Add(2);
         for (int i = 0; i < 6; i++)
-            war.logs.Add(new(LogWarSummary.CreateBuilder().SetGuildTier(TIER.TIER_SILVER2).SetOpponentGuildName(i % 2 == 0 ? "Ashen Crown" : "Moss and Sons")
+            war.logs.Add(new(LogWarSummary.CreateBuilder().SetGuildTier(TIER.TIER_SILVER2).SetOpponentGuildName(i % 2 == 0 ? "Ashen Crown" : "Mosskin")
                 .SetOpponentGuildTier(TIER.TIER_SILVER1).SetResult((WAR_RESULT)((i + 2) % 3)).SetMyHpRate(8250 - 900 * i).SetOpponentHpRate(4567).Build()));
         war.ranks = [.. rivals.Select(
             static (name, i) => new runtime.gwar.GwarRank(GuildRank.CreateBuilder().SetId(i).SetRank(i + 1).SetGuildName($"House of {name}").SetTier(TIER.TIER_LEGEND - i).SetScore(1500 - 40 * i).Build()))];

@@ -43,7 +43,7 @@ sealed class LiveRoomSamples : Samples
 
     static int[] kinds => [.. Runtime.monster.getMainList().Select(static monster => monster.template.id).Distinct().Take(12)];
 
-    internal static LiveInfo live(string name, int i) => LiveInfo.CreateBuilder().SetId(i + 2).SetName(name).SetTitle("The Late Risers").SetLevel(44 - i)
+    internal static LiveInfo live(string name, int i) => LiveInfo.CreateBuilder().SetId(i + 2).SetName(name).SetTitle("Laterisers").SetLevel(44 - i)
         .SetTier(tier(i)).SetScore(1900 - i * 40).SetSpectatorCount(12 - i).SetFavoriteCount(40 - i)
         .SetStatus(LiveStatus.CreateBuilder().SetType(LIVE_STATUS_TYPE.LS_IDLE)).Build();
 

@@ -38,7 +38,7 @@ sealed class SiegeSamples : Samples
         var helper = siege.members[firstMate].attackRecord;
         helper.logs = logs(false, mates[0]);
         helper.queryTimeout.reset(60);
-        for (int i = 0; i < 3; i++) siege.logs.Add(new(LogSiegeSummary.CreateBuilder().SetTime(Runtime.time.utc - 21600 * i).AddGuild(camp(1, "Silver Lanterns", 1 + i)).AddGuild(camp(2, "Ashen Crown", 1 + (i + 1) % 3)).AddGuild(camp(3, "Moss and Sons", 1 + (i + 2) % 3)).Build()));
+        for (int i = 0; i < 3; i++) siege.logs.Add(new(LogSiegeSummary.CreateBuilder().SetTime(Runtime.time.utc - 21600 * i).AddGuild(camp(1, "Silver Lanterns", 1 + i)).AddGuild(camp(2, "Ashen Crown", 1 + (i + 1) % 3)).AddGuild(camp(3, "Mosskin", 1 + (i + 2) % 3)).Build()));
     }
 
     static FormationBrief defence(int i) => FormationBrief.CreateBuilder().SetId(i + 1).SetTotalVictoryCount(12 - 2 * i).SetTotalLoseCount(3 + i).SetCurVictoryCount(3 - i).SetCurLoseCount(i)

@@ -62,7 +62,7 @@ sealed class Guilds(Store store)
         if (known != null) return known;
         known = store.list(static row => row.GetInt64(0), "SELECT player FROM record WHERE kind = $kind", ("$kind", Kinds.of<GuildInfo>()))
             .ToDictionary(static id => id, id => new Guild(store, id));
-        if (known.Count == 0) store.change(foundThoseOfResidents);
+        store.change(known.Count == 0 ? foundThoseOfResidents : renameThoseOfResidents);
         return known;
     }
 
@@ -75,5 +75,12 @@ sealed class Guilds(Store store)
             foreach (var resident in DBC.residents.Values.Where(resident => resident.guild == row.id)) guild.appoint(resident.id, resident.office);
         }
         store.ifUndone(() => known = null);
+    }
+
+    /// <summary>Once they had names with blanks, which no player can give a guild.</summary>
+    void renameThoseOfResidents()
+    {
+        foreach (var row in DBC.residentGuilds.Values)
+            if (find(row.id) is { } guild && guild.info.Name.Contains(' ') && find(row.name) == null) guild.info = guild.info.ToBuilder().SetName(row.name).Build();
     }
 }
