@@ -171,6 +171,8 @@ sealed class SiegeSamples : Samples
     {
         beginWar();
         openMap();
+        later(0.7, static () => Runtime.chat.add(new runtime.chat.SiegeMessage(pb_chat.SiegeMessage.CreateBuilder().SetCampId(1).SetSiegeEvent(pb_chat.SiegeEvent.CreateBuilder()
+            .SetType(pb_chat.SIEGE_EVENT.SE_BATTLE_LOSE).SetUserName("Altomar").SetKeep(pb_chat.SiegeKeep.CreateBuilder().SetCampId(2).SetKeepId(5)).SetCampId(2)).Build())));
         wait(1.5);
     }
 

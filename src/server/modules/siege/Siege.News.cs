@@ -38,6 +38,6 @@ sealed partial class Siege
         if (told.Count > before) return;
         if (!log.AttackerWin && keep.SlotCount > 1 && keep.SlotList.Count(slot => !SiegeMap.isTaken(slot, log.AttackerCamp)) == 1)
             tell(at, log.DefenserCamp, SIEGE_EVENT.SE_SAVE_KEEP, log.DefenserName, keep, log.AttackerCamp);
-        else tell(at, log.AttackerCamp, log.AttackerWin ? SIEGE_EVENT.SE_BATTLE_WIN : SIEGE_EVENT.SE_BATTLE_LOSE, log.AttackerName, keep);
+        else tell(at, log.AttackerCamp, log.AttackerWin ? SIEGE_EVENT.SE_BATTLE_WIN : SIEGE_EVENT.SE_BATTLE_LOSE, log.AttackerName, keep, log.DefenserCamp);
     }
 }
