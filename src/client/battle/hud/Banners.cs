@@ -37,7 +37,7 @@ public sealed class WidgetWave : Component
         switch (info.battleType)
         {
             case BATTLE_TYPE.BTL_SCENARIO when DBC.scenarioFloors.TryGetValue(info.scenarioFloorId, out var floor):
-                return (strutil.aside($"{DBC.scenarios[floor.chapterId].name} - {strutil.param(texts.n_floor, floor.floor)}", DBC.getDefname(DEFNAMES.DIFFICULTY, floor.difficulty)) + count, false);
+                return (floor.fullname + count, false);
             case BATTLE_TYPE.BTL_DUNGEON when DBC.dungeons.TryGetValue(info.dungeonType, out var dungeon):
                 string depth = info.floor >= DBC.dungeonConstants.heroicFloor ? texts.heroic_mode : strutil.param(texts.basement_n, info.floor);
                 return ($"{dungeon.name} {depth}{count}", false);

@@ -32,6 +32,9 @@ public class ScenarioFloor
     [Refers(DBCFiles.SCENE_TEMPLATE, needed = true)] public int sceneId;
     [Derived] public int chapterId, floor;
     [Derived] public DIFFICULTY difficulty;
+
+    public string fullname =>
+        strutil.aside($"{DBC.scenarios[chapterId].name} - {strutil.param(DBC.text.n_floor, floor)}", DBC.getDefname(DEFNAMES.DIFFICULTY, difficulty));
 }
 
 public class ScenarioEnemy

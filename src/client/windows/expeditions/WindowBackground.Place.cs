@@ -30,7 +30,7 @@ public sealed partial class WindowBackground
             case BATTLE_TYPE.BTL_SCENARIO:
                 var stage = DBC.scenarioFloors[place.scenarioId];
                 formation1 = Setting.formation.getFormation(BATTLE_SCENE.SCENARIO);
-                showPlace(strutil.aside($"{DBC.scenarios[stage.chapterId].name} - {strutil.param(DBC.text.n_floor, stage.floor)}", DBC.getDefname(DEFNAMES.DIFFICULTY, stage.difficulty)), 3, stage.sceneId);
+                showPlace(stage.fullname, 3, stage.sceneId);
                 showBoss(DBC.scenarioEnemies[stage.enemyId].getBoss()?.template ?? 0);
                 break;
             case BATTLE_TYPE.BTL_DUNGEON:

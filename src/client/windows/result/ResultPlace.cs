@@ -11,7 +11,7 @@ static class ResultPlace
         switch (info.battleType)
         {
             case BATTLE_TYPE.BTL_SCENARIO when DBC.scenarioFloors.TryGetValue(info.scenarioFloorId, out var stage):
-                return strutil.aside($"{DBC.scenarios[stage.chapterId].name} - {strutil.param(text.n_floor, stage.floor)}", DBC.getDefname(DEFNAMES.DIFFICULTY, stage.difficulty));
+                return stage.fullname;
             case BATTLE_TYPE.BTL_DUNGEON when DBC.dungeons.TryGetValue(info.dungeonType, out var dungeon):
                 return info.floor < DBC.dungeonConstants.heroicFloor ? below(dungeon.name) : strutil.aside(dungeon.name, text.heroic_mode);
             case BATTLE_TYPE.BTL_ARENA_NPC or BATTLE_TYPE.BTL_ARENA_CHALLENGE:
