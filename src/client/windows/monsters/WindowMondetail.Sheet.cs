@@ -11,6 +11,7 @@ public sealed partial class WindowMondetail
     [Part] Node panelAnchor, expTitle;
     [Part] Image cardImage, avatarIcon, attributeIcon;
     [Part] Text nameLabel, levelLabel, costLabel, stackLabel, expLabel;
+    [Part] Button soulBtn;
     [Part] StarBar starBar;
     [Part] PhysiqueRect physiqueRect;
     [Part] DataListVirtual tagList, attr1List, attr2List, attr3List, skillList, runeGrid, relicList, runesetList, talentList;
@@ -34,6 +35,7 @@ public sealed partial class WindowMondetail
         (runeGrid.onSelect, runeGrid.onUnselect) = (onRuneSelect, onRuneUnselect);
         (relicList.onSelect, relicList.onUnselect) = (onRelicSelect, onRelicUnselect);
         talentList.registerDeco(["inactive"]);
+        soulBtn.tooltip = new() { position = TOOLTIP_POSITION.RIGHT, title = DBC.text.soulevel, text = DBC.text.soulevel_desc };
     }
 
     void hidePanels() => runePanel.visible = relicPanel.visible = talentPanel.visible = false;
