@@ -31,8 +31,8 @@ public sealed class ChatEventRenderer : ChatBaseRenderer
             return;
         }
         (left, right) = (left.Trim(), right.Trim());
-        // A full stop stands close to the word before it.
-        if (right.Length == 1) (center, right) = (center + right, "");
+        // A comma or full stop stands close to the word before it.
+        if (right != "" && char.IsPunctuation(right[0])) (center, right) = (center + right[0], right[1..].TrimStart());
         linkBtn.node.active = center != "";
         centerLabel.text = center;
         rightLabel.color = leftLabel.color;
