@@ -32,8 +32,8 @@ public sealed class PvpHistoryRenderer : ListItem
         };
         (offenseLabel.text, defenseLabel.text) = (offense, defense);
         scoreLabel.text = strutil.format(text.pvp_history_score, season.score);
-        rankLabel.text = strutil.format(text.pvp_history_rank,
-            season.rank <= exactRanks ? season.rank : season.rankPct.ToString(CultureInfo.InvariantCulture) + strutil.percent);
+        rankLabel.text = season.rank <= exactRanks ? strutil.format(text.pvp_history_rank, season.rank)
+            : strutil.format(text.pvp_history_share, season.rankPct.ToString(CultureInfo.InvariantCulture) + strutil.percent);
     }
 
     static string score(int win, int lose, int draw) =>

@@ -65,7 +65,8 @@ public partial class WindowGuild
     }
 
     /// <summary>Far behind nobody counts places any more, only how many are better. Who has not fought has no place.</summary>
-    static string rank(int rank, float share, int counted) => rank < 1 ? "" : strutil.param(DBC.text.pvp_history_rank, rank < counted ? rank : strutil.percentize(share, true, false));
+    static string rank(int rank, float share, int counted) => rank < 1 ? "" : rank < counted ? strutil.param(DBC.text.pvp_history_rank, rank)
+        : strutil.param(DBC.text.pvp_history_share, strutil.percentize(share, true, false));
 
     void showWar()
     {
