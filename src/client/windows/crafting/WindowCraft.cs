@@ -182,7 +182,7 @@ public sealed class WindowCraft : WindowBase
     }
 
     static string priceOf(EssenceGoods goods) =>
-        strutil.join(DBC.text.listed, goods.essences.Where(static essence => essence.id != 0).Select(static essence => $"{essence.count} {DBC.essences[essence.id].name}"));
+        strutil.join(DBC.text.listed, goods.essences.Where(static essence => essence.id != 0).Select(static essence => $"{DBC.essences[essence.id].name}{strutil.space}{strutil.x}{essence.count}"));
 
     static void doBuyGoods(int id) => sys.dispatch(ShopEvent.BUY_ESSENCE_GOODS, id);
 }
