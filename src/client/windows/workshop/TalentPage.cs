@@ -144,7 +144,7 @@ public sealed class TalentPage : WorkshopPage
         }
         if (!canPay()) return;
         if (needed.Find(static essence => essence.count < essence.max) is { } missing) isLeft(missing.count, missing.count, DBC.essences[missing.id].name);
-        else ask(texts.talent_evolve_confirm, doTalentEvolve);
+        else ask(strutil.param(texts.talent_evolve_confirm, nextTalentStar), doTalentEvolve);
     }
 
     void doTalentEvolve()
