@@ -13,7 +13,7 @@ public sealed class PatchRenderer : ListItem
     /// <summary>Arabic begins on the right, and so do titles and what stands beside them.</summary>
     public static void direct(Box row)
     {
-        if (!Setting.device.isArabic) return;
+        if (Setting.device is not { isArabic: true }) return;
         foreach (var part in row.children.ToArray()) part.index = 0;
     }
 
