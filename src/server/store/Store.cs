@@ -9,7 +9,7 @@ sealed class Store : IDisposable
     /// All that was ever done to the tables, one step a version. What players have was written by one of them, so a step never
     /// changes: a new one goes to the end.
     /// </summary>
-    static readonly string[] steps =
+    public static readonly string[] steps =
     [
         """
         CREATE TABLE account (name TEXT PRIMARY KEY, token BLOB NOT NULL) WITHOUT ROWID;
