@@ -1,3 +1,4 @@
+using runtime.rta;
 using server.game;
 
 namespace tests.together;
@@ -9,48 +10,51 @@ public sealed class LiveDuelTest(GameTables tables) : IClassFixture<GameTables>
     static string act()
     {
         View.loadingScreen.removeBlock();
-        if (Runtime.battle.getStage(Runtime.battle.myStageId) is { } stage) standing = describe(stage);
+        if (Runtime.battle.getStage(Runtime.battle.myStageId) is { } stage)
+        {
+            standing = describe(stage);
+            if (fighting.Length == 0 && stage.camps.ally is { reserveUnit: { } reserve } own) fighting = [.. own.units.Append(reserve).Select(static unit => unit.templateId)];
+        }
         if (Runtime.battle.rtaResult != null && View.isOpen(WINDOW_ID.RESULT)) return "over";
         Runtime.battle.isAuto = true;
         if (Runtime.rta.match is { } match && View.isOpen(WINDOW_ID.PRERTA)) choose(match);
         return $"{Runtime.rta.match?.phase}/{Runtime.rta.match?.operatingUserId}/{LevelManager.curScene}/{Runtime.battle.getStage(Runtime.battle.myStageId)?.turn}";
     }
 
-    static void choose(runtime.rta.RTAMatch match)
+    /// <summary>Touches what the window offers: a monster or a place that is still missing, and the button once it can be pressed.</summary>
+    static void choose(RTAMatch match)
     {
+        if (match.phase == BP_PHASE.END && !View.isOpen(WINDOW_ID.CONFIRM)) View.getOpenedWindow(WINDOW_ID.PRERTA)!.Close();
+        if (View.isWaitingOpcode || match.phase == BP_PHASE.PICK && match.operatingUserId != match.viewerId) return;
         var (own, rival) = (match.getFormation(match.viewerId), match.getRivalFormation(match.viewerId));
-        switch (match.phase)
+        var buttons = DeadEnds.reachable().ToList();
+        var next = buttons.Find(static box => box.name == "promptBtn") ?? match.phase switch
         {
-            case BP_PHASE.PICK when match.operatingUserId == match.viewerId:
-                if (match.pickingSlots.TrueForAll(slot => own.monsters[slot] != null)) sys.dispatch(BanpickEvent.CONFIRM_MONSTER);
-                else
-                {
-                    var used = own.monsters.Values.Concat(rival.monsters.Values).OfType<runtime.rta.BanpickMonster>().Select(static monster => monster.template.id).ToHashSet();
-                    sys.dispatch(BanpickEvent.ADD_MONSTER, Runtime.monster.bag.First(monster => !used.Contains(monster.template.id)).id);
-                }
-                break;
-            case BP_PHASE.BAN when rival.banSlot == 0:
-                sys.dispatch(BanpickEvent.TEMP_BAN, 1);
-                sys.dispatch(BanpickEvent.SET_BAN, 1);
-                break;
-            case BP_PHASE.SET_RESERVE when own.reserveSlot == 0:
-                int reserve = own.banSlot == 2 ? 3 : 2;
-                sys.dispatch(BanpickEvent.TEMP_RESERVE, reserve);
-                sys.dispatch(BanpickEvent.SET_RESERVE, reserve);
-                break;
-            case BP_PHASE.SET_LEADER when own.leaderSlot == 0:
-                sys.dispatch(BanpickEvent.TEMP_LEADER, 4);
-                sys.dispatch(BanpickEvent.SET_LEADER, 4);
-                break;
-            case BP_PHASE.END when !View.isOpen(WINDOW_ID.CONFIRM): View.getOpenedWindow(WINDOW_ID.PRERTA)!.Close(); break;
-        }
+            BP_PHASE.PICK => buttons.Find(box => box.get<ListItem>()?.data is runtime.monster.Monster monster
+                && !own.monsters.Values.Concat(rival.monsters.Values).Any(taken => taken?.template == monster.template)),
+            BP_PHASE.BAN => buttons.Find(box => slot(box) is { id: 0 }),
+            BP_PHASE.SET_RESERVE or BP_PHASE.SET_LEADER => buttons.FindLast(box => slot(box) is { id: > 0 } monster && monster.slot != own.banSlot && monster.slot != own.reserveSlot),
+            _ => null
+        };
+        if (next == null) return;
+        if (next.get<ListItem>()?.data is runtime.monster.Monster { template.id: var kind }) called.Add(kind);
+        if (match.phase == BP_PHASE.BAN && slot(next) is { } unwanted) sentHome = unwanted.template.id;
+        Neighbour.touch(next.toScreen(next.rect.center));
+
+        static BanpickMonster? slot(Box box) => box.get<PrepareSlotRTA>()?.bpMonster;
     }
+
+    /// <summary>The kinds that this player has touched: his own, and the one of the rival that shall not fight.</summary>
+    static readonly HashSet<int> called = [];
+    static int sentHome;
 
     [Fact]
     public void two_players_duel_before_a_guest_and_one_wins_what_the_other_loses()
     {
         _ = tables;
         using var town = new Neighbours();
+        // However slow the machine is, the server chooses for nobody.
+        DBC.rtaBattleConstants.bpWaitMs *= 100;
         Neighbour fennel = town.joinArmed("Fennel"), marrow = town.joinArmed("Marrow");
         foreach (var neighbour in (Neighbour[])[fennel, marrow])
         {
@@ -90,6 +94,8 @@ public sealed class LiveDuelTest(GameTables tables) : IClassFixture<GameTables>
         Assert.True(isBroken && seesChoice);
         Assert.Equal(fennel.ask(static () => standing), marrow.ask(static () => standing));
         Assert.Equal(fennel.ask(static () => standing), guest.ask(static () => standing));
+        foreach (var (player, rival) in ((Neighbour, Neighbour)[])[(fennel, marrow), (marrow, fennel)])
+            Assert.Equal(player.ask(static () => called.Order().ToArray()).Except([rival.ask(static () => sentHome)]), player.ask(static () => fighting.Order().ToArray()));
         Assert.Equal(fennel.ask(static () => Runtime.battle.rtaResult!.player1.scoreDelta), -marrow.ask(static () => Runtime.battle.rtaResult!.player1.scoreDelta));
         foreach (var neighbour in (Neighbour[])[fennel, marrow])
         {
@@ -105,6 +111,8 @@ public sealed class LiveDuelTest(GameTables tables) : IClassFixture<GameTables>
 
     /// <summary>Who was left when this client saw them last.</summary>
     static string standing = "";
+    /// <summary>Who was there at the beginning.</summary>
+    static int[] fighting = [];
 
     static string describe(runtime.battle.Stage stage) => string.Join(' ', stage.camps.ally.units.Concat(stage.camps.enemy.units).Where(static unit => unit.hp.cur > 0)
         .OrderBy(static unit => unit.id).Select(static unit => $"{unit.id}:{unit.hp.cur}"));
