@@ -82,31 +82,31 @@ public sealed class DuelsTest(GameTables tables) : IClassFixture<GameTables>, ID
         var team = strengthen(game);
         game.send(C_SET_DEFENSE.CreateBuilder().AddRangeFormation(team).Build());
         game.tick();
-        var before = game.user;
         long end = game.player.get<S_INIT>().WeeklyTallyUtc;
         int tallies = 0;
-        void count(IEnumerable<Message> told)
-        {
-            if (!told.OfType<pb_reward.S_ARENA_TALLY>().Any()) return;
-            tallies++;
-            game.see(WINDOW_ID.TALLYARENA);
-        }
         for (int day = 0; day < 2 * Now.daysInWeek; day++)
         {
+            var before = purse();
             Now.shift += 24 * 3600 * 1000L;
-            count(game.tick());
+            var told = game.tick();
             if (day % 5 == 4)
             {
                 game.logInAgain();
-                count(game.initial);
+                told = [.. game.initial];
             }
+            if (told.OfType<pb_reward.S_ARENA_TALLY>().SingleOrDefault() is not { } tally) continue;
+            var prize = DBC.arenaTiers[tally.Result.Tier];
+            Assert.Equal((before.glory + prize.tallyGlory, before.diamonds + prize.tallyDiamond, before.pieces + prize.tallyScrollPiece), purse());
+            tallies++;
+            game.see(WINDOW_ID.TALLYARENA);
         }
         var arena = game.player.get<S_INIT>();
         Assert.Equal(2, tallies);
         Assert.Equal(end + 2 * Now.daysInWeek * 24 * 3600, arena.WeeklyTallyUtc, 3700.0);
-        Assert.True(game.user.Glory > before.Glory && game.user.Diamond > before.Diamond);
         Assert.InRange(arena.DefenseRecordCount, 3, DBC.arenaConstants.recordCount + 1);
         Assert.True(arena.HistoryPrev.DefenseCountTotal > 0);
+
+        (int glory, int diamonds, int pieces) purse() => (game.user.Glory, game.user.Diamond, game.player.pieces(DBC.arenaConstants.tallyScrollPieceId));
     }
 
     /// <summary>Weeks of defences leave the attack that he has fought before them.</summary>

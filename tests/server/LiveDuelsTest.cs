@@ -152,11 +152,14 @@ public sealed class LiveDuelsTest : IClassFixture<GameTables>, IDisposable
         var best = DBC.rtaGoods.Values.MaxBy(static goods => goods.tierLimit)!;
         Assert.Equal(default, one.ask<pb_shop.S_RTASHOP_BUY>(pb_shop.C_RTASHOP_BUY.CreateBuilder().SetId(best.id).Build(), last: false).Result);
 
+        var purses = new[] { one, here, away }.Select(static game => game.user).ToList();
         away.world.leave(away.player);
         here.heard();
         var told = wait(one, Now.nextMonth - Now.seconds).Concat(here.heard()).ToList();
         away.logInAgain();
         Assert.Equal(seen.Select(static season => (season.Tier, season.Rank)), told.Concat(away.initial).OfType<pb_reward.S_RTA_TALLY>().Select(static tally => (tally.Result.Tier, tally.Result.Rank)));
+        Assert.Equal(purses.Zip(seen, static (purse, season) => (purse.Diamond + DBC.rtaTiers[season.Tier].tallyDiamond, purse.MushroomCount + DBC.rtaTiers[season.Tier].tallyMushroom)),
+            new[] { one, here, away }.Select(static game => (game.user.Diamond, game.user.MushroomCount)));
 
         static History standing(TestGame game) => game.initial.OfType<S_INIT>().Single().HistoryCurrent;
     }

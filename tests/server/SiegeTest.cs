@@ -168,7 +168,7 @@ public sealed class SiegeTest(GameTables tables) : IClassFixture<GameTables>, ID
         Assert.DoesNotContain(heard, static line => line.HasSpeaking);
         Assert.Equal(BATTLE_RESULT.BR_WIN, fight(other, attack(other)).BattleResult);
         game.world.leave(other.player);
-        int owned = game.user.Guildpoint, theirs = other.user.Guildpoint;
+        var (owned, theirs) = (game.user, other.user);
         goTo(335);
         Assert.Equal((GLOBAL_PHASE.GP_POSTWAR, WAR_STATUS.WS_POSTWAR), (state(game).Phase, war.Status));
         // For honour every defence can be beaten once.
@@ -182,7 +182,12 @@ public sealed class SiegeTest(GameTables tables) : IClassFixture<GameTables>, ID
         var tally = game.tick().OfType<pb_reward.S_SIEGE_TALLY>().Single().Result;
         other.logInAgain();
         var late = other.initial.OfType<pb_reward.S_SIEGE_TALLY>().Single().Result;
-        Assert.Equal((owned + tally.Guildpoint, theirs + late.Guildpoint), (game.user.Guildpoint, other.user.Guildpoint));
+        foreach (var (who, before, result) in new[] { (game, owned, tally), (other, theirs, late) })
+        {
+            var prize = DBC.siegeTiers[result.Tier].rewards[result.Rank - 1];
+            Assert.Equal((prize.diamond, prize.guildpoint), (result.Diamond, result.Guildpoint));
+            Assert.Equal((before.Diamond + prize.diamond, before.Guildpoint + prize.guildpoint), (who.user.Diamond, who.user.Guildpoint));
+        }
         Assert.NotEqual(tally.Rank, late.Rank);
         Assert.Empty(game.tick().OfType<pb_reward.S_SIEGE_TALLY>());
         var history = state(game).GuildHistory;
