@@ -16,7 +16,8 @@ public sealed class FriendsTest(GameTables tables) : IClassFixture<GameTables>
         fennel.run(static (long id) => sys.dispatch(SocialEvent.FRIEND_SEND, id), marrow.id);
         town.runUntil(() => marrow.ask(static (long id) => Runtime.social.friendRequests.ContainsKey(id), fennel.id));
         town.agree();
-        marrow.run(static (long id) => sys.dispatch(SocialEvent.FRIEND_ANSWER, id, true), fennel.id);
+        marrow.run(static () => View.open(WINDOW_ID.SOCIAL));
+        foreach (string button in (string[])["tabs/list/item_4", "yesBtn"]) marrow.tap(button);
         town.runUntil(() => fennel.ask(static (long id) => Runtime.social.isFriend(id), marrow.id));
         town.agree();
 
@@ -36,6 +37,15 @@ public sealed class FriendsTest(GameTables tables) : IClassFixture<GameTables>
         fennel = town.join("Fennel");
         town.runUntil(() => seen().EndsWith("True", StringComparison.Ordinal));
         town.agree();
+
+        // Who refuses all that ask, and forgets whom he has asked, keeps his friends.
+        marrow.run(static (long id) => sys.dispatch(SocialEvent.FRIEND_SEND, id), DBC.residents.Values.First(static resident => resident.daysAway > 0).id + 0L);
+        town.runUntil(() => marrow.ask(static () => Runtime.social.friendProposals.Count) == 1);
+        foreach (string button in (string[])["okBtn", "deleteBtn", "yesBtn"]) marrow.tap(button);
+        town.runUntil(() => marrow.ask(static () => Runtime.social.friendProposals.Count) == 0);
+        town.agree();
+        Assert.True(marrow.ask(static (long id) => Runtime.social.isFriend(id), fennel.id));
+
         marrow.run(static (long id) => sys.dispatch(SocialEvent.FRIEND_DELETE, id), fennel.id);
         town.runUntil(() => fennel.ask(static () => Runtime.social.friends.Count) == 0);
         town.agree();
