@@ -143,6 +143,50 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         }
     }
 
+    /// <summary>Whatever the wearer or an enemy does, it ends better for the wearer with the same dice. A few affixes are made to do harm.</summary>
+    [Fact]
+    public void no_affix_of_a_relic_harms_its_wearer()
+    {
+        const int rolls = 5, much = 10;
+        _ = tables;
+        int[] enemies = [.. DBC.monsters.Values.Where(static row => row.canSummon).DistinctBy(static row => row.school).Select(static row => row.id)];
+        Func<SkillExtraEffect, bool>[] kinds =
+        [
+            static extra => extra.effect == SPELL_EFFECT.SE_HEAL, static extra => extra.effect == SPELL_EFFECT.SE_APPLY_SHIELD, static extra => extra.effect == SPELL_EFFECT.SE_APPLY_DEBUFF,
+            static extra => extra.effect == SPELL_EFFECT.SE_EMBELLISH && extra.subEffect == (int)SPSUB_EMBELLISH.SUBEMB_LEECH,
+        ];
+        int[] lent = [.. kinds.Select(static kind => DBC.skills.Values.First(skill => !skill.isPassive && skill.effects.Any(row => row.extraEffects.Any(kind))).id)];
+        var bare = RelicData.CreateBuilder().SetTemplateId(DBC.relics.Keys.First()).SetAttrValue(100).Build();
+        double usual = stand(bare);
+        foreach (var affix in DBC.relicAffixes.Values.Where(static affix => affix.spells.Length == 0))
+        {
+            double gain = stand(bare.ToBuilder().AddAffix(RelicAffix.CreateBuilder().SetId(affix.id).SetValue(affix.max * much)).Build()) - usual;
+            Assert.True(affix.isNegative ? gain < 0 : gain >= 0, $"{affix.type}: {gain:0.00}");
+        }
+
+        double stand(RelicData worn) => Enumerable.Range(1, rolls).Sum(roll => enemies.Sum(enemy => act(worn, roll, enemy, isOwn: true) + act(worn, roll, enemy, isOwn: false)));
+
+        double act(RelicData worn, int roll, int kind, bool isOwn)
+        {
+            double sum = 0;
+            for (int move = 0; ; move++)
+            {
+                var (wearer, enemy) = (team(monster(202, 6, 60).ToBuilder().AddRelic(worn).Build())[0], Muster.enemies([new Enemy { template = kind, star = 6, level = 60 }])[0]);
+                var caster = isOwn ? wearer : enemy;
+                caster.lend(lent);
+                if (move == caster.moves.Length) return sum;
+                var ground = new Ground(new Random(roll), Rules.usual) { fighters = [wearer, enemy] };
+                foreach (var fighter in ground.fighters) fighter.hp = fighter.maxHp * 2 / 5;
+                bool isAttack = caster.moves[move].row.effects.Any(static row => row.target.ToString().StartsWith("ST_ENEMY", StringComparison.Ordinal));
+                new Casting(ground, caster, caster.moves[move], isAttack == isOwn ? enemy : wearer, 100, 1).perform();
+                ground.settle();
+                sum += worth(wearer) - worth(enemy);
+            }
+        }
+
+        static double worth(Fighter fighter) => (double)(fighter.hp + fighter.shield) / fighter.maxHp - 0.1 * fighter.effects.Count(static effect => effect.harms) + fighter.speed / 1000;
+    }
+
     /// <summary>Whoever adds a skill writes rows. Here he sees whether the battle understands them, and whether its levels are worth their price.</summary>
     [Fact]
     public void every_skill_does_something_and_every_level_more()
