@@ -1,5 +1,6 @@
 using commdef;
 using content;
+using server.modules.quests;
 
 namespace tests;
 
@@ -57,6 +58,7 @@ public sealed class ContentTest(ContentTest.Packed packed) : IClassFixture<Conte
 
         // Nothing waits for ever.
         Assert.Empty(DBC.weeklyQuests.Keys.Except(DBC.weeklySchedules.Values.SelectMany(static day => day.quests)));
+        Assert.All(DBC.weeklyPoints.Values, static gift => Assert.InRange(gift.needPoint, 1, DBC.weeklyQuests.Count * WeeklyModule.pointsForQuest));
         Assert.All(DBC.talents.Values.Where(static talent => talent.requireTalent > 0), static talent => Assert.Equal(talent.tag, DBC.talents[talent.requireTalent].tag));
 
         // Whatever players ask for in the collection, there is somebody to be found.
@@ -66,6 +68,10 @@ public sealed class ContentTest(ContentTest.Packed packed) : IClassFixture<Conte
         Assert.All(PanelFilterSkill.attackModifierArray, static way => Assert.NotEmpty(DBC.getDefname(DEFNAMES.ATTACK_MODIFIER_NAME, way)));
         var unused = DBC.buffs.Values.Where(static buff => !buff.unaccessable).Select(static buff => buff.type).Except(company.SelectMany(static monster => monster.getPossibleBuffs()));
         Assert.True(!unused.Any(), $"No monster has a skill that brings {string.Join(", ", unused)}.");
+
+        // A skill brings the effects that its text names, and no other.
+        Assert.All(DBC.skills.Values, static skill => Assert.Equal(DBC.buffs.Values.Where(buff => skill.rawDescription.Contains($"{{buff_{buff.id}}}")).Select(static buff => buff.type).Order(),
+            MonsterHelper.getSkillBuffs(skill).Distinct().Order()));
 
         Config.color = new();
         Assert.All([

@@ -37,11 +37,24 @@ static class TableChecks
         if (column.parts.Count == 0)
         {
             foreach (string name in column.isArray ? elements(column, row) : [column.name]) checkValue(column, row, name, other => other, keys, into);
+            checkCount(column, TableSet.columns[row.file], row, other => other, into);
             return;
         }
         foreach (string record in column.isArray ? elements(column, row) : [column.name])
             foreach (var part in column.parts)
+            {
                 checkValue(part, row, $"{record}.{part.name}", other => $"{record}.{other}", keys, into);
+                checkCount(part, column.parts, row, other => $"{record}.{other}", into);
+            }
+    }
+
+    /// <summary>A reward of nothing is none. Only what is opened once and for all has no count.</summary>
+    static void checkCount(Column column, IReadOnlyList<Column> siblings, SourceRow row, Func<string, string> sibling, Pack into)
+    {
+        if (column.kind is not { } kind || row.number(sibling(kind)) is not (not 0 and var number)) return;
+        if (Enum.GetName(siblings.First(other => other.name == kind).type, number) is { } what && (what.EndsWith("_UPGRADE", StringComparison.Ordinal) || what.EndsWith("_UNLOCK", StringComparison.Ordinal))) return;
+        string count = sibling(column.name.StartsWith("param", StringComparison.Ordinal) ? "count" : column.name.Replace("Param", "Count"));
+        if (row.number(count) <= 0) into.error(row.line, $"{count}: nobody gets anything");
     }
 
     static IEnumerable<string> elements(Column column, SourceRow row) =>

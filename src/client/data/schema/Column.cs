@@ -12,6 +12,9 @@ namespace client.data;
 public sealed record Column(
     string name, Type type, bool isArray, bool isLocalized, IReadOnlyList<RefersAttribute> refers, IReadOnlyList<Column> parts)
 {
+    /// <summary>The field that says what it is that this value describes, for rewards and articles only.</summary>
+    public string? kind { get; init; }
+
     /// <summary>Whether one column of the field's own name fills it; all others need a line in boot_struct.</summary>
     public bool isPlain => !isArray && parts.Count == 0;
 
@@ -32,10 +35,10 @@ public sealed record Column(
     static Column of(FieldInfo field)
     {
         var type = field.FieldType.GetElementType() ?? field.FieldType;
+        var goods = field.GetCustomAttribute<GoodsAttribute>();
         return new(field.Name, type, field.FieldType.IsArray,
             field.IsDefined(typeof(LocalizedAttribute)) || field.DeclaringType!.IsDefined(typeof(LocalizedAttribute)),
-            [.. field.GetCustomAttributes<RefersAttribute>(),
-                .. field.GetCustomAttribute<GoodsAttribute>()?.inRow(field.ReflectedType!) ?? []],
-            DBCPraser.isSimpleType(type) || type == typeof(float) ? [] : of(type));
+            [.. field.GetCustomAttributes<RefersAttribute>(), .. goods?.inRow(field.ReflectedType!) ?? []],
+            DBCPraser.isSimpleType(type) || type == typeof(float) ? [] : of(type)) { kind = goods?.kind };
     }
 }

@@ -5,6 +5,8 @@ namespace client.data;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class GoodsAttribute(string kind) : Attribute
 {
+    public string kind { get; } = kind;
+
     static readonly Dictionary<string, string> tables = new()
     {
         ["SCROLL"] = DBCFiles.SCROLL_TEMPLATE,

@@ -10,7 +10,7 @@ namespace server.modules.quests;
 /// <summary>What a player does in a week, and what he gets for it. Weeks begin on Monday; each day opens more quests.</summary>
 sealed class WeeklyModule : IServerModule
 {
-    const int pointsForQuest = 3;
+    public const int pointsForQuest = 3;
 
     public void register(Router router)
     {
