@@ -24,13 +24,20 @@ static partial class TextChecks
     [GeneratedRegex(@"\d+(?= ?[%٪])")]
     private static partial Regex share();
 
+    /// <summary>A button that agrees and says "Cancel", or the other way round. Code and tests go by its name, players by what it says.</summary>
+    [GeneratedRegex(@"id=""((yes|ok|confirm|accept|buy)Btn""[^>]* text=""@(cancel|not_now)|(no|cancel|reject)Btn""[^>]* text=""@(ok|done|buy|chat_accept))""")]
+    private static partial Regex exchanged();
+
     public static void run(Texts texts, Pack all)
     {
         var known = texts.section("ui_text");
         foreach (var (file, text) in all.files("templates", "*.xml"))
             foreach (var (line, i) in text.Split('\n').Select((line, i) => (line, i)))
+            {
+                if (exchanged().Match(line) is { Success: true, Value: var button }) all.error(new(file, i + 1), $"the button says the opposite of its name: {button}");
                 foreach (string name in key().Matches(line).Concat(labels().Matches(line)).SelectMany(static found => found.Groups[1].Value.Split(' ')))
                     if (!known.ContainsKey(name)) all.error(new(file, i + 1), $"there is no text '{name}'{Guess.among(name, known.Keys)}");
+            }
         findUnseen(known, texts, all);
 
         foreach (string answer in answers().Where(a => !texts.section("error_msg").ContainsKey(a)))
