@@ -32,7 +32,8 @@ public sealed class LiveDuelTest(GameTables tables) : IClassFixture<GameTables>
         {
             BP_PHASE.PICK => buttons.Find(box => box.get<ListItem>()?.data is runtime.monster.Monster monster
                 && !own.monsters.Values.Concat(rival.monsters.Values).Any(taken => taken?.template == monster.template)),
-            BP_PHASE.BAN => buttons.Find(box => slot(box) is { id: 0 }),
+            // One sends the first home, the other one the last.
+            BP_PHASE.BAN => buttons.FindAll(static box => slot(box) is { id: 0 }) is [_, ..] others ? others[match.isFirstPick(match.viewerId) ? 0 : ^1] : null,
             BP_PHASE.SET_RESERVE or BP_PHASE.SET_LEADER => buttons.FindLast(box => slot(box) is { id: > 0 } monster && monster.slot != own.banSlot && monster.slot != own.reserveSlot),
             _ => null
         };
