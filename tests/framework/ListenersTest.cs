@@ -32,7 +32,8 @@ public sealed class ListenersTest
             .Concat(listeners.SelectMany(static listener => listener.GetMethods(own)))
             .Where(method => !method.IsVirtual && !method.IsSpecialName && !called.Contains(method.MetadataToken))
             .Select(static method => $"{method.DeclaringType!.Name}.{method.Name}")];
-        Assert.Equal(uncalled, deaf.Order(StringComparer.Ordinal));
+        Assert.True(!deaf.Except(uncalled).Any(), $"Nobody calls {string.Join(", ", deaf.Except(uncalled))}.");
+        Assert.Empty(uncalled.Except(deaf));
     }
 
     /// <summary>The methods of a program that its own code names.</summary>
