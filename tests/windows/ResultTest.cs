@@ -100,16 +100,18 @@ public sealed class ResultTest : WindowClient
 
     string text(string label) => t.find("itemAnchor").below<Text>().First(text => text.node.name == label).text;
 
-    /// <summary>One thing at a time, and only when it would help.</summary>
+    /// <summary>One thing at a time, and the one that would help most.</summary>
     [Theory]
-    [InlineData(BR_WIN, 5, 901, "result_onward")]
-    [InlineData(BR_WIN, 30, 901, "result_feed")]
-    [InlineData(BR_LOSE, 5, 901, "result_feed")]
-    [InlineData(BR_LOSE, 5, 102, "result_advice")]
-    public void a_hard_battle_reminds_of_feeding(BATTLE_RESULT result, int turns, int other, string expected)
+    [InlineData(BR_WIN, 5, 901, 6, "result_onward")]
+    [InlineData(BR_WIN, 30, 901, 0, "result_feed")]
+    [InlineData(BR_LOSE, 5, 901, 1, "result_feed")]
+    [InlineData(BR_LOSE, 5, 901, 6, "result_dress")]
+    [InlineData(BR_LOSE, 5, 102, 0, "result_advice")]
+    public void a_hard_battle_reminds_of_food_and_runes(BATTLE_RESULT result, int turns, int other, int runes, string expected)
     {
         const int nerrow = 101;
-        Runtime.monster.bag.add(new(nerrow, 5, 2) { id = 1 });
+        for (int i = 1; i <= runes; i++) Runtime.rune.bag.add(new() { id = i, template = DBC.runes[1], slot = (RUNE_SLOT)i });
+        Runtime.monster.bag.add(new(nerrow, 15, 2) { id = 1 });
         Runtime.monster.bag.add(new(other, 1, 3) { id = 2 });
         (Runtime.battle.info.scenarioFloorId, Runtime.battle.allyTurnCount, Runtime.battle.usingMonsters) = (stage, turns, [new(Runtime.monster.bag.get(1)!)]);
         open(BTL_SCENARIO, run(result));
@@ -129,6 +131,22 @@ public sealed class ResultTest : WindowClient
         tap();
         tap();
         Assert.Equal(strutil.param(DBC.text.result_feed, DBC.monsters[water].name), t.find("exitLabel").get<Text>()!.text);
+    }
+
+    /// <summary>Else he would never see the town, where friends are fed and get their runes.</summary>
+    [Theory]
+    [InlineData(1, false, false)]
+    [InlineData(2, false, true)]
+    [InlineData(2, true, false)]
+    public void whoever_only_goes_on_is_sent_to_town(int floor, bool hasFed, bool isSent)
+    {
+        Runtime.scenario.progresses[1] = Progress.CreateBuilder().SetScenarioId(1).SetFloor(floor).Build();
+        (Runtime.dataInited, Runtime.newbie.monsterPowerupUsed, Runtime.battle.info.scenarioFloorId) = (true, hasFed, stage);
+        open(BTL_SCENARIO, run(BR_WIN));
+        tap();
+        tap();
+        GuideManager.refresh();
+        Assert.Equal(isSent, GuideManager.curStep?.element == GUIDE_ELEMENT.BTN_HOME);
     }
 
     [Fact]

@@ -11,8 +11,19 @@ static class ResultAdvice
         string usual = isWon ? DBC.text.result_onward : DBC.text.result_advice;
         if (isWon && Runtime.battle.allyTurnCount < longBattle || Runtime.battle.usingMonsters is not { } all) return usual;
         var team = all.FindAll(static fighter => !fighter.isAid && !fighter.isBottle && !isFood(fighter.templateId));
-        if (Runtime.monster.bag.Any(Feeding.isSpareMote) && team.FindAll(canGrow).MinBy(static fighter => (-promise(fighter), fighter.level)) is { } pupil) return about(DBC.text.result_feed, pupil);
-        return Runtime.rune.bag.count > 0 && team.Find(isBare) is { } bare ? about(DBC.text.result_dress, bare) : usual;
+        var pupil = team.FindAll(canGrow).MinBy(static fighter => (-promise(fighter), fighter.level));
+        int levels = pupil == null ? 0 : levelsFor(pupil), runes = Runtime.rune.bag.dict.Values.Select(static rune => rune.slot).Distinct().Count();
+        // A rune helps about as much as a level, and can still be powered up.
+        if (runes > 0 && runes >= levels && team.FindAll(isBare).MaxBy(static fighter => (fighter.star, fighter.level)) is { } bare) return about(DBC.text.result_dress, bare);
+        return pupil != null && levels > 0 ? about(DBC.text.result_feed, pupil) : usual;
+    }
+
+    /// <summary>How many levels all spare Glowmotes together would bring.</summary>
+    static int levelsFor(UsingMonster pupil)
+    {
+        int goal = Feeding.upTo(pupil.level) + Runtime.monster.bag.Where(Feeding.isSpareMote).Sum(Feeding.worth), level = pupil.level;
+        while (level < DBC.monsterStars[pupil.star].maxLevel && Feeding.upTo(level + 1) <= goal) level++;
+        return level - pupil.level;
     }
 
     static string about(string text, UsingMonster fighter) => strutil.param(text, DBC.monsters[fighter.templateId].name);
