@@ -66,7 +66,9 @@ public sealed class FairTest(GameTables tables) : IClassFixture<GameTables>, IDi
         Assert.Equal(DBC.loopeventRuneCustomConstants.createCost + DBC.loopeventRuneCustomConstants.randomSubattrCost, before - points);
 
         Now.shift += (now.end - Now.seconds) * 1000;
-        Assert.Equal(rolled, game.tick().OfType<S_OPEN>().Single().ExpiredEvent.RuneCustom.ExtraAttrNewList);
+        var ended = game.tick().OfType<S_OPEN>().Single().ExpiredEvent.RuneCustom;
+        Assert.Equal(rolled, ended.ExtraAttrNewList);
+        Assert.Equal(now.school, ended.ThemeSchool);
         Assert.Equal(S_RC_CREATE.Types.ERROR_CODE.EVENT_EXPIRED, game.ask<S_RC_CREATE>(order).Result);
         Assert.True(game.ask<S_RC_CONFIRM_ATTR>(C_RC_CONFIRM_ATTR.CreateBuilder().SetUseNewAttr(true).Build()).UseNewAttr);
 

@@ -26,9 +26,10 @@ static class Fair
     {
         var last = player.get<S_OPEN>();
         var made = ExpiredEventInfo.CreateBuilder().SetType(last.Type).SetClaimTime(now.end);
-        if (player.all<RuneCustom>().find(0) is { } order) made.SetRuneCustom(order);
-        if (player.all<RunePowerup>().find(0) is { } raised) made.SetRunePowerup(raised);
-        if (player.all<MonsterCustom>().find(0) is { } called) made.SetMonsterCustom(called);
+        // The school is a part of its name.
+        if (player.all<RuneCustom>().find(0) is { } order) made.SetRuneCustom(order.ToBuilder().SetThemeSchool(last.ThemeSchool));
+        if (player.all<RunePowerup>().find(0) is { } raised) made.SetRunePowerup(raised.ToBuilder().SetThemeSchool(last.ThemeSchool));
+        if (player.all<MonsterCustom>().find(0) is { } called) made.SetMonsterCustom(called.ToBuilder().SetThemeSchool(last.ThemeSchool));
         var ended = made.Build();
 
         var open = S_OPEN.CreateBuilder().SetType(now.row.type).SetExpireTime(now.end).SetThemeSchool(now.school);

@@ -37,13 +37,25 @@ public sealed class WindowRunechoose : WindowBase
         curOption.types.Clear();
         curOption.types.AddRange(data.types);
         isGift = data.isGift;
-        bool isLimited = data.types.Count > 0 && data.types.Count < DBC.runes.Count;
-        limitLabel.text = strutil.param(DBC.text.type_limit_n,
-            isLimited ? strutil.join(DBC.text.listed, data.types.Where(DBC.runes.ContainsKey).Select(static type => DBC.runes[type].name)) : DBC.text.no_limit);
+        showLimits(data);
         RuneHelper.recollect(false);
         RuneHelper.sort(RUNE_SORTING_TYPE.QUALITY);
         refreshRunes();
     }
+
+    void showLimits(RuneChooseData data)
+    {
+        bool isLimited = data.types.Count > 0 && data.types.Count < DBC.runes.Count;
+        string kinds = strutil.param(DBC.text.type_limit_n,
+            isLimited ? strutil.join(DBC.text.listed, data.types.Where(DBC.runes.ContainsKey).Select(static type => DBC.runes[type].name)) : DBC.text.no_limit);
+        string values = strutil.join(DBC.text.listed, [describe(data.qualities), describe(data.stars, DBC.text.n_star), describe(data.levels, DBC.text.level_n)]);
+        limitLabel.text = strutil.param(DBC.text.choose_rune_limits, kinds, values);
+        emptyLabel.text = strutil.format(DBC.text.no_rune_fits, values);
+    }
+
+    static string describe(List<RUNE_QUALITY> allowed) =>
+        strutil.param(allowed.Count > 1 ? DBC.text.n_quality_above : "{0}", RuneCheckRenderer.textOf(allowed.FirstOrDefault()));
+    static string describe(List<int> allowed, string text) => strutil.param(text, allowed is [var least, .., var most] ? $"{least}~{most}" : allowed.FirstOrDefault());
 
     protected override void onClose()
     {
