@@ -6,6 +6,8 @@ public sealed partial class WindowWorldmap
     const float focusTime = 0.3f;
 
     float scrollDelta, scrollPadding, scrollBoundOffset, focusCenterX;
+    /// <summary>How far the map may go past its right end, which the panel covers then: the last chapter would lie below the panel.</summary>
+    float reach;
     int scrollTweenId;
 
     void measure()
@@ -19,12 +21,14 @@ public sealed partial class WindowWorldmap
 
     void onScrollChange(Vector2 place)
     {
+        // Without the panel the map springs back.
+        if (curArea == null) reach = Math.Clamp(place.X - 1 - scrollBoundOffset, 0, reach);
         float x = inBounds(place.X);
         if (x != place.X) scroller.position = place with { X = x };
         checkFestivalInScreen();
     }
 
-    float inBounds(float x) => Math.Clamp(x, -scrollBoundOffset, 1 + scrollBoundOffset);
+    float inBounds(float x) => Math.Clamp(x, -scrollBoundOffset, 1 + scrollBoundOffset + reach);
 
     /// <summary>Where to scroll so that this place of the map stands so far from the left side.</summary>
     float placeOf(Node target, float fromLeft) => scrollDelta == 0 ? 0 : (((Box)target).anchored.X * mapScale - fromLeft - scrollPadding) / scrollDelta;
@@ -32,6 +36,7 @@ public sealed partial class WindowWorldmap
     /// <summary>Into the middle of what the chapter's panel leaves free.</summary>
     void focusArea(int chapterId)
     {
+        reach = scrollDelta == 0 ? 0 : panelWidth / scrollDelta;
         if (areas.ElementAtOrDefault(chapterId - 1) is { } area)
             Tween.run(scroller.position.X, inBounds(placeOf(area.node, focusCenterX)), focusTime, Ease.easeOutQuad, scrollTo);
     }
