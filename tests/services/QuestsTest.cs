@@ -52,6 +52,17 @@ public sealed class QuestsTest : IDisposable
     }
 
     [Fact]
+    public void what_is_done_early_is_shown_where_it_will_count()
+    {
+        MissionQuestVO later() => Runtime.quest.mission.quests.Values.First(static quest => quest.template.conditionType == MISSION_CONDITION.MC_MONSTER_SUMMON_N_TIMES);
+        line.game.give(static player => player.obtainScrolls(1, 1));
+        line.push([.. line.game.send(pb_summon.C_SUMMON.CreateBuilder().SetScrollId(1).Build())]);
+        Assert.Equal((QUEST_STATUS.LOCKED, 1), (later().status, later().curValue));
+        line.logIn();
+        Assert.Equal(1, later().curValue);
+    }
+
+    [Fact]
     public void what_is_noted_is_in_the_purse_already()
     {
         // Open since Monday.

@@ -86,6 +86,7 @@ public sealed partial class QuestService : ServiceBase
             sys.dispatch(quest.curValue == quest.maxValue ? QuestNotification.MISSION_SERVER_COMPLETE : QuestNotification.RECHECK_MISSION, quest);
             sys.dispatch(QuestNotification.MISSION_QUEST_UPDATE, quest);
         }
+        if (message.HasAhead && mission.setAhead(message.Ahead) is { } later) sys.dispatch(QuestNotification.MISSION_QUEST_UPDATE, later);
         sys.dispatch(MissionNotification.UPDATE);
     }
 

@@ -33,6 +33,7 @@ public sealed class Data
         foreach (var trophy in message.TrophyList) addTrophy(trophy.Id, trophy.Utc, isNew: false);
         if (message.HasWeekly) weekly = new(message.Weekly);
         mission = new(message.Mission);
+        foreach (var ahead in message.MissionAheadList) mission.setAhead(ahead);
     }
 
     public ChallengeVO? getChallenge(int id) => challenges.GetValueOrDefault(id);

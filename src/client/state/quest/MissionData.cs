@@ -51,6 +51,14 @@ public sealed class MissionData
                 : quest.template.number < current.template.number ? QUEST_STATUS.EXPIRED : QUEST_STATUS.LOCKED;
     }
 
+    /// <summary>What has been done for a mission before its turn.</summary>
+    public MissionQuestVO? setAhead(pb_quest.MissionCount ahead)
+    {
+        var quest = getQuest(ahead.QuestId);
+        quest?.curValue = ahead.Value;
+        return quest;
+    }
+
     public MissionQuestVO? getQuest(int questId) => quests.GetValueOrDefault(questId);
     public bool isGroupClaimed(int id) => claimedGroupRewards.Contains(id);
 

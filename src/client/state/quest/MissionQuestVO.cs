@@ -6,7 +6,7 @@ public sealed partial class MissionQuestVO(MissionTemplate row)
 {
     public int id = row.id;
     public MissionTemplate template = row;
-    /// <summary>Only counted for the current mission.</summary>
+    /// <summary>Not counted any more behind the current mission.</summary>
     public int curValue;
     public int maxValue = row.conditionCount;
     public bool claimed;

@@ -15,6 +15,7 @@ sealed class MissionModule : IServerModule
     public void register(Router router)
     {
         router.tell<MissionData>(tell);
+        router.tell<MissionAhead>(static (id, _, after) => after == null ? null : S_MISSION_UPDATE.CreateBuilder().SetAhead(told(id, after)).Build());
         router.on<C_MISSION_GET_QUEST_REWARD>(takeReward);
         router.on<C_MISSION_GET_GROUP_REWARD>(takeGroupReward);
     }
@@ -28,11 +29,17 @@ sealed class MissionModule : IServerModule
         return update.Build();
     }
 
+    static MissionCount told(int mission, MissionAhead ahead) => MissionCount.CreateBuilder().SetQuestId(mission).SetValue(ahead.Value).Build();
+
     public void welcome(Player player) => player.set(begin(player, MissionData.CreateBuilder(), road.First()).Build());
 
     public IEnumerable<Message> initial(Player player)
     {
-        yield return S_INIT.CreateBuilder().SetMission(player.get<MissionData>()).SetWeekly(WeeklyModule.renew(player))
+        int reached = DBC.missions.GetValueOrDefault(player.get<MissionData>().QuestId)?.number ?? 0;
+        yield return S_INIT.CreateBuilder().SetMission(player.get<MissionData>())
+            .AddRangeMissionAhead(player.all<MissionAhead>().Where(ahead => DBC.missions.GetValueOrDefault(ahead.Key)?.number > reached)
+                .Select(static ahead => told(ahead.Key, ahead.Value)))
+            .SetWeekly(WeeklyModule.renew(player))
             .AddRangeTrophy(player.all<pb_common.Trophy>().Select(static t => t.Value))
             .AddRangeBattlepass(player.all<S_BATTLEPASS_ADD>().Select(static pass => pass.Key))
             .AddRangeChallengeClaim(player.all<ChallengeClaim>().Select(static claim => claim.Value)).Build();
