@@ -33,6 +33,7 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
         {
             var (own, rounds, rules) = AnyBattle.meet(random, number);
             var battle = new Battle(random, rounds, rules);
+            var stages = own.ToDictionary(static fighter => fighter.id, static fighter => fighter.stage);
             var (reporter, messages, fought) = (new Reporter(1, (1, 0), keepsPlaces: rules.frontLine > 0), new List<Message>(), new List<string>());
             var (late, missed) = (new List<Message>(), 0);
             foreach (var step in AnyBattle.play(battle))
@@ -45,6 +46,8 @@ public sealed class BattleTest(GameTables tables) : IClassFixture<GameTables>
             }
             Assert.Equal(fought, client.play(messages));
             Assert.Equal(own.Sum(static fighter => fighter.damage), Runtime.recount!.current.units.Values.Sum(static unit => unit.damage));
+            // Whoever changes sides in a raid still counts for the team with which he came.
+            Assert.All(Runtime.recount.current.units.Values, unit => Assert.Equal(stages.GetValueOrDefault(unit.unitId, unit.stageId), unit.stageId));
             Assert.Equal(fought.Skip(late.Count == 0 ? fought.Count : missed), client.play(late));
             met.add(messages);
         }

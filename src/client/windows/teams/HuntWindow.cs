@@ -80,7 +80,7 @@ public abstract partial class HuntWindow : TeamWindow
     protected override void showFigures()
     {
         updateEnergyLabel();
-        linesLabel?.text = strutil.param(_team2 == null ? DBC.text.lines_taken : DBC.text.two_teams_taken,
+        linesLabel?.text = strutil.format(_team2 == null ? DBC.text.lines_taken : DBC.text.two_teams_taken,
             teams.Sum(static team => team.getCount()), BattleHelper.getMonsterMax(leaderLabel._scene));
     }
 

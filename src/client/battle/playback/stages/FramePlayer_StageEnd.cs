@@ -101,6 +101,8 @@ sealed class FramePlayer_SwitchStage(Frame frame, pb_battle.SwitchStage move) : 
             setComplete();
             return;
         }
+        // Whatever it does there counts for the team with which it came.
+        if (battle.hasRecount) Runtime.recount?.current.getData(unit.id);
         camp(unit)?.units.Remove(unit);
         (unit.stageId, unit.serverPosition) = (move.StageId, move.Position);
         Log.printBattle($"unit {unit.id} switch to {unit.stageId}");
