@@ -4,14 +4,14 @@ using dbc;
 namespace server.battle;
 
 /// <summary>How a battle is fought, where it differs from the usual.</summary>
-sealed class Rules
+sealed record Rules
 {
     public static readonly Rules usual = new();
 
     /// <summary>The camps whose fighters wait for a command; the others decide for themselves.</summary>
     public IReadOnlyCollection<int> choosing { get; init; } = [1];
 
-    /// <summary>Nobody looks at the same enemies for five minutes. Turns count anew for a new team.</summary>
+    /// <summary>Nobody looks at the same enemies for five minutes. Turns count anew for a new team. The help names the number.</summary>
     public int mostTurns { get; init; } = 200;
     /// <summary>The same for the turns of the first camp alone.</summary>
     public int mostOwnTurns { get; init; } = int.MaxValue;

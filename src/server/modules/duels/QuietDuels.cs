@@ -36,7 +36,7 @@ sealed class QuietDuels : DuelVenue
     protected override IReadOnlyList<FormationMonster> defenceOf(Player player) => player.get<S_INIT>().DefenseFormationList;
     protected override int scoreOf(Player player) => player.get<S_INIT>().HistoryCurrent.Score;
 
-    public override Rules rules(Encounter met) => new() { choosing = [] };
+    public override Rules rules(Encounter met) => base.rules(met) with { choosing = [] };
 
     public override void welcome(Player player) =>
         player.set(S_INIT.CreateBuilder().SetHistoryCurrent(pb_aiarena.ArenaHistory.CreateBuilder().SetTier(Standings.lowest.tier)
