@@ -51,10 +51,8 @@ sealed class ProfileModule(Players players, Guilds guilds) : IServerModule
         .AddRangeReligeonProgress(reached(player, BATTLE_TYPE.BTL_RELIGEON, ReligeonProgress.DefaultInstance)).AddRangeTrophy(TrophyModule.shown(player))
         .AddRangeRiftProgress(player.get<pb_rift.S_INIT>().RecordList.Select(static best => RiftProgress.CreateBuilder().SetBossTemplate(best.BossTemplate)
             .SetRank(best.Rank).SetDamage(best.Score).Build()))
-        .AddRangeRaidProgress(player.get<pb_raid.S_INIT>().ProgressList.Select(progress => RaidProgress.CreateBuilder().SetSchool(progress.School)
-            .SetDifficulty(progress.Difficulty)
-            .SetClearMs(player.get<pb_raid.S_INIT>().RecordList.FirstOrDefault(best => best.School == progress.School
-            && best.Difficulty == progress.Difficulty)?.ClearMs ?? 0).Build()))
+        .AddRangeRaidProgress(player.get<pb_raid.S_INIT>().RecordList.Select(static best => RaidProgress.CreateBuilder().SetSchool(best.School)
+            .SetDifficulty(best.Difficulty).SetClearMs(best.ClearMs).Build()))
         .SetTowerNormalProgress(player.get<pb_tower.S_INIT>().NormalProgress).SetTowerHardProgress(player.get<pb_tower.S_INIT>().HardProgress);
 
     /// <summary>They have come as far as people of their level usually do, and have lived here for as long as it takes.</summary>
