@@ -17,29 +17,37 @@ public sealed partial class WindowPresiege
         _keepType == SIEGE_KEEP_LIMIT.SKL_12_STAR && monster.template.defaultStar + stars > DBC.siegeConstants.keepLimitStar;
     bool checkCostLimit(Monster monster) => !_isTest && Runtime.siege?.getRemainToken() < curEnergyCost + costOf(monster);
 
+    /// <summary>What the keep has against somebody beside others with so many stars.</summary>
+    string? ruleAgainst(Monster monster, int stars) =>
+        checkNatLimit(monster) ? DBC.text.siege_nat4_prompt : checkStarLimit(monster, stars) ? DBC.text.siege_12star_prompt : null;
+
     protected override bool oneOfKind => true;
 
     protected override string? refusal(Monster monster) => checkCostLimit(monster) ? DBC.text.siege_energy_not_enough
         : base.refusal(monster) is { } reason ? reason
-        : checkNatLimit(monster) ? DBC.text.siege_nat4_prompt
-        : checkStarLimit(monster, _builder!.totalNatStar) ? DBC.text.siege_12star_prompt
+        : ruleAgainst(monster, _builder!.totalNatStar) is { } rule ? rule
         : Setting.gameplay.siegeUsedFilter && getUseCount(monster) > 0 ? DBC.text.siege_monster_used : null;
 
     protected override bool staysAway(Monster monster)
     {
         _builder!.update();
-        string? reason = checkNatLimit(monster) ? DBC.text.siege_nat4_prompt : checkStarLimit(monster, _builder.totalNatStar) ? DBC.text.siege_12star_prompt : null;
+        string? reason = ruleAgainst(monster, _builder.totalNatStar);
         if (reason != null) View.prompt(reason);
         return reason != null || checkCostLimit(monster);
     }
 
-    /// <summary>The team of the last battle, without those whom this keep does not let in.</summary>
+    /// <summary>The team of the last battle, without those whom this keep does not let in; the player is told why.</summary>
     int[] getLastTeam()
     {
         int stars = 0;
         return [.. Setting.formation.getFormation(scene).monsters.Select(id =>
         {
-            if (Runtime.monster.bag.get(id) is not { } monster || checkNatLimit(monster) || checkStarLimit(monster, stars)) return 0;
+            if (Runtime.monster.bag.get(id) is not { } monster) return 0;
+            if (ruleAgainst(monster, stars) is { } reason)
+            {
+                View.prompt(reason);
+                return 0;
+            }
             stars += monster.template.defaultStar;
             return id;
         })];
