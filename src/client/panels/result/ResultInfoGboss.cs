@@ -12,6 +12,8 @@ public sealed class ResultInfoGboss : Component
     public void setResult(GuildbossResult result)
     {
         turnLabel.text = strutil.param(DBC.text.boss_turn_n, Runtime.battle.bossTurnCount);
+        // Whoever leaves a replay early has not seen all turns that the damage took.
+        turnLabel.node.active = !(Runtime.battle.isReplay && Runtime.battle.isGiveUp);
         showDamage(result.damage);
         dpsList.fill(Runtime.recount?.overall.getDamageList());
         // Nobody counts who did what when a fight is only shown again.

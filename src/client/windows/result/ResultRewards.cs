@@ -7,7 +7,7 @@ public sealed class ResultRewards : ResultPart
     const float goldPerSecond = 50, longestCount = 2;
 
     [Part] Text goldLabel, energyLabel, diamondLabel;
-    [Part] Box energyGroup, diamondGroup, normalLootGroup, riftLootGroup, raidLootGroup, gbossLootGroup;
+    [Part] Box goldGroup, energyGroup, diamondGroup, normalLootGroup, riftLootGroup, raidLootGroup, gbossLootGroup;
     [Part] DataList monsterList;
     [Part] ResultInfoRift riftInfo;
     [Part] ResultInfoRaid raidInfo;
@@ -91,7 +91,8 @@ public sealed class ResultRewards : ResultPart
         expOfBottle = sum(static loot => Math.Max(0, loot.BottleExp));
         energyLabel.text = strutil.grouped(totalEnergy);
         diamondLabel.text = strutil.grouped(totalDiamond);
-        // What most battles never bring is only shown when there is some.
+        // What this one did not bring is not shown: some bring their gold in boxes, and others no gold at all.
+        goldGroup.active = totalGold > 0;
         energyGroup.active = totalEnergy > 0;
         diamondGroup.active = totalDiamond > 0;
         showGold(0);
