@@ -115,12 +115,13 @@ public sealed class ReturnTest(GameTables tables) : IClassFixture<GameTables>
         town.leave(fennel);
         town.give(fennel, static player =>
         {
-            player.learn(DBC.userLevels[player.user.Level].exp2Next);
+            for (int i = 0; i < 2; i++) player.learn(DBC.userLevels[player.user.Level].exp2Next);
             LootModule.pack(player, Loot.CreateBuilder().SetGold(500).Build());
             player.set(pb_rta.S_LADDER_RESULT.CreateBuilder().SetWinnerUser(player.id).Build());
         });
         fennel = town.join("Fennel");
         Assert.Equal($"{all} level pack duel", fennel.ask(waiting));
+        Assert.Equal(2, fennel.ask(static () => Runtime.user.level - Runtime.user.seenLevel));
 
         // Each comes by itself when the hall is empty, behind the talks. Letters wait for who opens them.
         fennel.run(static () =>

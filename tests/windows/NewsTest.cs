@@ -1,5 +1,7 @@
 using pb_festival;
 using runtime.festival;
+using server.modules;
+using tests.server;
 
 namespace tests.windows;
 
@@ -29,6 +31,18 @@ public sealed class NewsTest : WindowClient
         Runtime.user.rtapoint = 140;
         sys.dispatch(UserNotification.UPDATE);
         Assert.Contains(View.getFirstWindow()!.node.below<CurrencyBox>().SelectMany(static box => box.node.below<Text>()), static label => label.text.Contains("140"));
+    }
+
+    [Fact]
+    public void several_new_levels_are_told_with_all_gems_that_they_have_brought()
+    {
+        using var game = new TestGame();
+        var (level, purse) = (game.user.Level, game.user.Diamond);
+        game.give(static player => player.learn(Enumerable.Range(player.user.Level, 10).Sum(static passed => DBC.userLevels[passed].exp2Next)));
+        Runtime.user = new() { name = "Fennel", level = game.user.Level, seenLevel = level };
+        View.open(WINDOW_ID.LEVELUP);
+        t.run(0.6);
+        Assert.Equal($"+{game.user.Diamond - purse}", text("diamondLabel"));
     }
 
     [Fact]

@@ -46,14 +46,15 @@ static class Purse
             while (level < DBC.userMaxLevel && left >= DBC.userLevels[level].exp2Next)
             {
                 left -= DBC.userLevels[level].exp2Next;
-                diamond += DBC.userLevels[++level].rewardDiamond;
+                diamond += DBC.userLevels[level++].rewardDiamond;
             }
             var grown = player.user.ToBuilder().SetExp(level == DBC.userMaxLevel ? 0 : left);
-            bool isHigher = level > player.user.Level;
+            int before = player.user.Level;
             player.user = grown.SetLevel(level).Build();
-            if (isHigher)
+            if (level > before)
             {
-                player.set(pb_kept.NewLevel.CreateBuilder().SetLevel(level).Build());
+                if (player.all<pb_kept.NewLevel>().find(0) is { HasBefore: true } unseen) before = unseen.Before;
+                player.set(pb_kept.NewLevel.CreateBuilder().SetLevel(level).SetBefore(before).Build());
                 player.fitEnergy();
                 var richer = player.user.ToBuilder().SetDecienergy(Math.Max(player.user.DecienergyMax, player.user.Decienergy));
                 if (level == DBC.userMaxLevel) richer.SetMaxLevelUtc(Now.seconds);

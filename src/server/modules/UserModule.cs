@@ -40,8 +40,12 @@ sealed class UserModule(Players players, Guilds guilds) : IServerModule
 
     public IEnumerable<Message> initial(Player player)
     {
-        yield return player.user.ToBuilder().AddRangeClientSetting(player.all<ClientSetting>().Select(s => s.Value)).Build();
-        if (player.all<pb_kept.NewLevel>().find(0) is { } unseen) yield return S_UPDATE.CreateBuilder().SetLevel(unseen.Level).Build();
+        var user = player.user.ToBuilder().AddRangeClientSetting(player.all<ClientSetting>().Select(s => s.Value));
+        // Whoever has not seen his new levels rises to them again.
+        var unseen = player.all<pb_kept.NewLevel>().find(0);
+        if (unseen is { HasBefore: true }) user.SetLevel(unseen.Before);
+        yield return user.Build();
+        if (unseen != null) yield return S_UPDATE.CreateBuilder().SetLevel(unseen.Level).Build();
     }
 
     /// <summary>Energy and invitations come back with time, also while nobody plays, until they have reached their maximum.</summary>

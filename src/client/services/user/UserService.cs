@@ -27,6 +27,7 @@ public sealed partial class UserService : ServiceBase
             id = message.UserId,
             name = message.Name,
             level = message.Level,
+            seenLevel = message.Level,
             exp = message.Exp,
             maxLevelUtc = message.MaxLevelUtc,
             repMonsterId = message.RepMonster,

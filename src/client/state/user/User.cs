@@ -9,6 +9,8 @@ public sealed class User
     public long id;
     public string name;
     public int level, exp;
+    /// <summary>The level that was shown last, or that a login began with. The window for new levels tells of all that have come since.</summary>
+    public int seenLevel;
     /// <summary>The server's second in which the player reached the last level.</summary>
     public long maxLevelUtc;
     public int repMonsterId;
