@@ -3,6 +3,7 @@ using pb_flashevent;
 using server.game;
 using server.modules.events;
 using server.modules.gear;
+using server.modules.quests;
 using Fault = pb_shop.S_FLASHSHOP_BUY.Types.ERROR_CODE;
 
 namespace tests.server;
@@ -74,6 +75,15 @@ public sealed class FlashEventsTest(GameTables tables) : IClassFixture<GameTable
         // The points of the quests reach the first step.
         Assert.Contains(items, static item => item is { Type: MAIL_ITEM_TYPE.MI_GOLD, Count: 20000 });
         Assert.Empty(game.tick().OfType<pb_mail.S_ADD>());
+    }
+
+    [Fact]
+    public void what_no_letter_can_hold_is_shown_in_the_chest()
+    {
+        var reward = DBC.flasheventProgressRewards.Values.SelectMany(static steps => steps.Values).Select(static step => step.reward)
+            .First(static reward => reward.type == FLASHEVENT_PROGRESS_REWARD_TYPE.FPRT_SOULMON);
+        game.give(player => Prizes.forward(player, reward));
+        Assert.Equal(1, game.initial.OfType<pb_loot.S_PACK>().Single().Loot.Soulmon);
     }
 
     [Fact]

@@ -19,17 +19,19 @@ static class Prizes
         var all = read(rows);
         MailModule.send(player, forgottenText, all.Where(static reward => MailModule.carries(reward.kind))
             .Select(static reward => MailModule.item(reward.kind, reward.param, reward.count)));
-        give(player, all.FindAll(static reward => !MailModule.carries(reward.kind)));
+        give(player, all.FindAll(static reward => !MailModule.carries(reward.kind)), isAsked: false);
     }
 
     static List<Reward> read(IEnumerable<object> rows) => [.. rows.Select(Reward.of).OfType<Reward>().Where(static reward => Convert.ToInt32(reward.kind) != 0)];
 
-    static MonsterBase? give(Player player, List<Reward> rewards)
+    /// <param name="isAsked">The player has just taken them, so his client says what he got; else all of it is shown in the chest.</param>
+    static MonsterBase? give(Player player, List<Reward> rewards, bool isAsked = true)
     {
         var goods = new Goods(player);
         foreach (var reward in rewards) goods.add(reward.kind, reward.param, reward.count);
-        var gear = Loot.CreateBuilder().AddRangeRuneId(goods.loot.RuneIdList).AddRangeStone(goods.loot.StoneList).AddRangePickId(goods.loot.PickIdList).Build();
-        if (!gear.Equals(Loot.DefaultInstance)) player.tell(LootModule.pack(player, gear));
+        var shown = !isAsked ? goods.loot.Build()
+            : Loot.CreateBuilder().AddRangeRuneId(goods.loot.RuneIdList).AddRangeStone(goods.loot.StoneList).AddRangePickId(goods.loot.PickIdList).Build();
+        if (!shown.Equals(Loot.DefaultInstance)) player.tell(LootModule.pack(player, shown));
         return goods.monster;
     }
 }
