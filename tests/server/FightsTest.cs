@@ -6,6 +6,7 @@ using pb_kept;
 using protocol;
 using server.battle;
 using server.game;
+using server.modules;
 using server.modules.battles;
 using server.modules.monsters;
 using server.modules.social;
@@ -210,6 +211,19 @@ public sealed class FightsTest(GameTables tables) : IClassFixture<GameTables>
         while (game.player.fight != null && game.send(C_AUTO.DefaultInstance)[^1] is not S_INTERRUPT) { }
         game.send(C_CONTINUE.DefaultInstance);
         Assert.Null(game.player.fight);
+    }
+
+    [Fact]
+    public void who_begins_anew_leaves_only_replays_that_somebody_else_has_too()
+    {
+        Recordings recordings = null!;
+        using var game = new TestGame(modules: (store, players) => [new UserModule(players, new(store)), new ReplayModule(recordings = new(store))]);
+        long rival = game.join("Rival").player.id;
+        long keep(params long[] owners) => game.give(_ => recordings.keep(BATTLE_TYPE.BTL_ARENA_CHALLENGE, [S_BATTLE_END.DefaultInstance], 5, owners));
+        var (own, shared) = (keep(game.player.id), keep(game.player.id, rival));
+        game.send(pb_user.C_ACCOUNT_INITIALIZE.DefaultInstance);
+        Assert.Null(recordings.find(own));
+        Assert.NotNull(recordings.find(shared));
     }
 
     [Fact]

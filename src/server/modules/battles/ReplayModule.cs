@@ -56,4 +56,9 @@ sealed class ReplayModule(Recordings recordings, Func<long, List<Message>?>? rep
     }
 
     public void arrive(Player player) => endings.Remove(player.id);
+
+    public void leave(Player player)
+    {
+        if (player.isDeleted) recordings.release(player.id);
+    }
 }
