@@ -101,7 +101,8 @@ public sealed class RelicHandler : HandlerBase
     void onBuyback(int relicId)
     {
         if (Runtime.relic.getBuyback(relicId) is not { } relic) return;
-        confirm(strutil.param(DBC.text.buyback_confirm, $"[{DBC.text.gold}*{strutil.grouped(relic.price)}]"), Handler.make(doBuyback, relicId), RelicHelper.getSoldItems(relic));
+        confirm(strutil.param(DBC.text.buyback_confirm, $"[{DBC.text.gold}*{strutil.grouped(relic.price)}]", getLabel(relic, relic.template.name)),
+            Handler.make(doBuyback, relicId), RelicHelper.getSoldItems(relic));
     }
 
     void doBuyback(int relicId)

@@ -62,7 +62,7 @@ public sealed partial class RuneHandler
         if (Runtime.rune.getBuyback(runeId) is not { } rune) return;
         string cost = $"[{DBC.text.gold}*{strutil.grouped(rune.price)}]" + string.Concat(getEssences(rune)
             .Select(static essence => $", [{DBC.essences[essence.id].name}*{essence.count}]"));
-        confirm(strutil.param(DBC.text.buyback_confirm, cost), Handler.make(doBuyback, runeId), RuneHelper.getSoldItems(rune));
+        confirm(strutil.param(DBC.text.buyback_confirm, cost, getLabel(rune)), Handler.make(doBuyback, runeId), RuneHelper.getSoldItems(rune));
     }
 
     void doBuyback(int runeId)

@@ -73,7 +73,7 @@ public sealed class WindowBuyback : WindowBase
         var sold = Runtime.rune.backpack;
         checkTabs();
         if (!runeGrid.node.active) return;
-        runeGrid.fill([.. sold.OrderByDescending(static rune => rune.id)]);
+        runeGrid.fill([.. Enumerable.Reverse(sold)]);
         showCount(sold.Count, DBC.runeConstants.buybackCapacity);
         runeGrid.setSelectIndexMute(0);
         onRuneSelect(0);
@@ -84,7 +84,7 @@ public sealed class WindowBuyback : WindowBase
         var sold = Runtime.relic.backpack;
         checkTabs();
         if (!relicGrid.node.active) return;
-        relicGrid.fill([.. sold.OrderByDescending(static relic => relic.id)]);
+        relicGrid.fill([.. Enumerable.Reverse(sold)]);
         showCount(sold.Count, DBC.relicConstants.buybackCapacity);
         relicGrid.setSelectIndexMute(0);
         onRelicSelect(0);
