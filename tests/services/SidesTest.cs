@@ -43,7 +43,7 @@ public sealed class SidesTest(GameTables tables) : IClassFixture<GameTables>, ID
     {
         (Runtime.battle.info.battleType, Runtime.battle.watchedName, Runtime.battle.spectateResult) = (type, "Fennel", new(result));
         sys.dispatch(BattleNotification.SHOW_RESULT);
-        Assert.Equal($"Fennel's battle: {DBC.text.GetType().GetField(word)!.GetValue(DBC.text)}", line.asked<AlertData>().content);
+        Assert.Equal(strutil.directed($"Fennel's battle: {DBC.text.GetType().GetField(word)!.GetValue(DBC.text)}"), line.asked<AlertData>().content);
     }
 
     [Fact]
