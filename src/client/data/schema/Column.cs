@@ -39,6 +39,7 @@ public sealed record Column(
         return new(field.Name, type, field.FieldType.IsArray,
             field.IsDefined(typeof(LocalizedAttribute)) || field.DeclaringType!.IsDefined(typeof(LocalizedAttribute)),
             [.. field.GetCustomAttributes<RefersAttribute>(), .. goods?.inRow(field.ReflectedType!) ?? []],
-            DBCPraser.isSimpleType(type) || type == typeof(float) ? [] : of(type)) { kind = goods?.kind };
+            DBCPraser.isSimpleType(type) || type == typeof(float) ? [] : of(type))
+        { kind = goods?.kind };
     }
 }
