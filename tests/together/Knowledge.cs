@@ -53,6 +53,8 @@ static class Knowledge
         "dungeon.tactics", "attrgeon.tactics", "religeon.tactics", "rift.tactics", "raid.tactics",
         // What has opened is shown once.
         "raid.progressUpdate",
+        // The window for a new level waits until nothing else is in its way.
+        "user.seenLevel",
         // They stand as they came; another list shows the same ones in order.
         "aid.list",
         // What it has asked for stays until it asks again.
