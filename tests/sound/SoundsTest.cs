@@ -153,6 +153,40 @@ public sealed class SoundsTest
     }
 
     [Fact]
+    public async Task a_tune_stays_whole_whoever_comes_and_goes()
+    {
+        var reader = new BankReader("test.bank", []);
+        reader.read(bank + "\nmusic event:/other group=music tempo=200\n  chords: G\n  bell: 5 3 1 5");
+        SoundEvent tune = reader.events[^2], other = reader.events[^1];
+        var alone = await listen(null);
+        Assert.Contains(alone, static value => value > 0.1f);
+        Assert.Equal(alone, await listen(other));
+
+        // Twice round. The guests are silent, but the other tune is forgotten with each of its own, and computed anew for the next.
+        async Task<float[]> listen(SoundEvent? guest)
+        {
+            tune.place = 0;
+            await tune.prepare();
+            var mixer = new Mixer();
+            mixer.start(new(tune, 1));
+            var heard = new float[Sample.rate * 4];
+            Playing? last = null;
+            for (int at = 0; at < heard.Length; at += Sample.rate / 5)
+            {
+                last?.stop(fade: false);
+                if (guest != null)
+                {
+                    await guest.prepare();
+                    mixer.start(last = new(guest, 1) { waits = true });
+                    guest = guest == tune ? other : tune;
+                }
+                mixer.fill(heard.AsSpan(at, Sample.rate / 5));
+            }
+            return heard;
+        }
+    }
+
+    [Fact]
     public void a_call_that_is_skipped_falls_silent()
     {
         Assert.Null(Sounds.addBank(File.ReadAllText(Path.Combine(Project.folder, "content/sounds/main.bank")), "main.bank"));

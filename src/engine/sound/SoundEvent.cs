@@ -20,10 +20,16 @@ sealed class SoundEvent(string path, SoundGroup group)
     public double place;
     public required Func<Sample> make;
 
+    /// <summary>Lets one after the other be computed, since each tune takes up to eighty megabytes until it is finished.</summary>
+    static readonly TaskFactory<Sample> turns = new(new ConcurrentExclusiveSchedulerPair().ExclusiveScheduler);
+
     Task<Sample>? sample;
 
     /// <summary>Computed once, on a worker; nobody waits for it.</summary>
     public Task<Sample> prepare() => sample ??= Task.Run(make);
+
+    /// <summary>The same for what is heard later: it has its turn.</summary>
+    public void prepareAhead() => sample ??= turns.StartNew(make);
 
     /// <summary>A tune takes 18 MB and a third of a second: what nobody hears is computed anew.</summary>
     public void forget() => sample = null;

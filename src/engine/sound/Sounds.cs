@@ -78,7 +78,7 @@ public static class Sounds
     /// <summary>Computes a tune on a worker before it is needed.</summary>
     public static void prepare(Guid id)
     {
-        if (device != null && events.TryGetValue(id, out var sound)) sound.prepare();
+        if (device != null && events.TryGetValue(id, out var sound)) sound.prepareAhead();
     }
 
     internal static Playing play(SoundEvent sound)

@@ -21,7 +21,7 @@ sealed record Layer(Wave wave)
     public double spread;
 
     /// <summary>Adds the tone to a buffer. <paramref name="note"/> is the frequency that ratios refer to.</summary>
-    public void render(float[] into, double note, double hold, int seed)
+    public void render(Span<float> into, double note, double hold, int seed)
     {
         if (spread > 0)
         {
@@ -42,7 +42,7 @@ sealed record Layer(Wave wave)
 
     // Millions of samples pass here for one piece of music, most of them before the runtime would notice that it is worth good code.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void add(float[] into, double note, double hold, int seed, double loudness)
+    void add(Span<float> into, double note, double hold, int seed, double loudness)
     {
         const double step = 1.0 / Sample.rate;
         int first = (int)(at * Sample.rate), count = Math.Min(into.Length - first, (int)((end(hold) - at) * Sample.rate));

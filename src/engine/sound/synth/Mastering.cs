@@ -7,7 +7,7 @@ static class Mastering
 {
     /// <summary>A sound that does not go round loses the silence at its end, so that its voice is free again.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public static Sample finish(float[] pairs, bool trims)
+    public static Sample finish(ReadOnlySpan<float> pairs, bool trims)
     {
         float peak = 0.001f;
         foreach (float value in pairs) peak = MathF.Max(peak, MathF.Abs(value));

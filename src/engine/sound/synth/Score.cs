@@ -33,8 +33,9 @@ sealed class Score
     public readonly List<Chord> chords = [];
     public readonly List<Part> parts = [];
 
+    /// <param name="tone">Where its samples lie among those of all tones.</param>
     /// <param name="place">The sample at which it begins.</param>
-    readonly record struct Note(int part, float[] tone, int place, float loud);
+    readonly record struct Note(int part, Range tone, int place, float loud);
 
     /// <summary>So many samples are mixed at a time: little memory is quicker than much.</summary>
     const int block = 1 << 14;
@@ -45,10 +46,14 @@ sealed class Score
     {
         var notes = new List<Note>();
         // The same note is computed once, however often the score repeats it.
-        var tones = new Dictionary<(Instrument, int, double), float[]>();
-        for (int i = 0; i < parts.Count; i++) play(i, tones, notes);
-        int length = (int)(chords.Count * barSeconds * Sample.rate);
-        return Mastering.finish(mixDown(notes, loops ? length : length + Sample.rate * 3, loops), trims: !loops);
+        var tones = new Dictionary<(Instrument, int, double), Range>();
+        int count = 0;
+        for (int i = 0; i < parts.Count; i++) write(i, tones, ref count, notes);
+        int length = (int)(chords.Count * barSeconds * Sample.rate) + (loops ? 0 : Sample.rate * 3);
+        using Scratch samples = new(count), pairs = new(length * 2);
+        foreach (var ((instrument, note, seconds), tone) in tones) instrument.play(samples.all[tone], note, seconds);
+        mixDown(notes, samples.all, pairs.all, loops);
+        return Mastering.finish(pairs.all, trims: !loops);
     }
 
     /// <summary>Finds misspelt notes before anybody wants to hear them.</summary>
@@ -59,7 +64,7 @@ sealed class Score
                 foreach (string name in token.Split('+')) noteOf(name, chords[0], 4);
     }
 
-    void play(int number, Dictionary<(Instrument, int, double), float[]> tones, List<Note> into)
+    void write(int number, Dictionary<(Instrument, int, double), Range> tones, ref int count, List<Note> into)
     {
         var part = parts[number];
         double stepSeconds = part.step * 4 * 60 / tempo;
@@ -80,7 +85,7 @@ sealed class Score
                 {
                     int note = noteOf(name, chords[bar], part.octave);
                     if (!tones.TryGetValue((part.instrument, note, seconds), out var tone))
-                        tones[(part.instrument, note, seconds)] = tone = part.instrument.play(note, seconds);
+                        tones[(part.instrument, note, seconds)] = tone = count..(count += part.instrument.length(seconds));
                     into.Add(new(number, tone, (int)(at * Sample.rate), loud));
                 }
             }
@@ -96,20 +101,21 @@ sealed class Score
 
     /// <summary>Puts all parts at their places between left and right, and into the room.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    float[] mixDown(List<Note> notes, int length, bool loops)
+    void mixDown(List<Note> notes, ReadOnlySpan<float> samples, Span<float> pairs, bool loops)
     {
         float[][] voices = [.. parts.Select(static _ => new float[block])];
         Vector4[] places = [.. parts.Select(placeOf)];
-        var (pairs, room) = (new float[length * 2], new Room());
+        var (length, room) = (pairs.Length / 2, new Room());
         // The room still rings with the end when the music begins again.
         for (int start = loops ? -Room.longest : 0; start < length; start += block)
         {
             foreach (var voice in voices) Array.Clear(voice);
             foreach (var note in notes)
             {
-                add(note, note.place - start, voices[note.part]);
+                var tone = samples[note.tone];
+                add(tone, note.loud, note.place - start, voices[note.part]);
                 // What rings on after the last bar goes on at the beginning.
-                if (loops) add(note, note.place - start - length, voices[note.part]);
+                if (loops) add(tone, note.loud, note.place - start - length, voices[note.part]);
             }
             for (int i = 0; i < Math.Min(block, length - start); i++)
             {
@@ -119,7 +125,6 @@ sealed class Score
                 if (start + i >= 0) (pairs[(start + i) * 2], pairs[(start + i) * 2 + 1]) = (left, right);
             }
         }
-        return pairs;
     }
 
     /// <summary>How loud a part is on the left and on the right, and the same in the room.</summary>
@@ -131,16 +136,16 @@ sealed class Score
 
     /// <param name="place">Where it begins in this block, which may lie before or behind it.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static void add(in Note note, int place, float[] voice)
+    static void add(ReadOnlySpan<float> tone, float loud, int place, float[] voice)
     {
-        int first = Math.Max(0, place), count = Math.Min(block, place + note.tone.Length) - first;
+        int first = Math.Max(0, place), count = Math.Min(block, place + tone.Length) - first;
         if (count <= 0) return;
-        ReadOnlySpan<float> from = note.tone.AsSpan(first - place, count);
+        var from = tone.Slice(first - place, count);
         var to = voice.AsSpan(first, count);
         // Eight at a time, and the rest one by one.
         var fromEights = MemoryMarshal.Cast<float, Vector<float>>(from);
         var toEights = MemoryMarshal.Cast<float, Vector<float>>(to);
-        for (int i = 0; i < fromEights.Length; i++) toEights[i] += fromEights[i] * note.loud;
-        for (int i = fromEights.Length * Vector<float>.Count; i < count; i++) to[i] += from[i] * note.loud;
+        for (int i = 0; i < fromEights.Length; i++) toEights[i] += fromEights[i] * loud;
+        for (int i = fromEights.Length * Vector<float>.Count; i < count; i++) to[i] += from[i] * loud;
     }
 }
