@@ -129,6 +129,9 @@ public sealed class DuelsTest(GameTables tables) : IClassFixture<GameTables>, ID
             Assert.Equal(default, game.send(pb_replay.C_PLAY.CreateBuilder().SetReplayId(record.ReplayId).Build()).OfType<pb_replay.S_PLAY>().Single().Result);
             game.send(C_GIVE_UP.DefaultInstance);
         });
+        // Residents keep none, so nobody is left who could see them.
+        game.send(pb_user.C_ACCOUNT_INITIALIZE.DefaultInstance);
+        Assert.Equal(0L, game.world.store.value("SELECT count(*) FROM recording"));
     }
 
     [Fact]

@@ -58,7 +58,9 @@ abstract class DuelVenue(BATTLE_TYPE kind, Random random, Players players, Recor
 
     public override void leave(Player player)
     {
-        if (player.isDeleted) standings.remove(player.id);
+        if (!player.isDeleted) return;
+        standings.remove(player.id);
+        recordings.release(listOfDefences(player.id));
     }
 
     /// <summary>Null for somebody who has none.</summary>
@@ -117,8 +119,10 @@ abstract class DuelVenue(BATTLE_TYPE kind, Random random, Players players, Recor
     static IEnumerable<long> owners(Fight fight)
     {
         if (Residents.find(attackerOf(fight)) == null) yield return attackerOf(fight);
-        if (Residents.find(defenderOf(fight)) == null) yield return long.MaxValue - defenderOf(fight);
+        if (Residents.find(defenderOf(fight)) == null) yield return listOfDefences(defenderOf(fight));
     }
+
+    static long listOfDefences(long defender) => long.MaxValue - defender;
 
     static IEnumerable<int> kinds(Team team) => team.MemberList.Select(static member => member.Monster.Base.Template);
 
