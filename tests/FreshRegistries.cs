@@ -13,7 +13,7 @@ namespace tests;
 public sealed class FreshRegistries : BeforeAfterTestAttribute
 {
     /// <summary>The rest of the engine keeps nothing beyond <see cref="Loop.reset"/> but what is costly to make, and the same for all.</summary>
-    static readonly Type[] ofEngine = [typeof(Device), typeof(global::engine.Log), typeof(Prefs), typeof(Render), typeof(Storage), typeof(TemplateClasses), typeof(Templates), typeof(Theme), typeof(TestDay)];
+    static readonly Type[] ofEngine = [typeof(Device), typeof(global::engine.Log), typeof(Prefs), typeof(Render), typeof(Storage), typeof(TemplateClasses), typeof(Templates), typeof(Theme)];
 
     static readonly string folder = Directory.CreateTempSubdirectory("glimmer").FullName;
     static int folders;
@@ -31,7 +31,7 @@ public sealed class FreshRegistries : BeforeAfterTestAttribute
         Device.language = "en";
         moveOn();
         tables = noTables = read([typeof(DBC)]);
-        first = read(typeof(DBC).Assembly.GetTypes().Concat(typeof(global::server.game.Now).Assembly.GetTypes()).Concat(ofEngine)
+        first = read(typeof(DBC).Assembly.GetTypes().Concat(typeof(global::server.game.Now).Assembly.GetTypes()).Concat(ofEngine).Append(typeof(TestDay))
             .Where(static type => type != typeof(DBC) && !type.ContainsGenericParameters && !type.IsDefined(typeof(CompilerGeneratedAttribute))));
         clears = [.. first.Where(static one => one.value is IEnumerable list and not Array && !list.Cast<object>().Any())
             .Select(static one => one.value!.GetType().GetMethod("Clear", [])?.CreateDelegate<Action>(one.value)).OfType<Action>()];
