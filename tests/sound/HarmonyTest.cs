@@ -14,9 +14,7 @@ public sealed class HarmonyTest
         foreach (var (name, instrument) in reader.instruments.Where(static i => !noises.Contains(i.Key)))
             for (int note = 57; note <= 90; note += 11)
             {
-                var tone = new float[instrument.length(0.6)];
-                instrument.play(tone, note, 0.6);
-                var (cents, share) = listen(tone, Pitch.frequency(note));
+                var (cents, share) = listen(instrument.play(note, 0.6), Pitch.frequency(note));
                 Assert.True(Math.Abs(cents) < 4 && share > 0.2, $"{name} plays {note} {cents:0.0} cents beside it, and it is {share:0.00} of what it plays");
             }
     }

@@ -3,6 +3,13 @@ namespace engine;
 /// <summary>Layers whose pitch follows the note that is played.</summary>
 sealed class Instrument(List<Layer> layers)
 {
+    public float[] play(int note, double hold)
+    {
+        var tone = new float[length(hold)];
+        play(tone, note, hold);
+        return tone;
+    }
+
     /// <summary>How many samples a note has.</summary>
     public int length(double hold) => (int)(layers.Max(l => l.end(hold)) * Sample.rate) + 1;
 
