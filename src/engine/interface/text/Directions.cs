@@ -113,14 +113,16 @@ static class Directions
         {
             int pair = closings.IndexOf(text[close]), open = close - 1;
             if (pair < 0) continue;
-            bool stays = false, turns = false;
+            bool stays = false, turns = false, isBare = true;
             for (int within = 0; open >= 0 && (text[open] != openings[pair] || within-- > 0); open--)
             {
                 if (text[open] == closings[pair]) within++;
                 stays |= kinds[open] == around;
                 turns |= kinds[open] == other;
+                isBare &= kinds[open] == Kind.neutral;
             }
-            if (open < 0) continue;
+            // With signs only, as in "(!)", it goes with the words around it.
+            if (open < 0 || isBare) continue;
             int before = open - 1;
             while (before >= 0 && kinds[before] == Kind.neutral) before--;
             kinds[open] = kinds[close] = turns && !stays && before >= 0 && sideOf(kinds[before]) == other ? other : around;
