@@ -5,7 +5,7 @@ using runtime.mail;
 
 namespace module.service;
 
-/// <summary>Letters with something in them. Only the server takes them out of the box, also those that were opened.</summary>
+/// <summary>Letters, most of them with something in them. Only the server takes them out of the box, also those that were opened.</summary>
 public sealed class MailService : ServiceBase
 {
     public override void start()
