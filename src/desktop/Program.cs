@@ -26,7 +26,7 @@ static class Program
         {
             // Windows opens pages by a service of its own, and names a path when that does not run.
             if (e is HttpListenerException && OperatingSystem.IsWindows()) e = new DeviceException($"Windows cannot open the pages of the game's own server: {e.Message} Its service 'HTTP' has to run.");
-            // Only the innermost fault names the library, in its second line where that is another one than it asked for.
+            // Only the innermost fault names the library, and in its second line if it is another one than the program has asked for.
             if (e.GetBaseException() is DllNotFoundException missing) e = new DeviceException($"A library is missing. {missing.Message.Split('\n').ElementAtOrDefault(1) ?? missing.Message}");
             bool isPlain = e is DeviceException or IOException or InvalidDataException or UnauthorizedAccessException or HttpListenerException;
             engine.Log.error(isPlain ? e.Message : $"The program ends: {e}");

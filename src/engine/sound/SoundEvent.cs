@@ -28,7 +28,7 @@ sealed class SoundEvent(string path, SoundGroup group)
     /// <summary>Computed once, on a worker; nobody waits for it.</summary>
     public Task<Sample> prepare() => sample ??= Task.Run(make);
 
-    /// <summary>The same for what is heard later: it has its turn.</summary>
+    /// <summary>The same for what is heard later: it waits for its turn.</summary>
     public void prepareAhead() => sample ??= turns.StartNew(make);
 
     /// <summary>A tune takes 18 MB and a third of a second: what nobody hears is computed anew.</summary>

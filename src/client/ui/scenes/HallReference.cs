@@ -7,7 +7,7 @@ public sealed class HallReference : Component
     [Part] public RandomStanceParam npcRandomStance;
     [Part] public Text timeText;
 
-    /// <summary>The first film ends before this sign, while the view does not run yet.</summary>
+    /// <summary>The first film ends in front of this sign, while the view does not run yet.</summary>
     protected override void onEnable()
     {
         if (Runtime.dataInited) showTime();
