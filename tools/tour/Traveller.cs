@@ -9,6 +9,8 @@ sealed partial class Traveller(Walker walker)
     public const double patience = 20;
     /// <summary>Seconds of the game in one of ours.</summary>
     const double pace = 20;
+    /// <summary>In seconds of the game. Whoever touches sooner what has just come up has not meant it, and is refused.</summary>
+    const double glance = 0.3;
     const float stillness = 0.5f, longestDrag = 400;
     const int calm = 5, doubt = 6 * calm;
 
@@ -84,6 +86,7 @@ sealed partial class Traveller(Walker walker)
         foreach (string button in buttons.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             Vector2 at = default;
+            double since = 0;
             int tries = 0;
             reach($"'{button}'", () =>
             {
@@ -97,7 +100,8 @@ sealed partial class Traveller(Walker walker)
                     return false;
                 }
                 at = box.toScreen(box.rect.center);
-                return Vector2.Distance(at, last) < stillness && !View.isWaitingOpcode;
+                if (Vector2.Distance(at, last) >= stillness) since = Time.seen;
+                return Time.seen - since >= glance && !View.isWaitingOpcode;
             }, () => Sight.named(button).FirstOrDefault() is { } hidden ? $": {Sight.frontAt(hidden)?.path ?? "nothing"} lies in front of it" : ": there is none");
             touch(at);
             before = button;
