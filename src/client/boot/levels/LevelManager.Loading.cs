@@ -85,8 +85,6 @@ public sealed partial class LevelManager
     void delayStartLoad()
     {
         View.loadingScreen.setProgress(0);
-        // Left to itself, the collector would let hundreds of megabytes of earlier places lie. It works beside the frames.
-        Task.Run(static () => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false));
         preparing = routine(loadItems());
     }
 
