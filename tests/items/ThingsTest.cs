@@ -1,5 +1,6 @@
 using commdef;
 using dbc;
+using pb_user;
 using runtime.rune;
 using runtime.user;
 
@@ -46,6 +47,19 @@ public sealed class ThingsTest : ItemsClient
             if (!((string[])["itemIcon", "fullIcon", "runeSymbol", "stoneSymbol", "relicSymbol"]).Any(part => sees(cell, part))) empty.Add(reward);
         }
         Assert.Empty(empty);
+    }
+
+    /// <summary>A profile has two columns of them.</summary>
+    [Fact]
+    public void a_boss_of_the_guilds_keeps_its_name_beside_much_damage()
+    {
+        foreach (int boss in DBC.guildbosses.Keys)
+        {
+            var row = show<GbossRecordRenderer>("gboss_record", GuildbossProgress.CreateBuilder().SetBossTemplate(boss).SetDamage(222_009).Build());
+            ((Box)row.node).sizeDelta = new(375, 84);
+            t.run();
+            Assert.DoesNotContain(row.node.below<Text>(), static text => text.lines.cut);
+        }
     }
 
     [Fact]
