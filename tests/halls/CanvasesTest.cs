@@ -98,6 +98,18 @@ public sealed class CanvasesTest : MainClient
         Assert.Equal(times, heard.Count);
     }
 
+    [Fact]
+    public void enter_closes_an_alert()
+    {
+        open<CanvasMain>("main");
+        t.run(6);
+        View.alert("The page is gone.");
+        t.run(0.5);
+        Assert.True(CanvasMain.isAsking);
+        t.press(Key.enter);
+        Assert.False(CanvasMain.isAsking);
+    }
+
     /// <summary>For somebody to whom nobody has anything to say.</summary>
     static void prepareTown()
     {

@@ -60,7 +60,7 @@ public sealed partial class View
     static void onKey(Key key)
     {
         // A notice has one answer only.
-        if (key == Key.escape || key == Key.enter && getFirstWindowId() == WINDOW_ID.ALERT) checkEsc();
+        if (key == Key.escape || key == Key.enter && (CanvasMain.isAsking || getFirstWindowId() == WINDOW_ID.ALERT)) checkEsc();
     }
 
     static void checkEsc()
