@@ -47,8 +47,9 @@ static class Now
             if (past != 0) return past;
             lock (mutex)
             {
-                long passed = (long)Stopwatch.GetElapsedTime(0).TotalMilliseconds;
-                begin = Math.Max(begin, machine - passed);
+                // In this order, who is interrupted in between is not ahead for good.
+                long clock = machine, passed = (long)Stopwatch.GetElapsedTime(0).TotalMilliseconds;
+                begin = Math.Max(begin, clock - passed);
                 return begin + passed;
             }
         }
