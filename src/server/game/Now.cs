@@ -47,7 +47,7 @@ static class Now
             if (past != 0) return past;
             lock (mutex)
             {
-                // In this order, who is interrupted in between is not ahead for good.
+                // The machine's clock is read first: an interruption in between would otherwise put this one ahead for good.
                 long clock = machine, passed = (long)Stopwatch.GetElapsedTime(0).TotalMilliseconds;
                 begin = Math.Max(begin, clock - passed);
                 return begin + passed;

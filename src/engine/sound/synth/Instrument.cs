@@ -3,6 +3,7 @@ namespace engine;
 /// <summary>Layers whose pitch follows the note that is played.</summary>
 sealed class Instrument(List<Layer> layers)
 {
+    /// <summary>A note by itself, for whoever examines instruments. Tunes mix theirs in memory that they give back.</summary>
     public float[] play(int note, double hold)
     {
         var tone = new float[length(hold)];
