@@ -55,6 +55,31 @@ public sealed class SecondClickTest
         Assert.Equal(["summon"], heard);
     }
 
+    /// <summary>A view that waits for its art lies in front already.</summary>
+    [Fact]
+    public void nothing_takes_a_click_before_its_first_picture()
+    {
+        var next = make("call", new(600, 0));
+        next.node.active = false;
+        make("summon").onClick += () => next.node.active = true;
+        void press(Vector2 at)
+        {
+            t.host.events.Enqueue(new(HostEventKind.pointerDown, at));
+            t.host.events.Enqueue(new(HostEventKind.pointerUp, at));
+        }
+        Vector2 aside = Screen.size / 2 + new Vector2(600, 0);
+        press(Screen.size / 2);
+        press(aside);
+        t.run(0.1);
+        // The second half of that click comes when the view is there.
+        press(aside);
+        t.run(0.3);
+        Assert.Equal(["summon"], heard);
+        press(aside);
+        t.run();
+        Assert.Equal(["summon", "call"], heard);
+    }
+
     [Fact]
     public void the_same_again_and_the_next_elsewhere_need_no_patience()
     {

@@ -5,7 +5,7 @@
 static class LastClick
 {
     /// <summary>Nobody reads and answers in less.</summary>
-    const double glance = 0.3;
+    public const double glance = 0.3;
     /// <summary>In pixels of a screen 1080 high. Buttons that stand side by side are farther apart.</summary>
     const float samePlace = 40;
 
@@ -24,6 +24,12 @@ static class LastClick
     /// <summary>False if the press is meant for what was there before.</summary>
     public static bool allows(EventTriggerListener pressed, Vector2 at)
     {
+        // Until a view has its art the player sees what was there before, and clicks on that.
+        if (pressed.shownAt == Time.seen)
+        {
+            (time, place) = (Time.seen, at);
+            return false;
+        }
         if (button == null || Vector2.Distance(at, place) > samePlace * Screen.size.Y / 1080) return true;
         if (Time.seen - Math.Max(time, pressed.shownAt) >= glance) return true;
         // Players leave one window after the other, but what has only just come up would be closed unread.
