@@ -104,6 +104,8 @@ public sealed class CanvasesTest : MainClient
         open<CanvasMain>("main");
         t.run(6);
         View.alert("The page is gone.");
+        t.run(0.1);
+        t.press(Key.enter);
         t.run(0.5);
         Assert.True(CanvasMain.isAsking);
         t.press(Key.enter);

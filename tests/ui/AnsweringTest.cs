@@ -45,6 +45,9 @@ public sealed class AnsweringTest
         {
             t.type(more);
             t.press(Key.enter);
+            t.run(0.1);
+            // Pressed twice, it closes nothing unread.
+            t.press(Key.enter);
             t.run(0.5);
             Assert.True(View.isOpen(WINDOW_ID.ALERT));
             t.press(Key.enter);

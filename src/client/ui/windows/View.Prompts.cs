@@ -16,7 +16,9 @@ public sealed partial class View
     /// <param name="autoClose">False for what the player can only follow, such as the way to a new version.</param>
     public static void alert(object? content, Handler? callback = null, bool autoClose = true)
     {
-        if (!holdBack(() => alert(content, callback, autoClose))) sys.dispatch(GameEvent.ALERT, content?.ToString() ?? "null", callback, autoClose);
+        if (holdBack(() => alert(content, callback, autoClose))) return;
+        lastChange = Time.seen;
+        sys.dispatch(GameEvent.ALERT, content?.ToString() ?? "null", callback, autoClose);
     }
 
     /// <summary>Asks whether the player really wants it.</summary>

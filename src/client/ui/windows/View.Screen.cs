@@ -54,13 +54,19 @@ public sealed partial class View
         foreach (var loader in LevelManager.loaders.Values) loader.canvas?.updateCutout();
     }
 
+    /// <summary>When something else came to the front, by <see cref="Time.seen"/>.</summary>
+    static double lastChange;
+
     protected override void onEnable() => Input.released += onKey;
     protected override void onDisable() => Input.released -= onKey;
 
     static void onKey(Key key)
     {
+        bool isNotice = CanvasMain.isAsking || getFirstWindowId() == WINDOW_ID.ALERT;
+        // The key was meant for what was there before.
+        if (isNotice && Time.seen - lastChange < LastClick.glance) return;
         // A notice has one answer only.
-        if (key == Key.escape || key == Key.enter && (CanvasMain.isAsking || getFirstWindowId() == WINDOW_ID.ALERT)) checkEsc();
+        if (key == Key.escape || key == Key.enter && isNotice) checkEsc();
     }
 
     static void checkEsc()

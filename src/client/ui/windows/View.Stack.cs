@@ -1,7 +1,11 @@
 /// <summary>What lies in front of what, and what follows from it for the scenery behind the windows.</summary>
 public sealed partial class View
 {
-    static void rebuildStack() => stackedWindows = [.. lowerWindows, .. upperWindows];
+    static void rebuildStack()
+    {
+        stackedWindows = [.. lowerWindows, .. upperWindows];
+        lastChange = Time.seen;
+    }
 
     static void checkEmpty()
     {
