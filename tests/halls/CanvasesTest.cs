@@ -148,6 +148,23 @@ public sealed class CanvasesTest : MainClient
         Assert.True(View.isOpen(WINDOW_ID.DIALOG));
     }
 
+    /// <summary>The server counts a lesson when it begins.</summary>
+    [Fact]
+    public void nobody_talks_about_a_lesson_that_is_about_to_begin()
+    {
+        prepareTown();
+        open<CanvasHall>("hall");
+        t.run(0.5);
+        Runtime.newbie = new();
+        Runtime.train.clearedIds.AddRange([.. DBC.dialogs.Values.Where(static dialog => dialog.condition == DIALOG_TRIGGER_TYPE.DTT_TRAIN_END).Select(static dialog => dialog.param1)]);
+        View.masker.ending(1);
+        t.run(4);
+        Assert.False(View.isOpen(WINDOW_ID.DIALOG));
+        View.masker.opening(0);
+        t.run(4);
+        Assert.True(View.isOpen(WINDOW_ID.DIALOG));
+    }
+
     [Fact]
     public void what_waits_in_the_hall_comes_one_after_the_other()
     {

@@ -26,11 +26,14 @@ public sealed partial class UserService
         if (itemsChanged) sys.dispatch(UserNotification.ITEM_UPDATE);
     }
 
-    /// <summary>A battle tells about the new level at its end, and the hall if it came during anything else. A login may name one that he has not seen.</summary>
+    /// <summary>
+    /// A battle tells about the new level at its end, also if it came while that was on its way, and the hall if it came during anything else.
+    /// A login may name one that he has not seen.
+    /// </summary>
     static void riseTo(int level)
     {
         Runtime.user.level = level;
-        if (LevelManager.curScene == SCENE.UI) View.open(WINDOW_ID.LEVELUP);
+        if (LevelManager.curScene == SCENE.UI && !View.isCovered) View.open(WINDOW_ID.LEVELUP);
         else Runtime.user.levelUped = true;
         sys.dispatch(UserNotification.LEVELUP);
     }

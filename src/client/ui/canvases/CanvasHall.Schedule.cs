@@ -19,8 +19,7 @@ public partial class CanvasHall
         if (isBeginner) return;
         stopSchedule();
         if (!View.empty || !inHall || !node.shown) return;
-        // Behind a cover a battle begins, and what opened now would lie over it.
-        if (View.masker is { node.active: true })
+        if (View.isCovered)
         {
             scheduleTimer = UIClock.invoke(scheduleDelay, checkSchedule);
             return;

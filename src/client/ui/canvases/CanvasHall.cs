@@ -117,6 +117,12 @@ public sealed partial class CanvasHall : CanvasBase
 
     void checkDialog()
     {
+        if (!inHall) return;
+        if (View.isCovered)
+        {
+            later(scheduleDelay, checkDialog);
+            return;
+        }
         if (HallDialogs.find(isFirstEnter) is { } dialog) delayOpenWindow(WINDOW_ID.DIALOG, dialog);
         // The story has greeted him, but his first lesson was refused: he finds the way himself.
         else if (!content.node.active)

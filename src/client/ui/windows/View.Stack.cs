@@ -83,6 +83,9 @@ public sealed partial class View
     /// <summary>Only the scenery is to be seen.</summary>
     public static bool empty => !openedWindows.Values.Any(static window => !window.saved) && loadingScreen is not { isShown: true };
 
+    /// <summary>A battle or a film is on its way. What opened by itself now would lie over that.</summary>
+    public static bool isCovered => masker is { node.active: true } || loadingScreen is { isShown: true };
+
     /// <summary>Some window lies over what stands in space.</summary>
     public static bool hasUIOverlap => openedWindows.Values.Any(static window => !window.saved && window.visiblity);
 }
