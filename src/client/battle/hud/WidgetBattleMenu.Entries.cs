@@ -53,22 +53,26 @@ public sealed partial class WidgetBattleMenu
         markTower();
     }
 
-    static void ask(string question, Callback then) => View.confirm(question, Handler.make(then));
+    /// <summary>The battle may be over before he has answered. Then its end leads him on.</summary>
+    static void askToLeave(string question, string way) => View.confirm(question, Handler.make(() =>
+    {
+        if (LevelManager.curScene == SCENE.BATTLE && !View.isOpen(WINDOW_ID.RESULT)) sys.dispatch(way);
+    }));
 
     void onAbandonClick()
     {
         var text = DBC.text;
         if (battle.isSpectate)
-            ask(text.quit_spectate_confirm, static () => sys.dispatch(BattleHelper.isRTABattle() ? RTAEvent.SPECTATE_QUIT : BattleEvent.SPECTATE_QUIT));
-        else if (battle.isReplay) ask(text.abandon_replay_confirm, static () => sys.dispatch(BattleEvent.ABANDON));
-        else if (battle.isPlayback) ask(text.abandon_replay_confirm, static () => sys.dispatch(BattleEvent.PLAYBACK_STOP));
+            askToLeave(text.quit_spectate_confirm, BattleHelper.isRTABattle() ? RTAEvent.SPECTATE_QUIT : BattleEvent.SPECTATE_QUIT);
+        else if (battle.isReplay) askToLeave(text.abandon_replay_confirm, BattleEvent.ABANDON);
+        else if (battle.isPlayback) askToLeave(text.abandon_replay_confirm, BattleEvent.PLAYBACK_STOP);
         else if (battle.isTrain && battle.info.trainId == DBC.clientConstants.beginnerTrain) View.prompt(text.cannot_abandon_beginner_train);
-        else ask(text.abandon_run_confirm, static () => sys.dispatch(BattleEvent.ABANDON));
+        else askToLeave(text.abandon_run_confirm, BattleEvent.ABANDON);
     }
 
     void onStopRepeatClick()
     {
-        if (hasTowerRepeat || hasRepeat) ask(DBC.text.abandon_repeat_run_confirm, stopRepeat);
+        if (hasTowerRepeat || hasRepeat) View.confirm(DBC.text.abandon_repeat_run_confirm, Handler.make(stopRepeat));
     }
 
     void stopRepeat()
