@@ -31,4 +31,15 @@ public sealed class VideoTest : WindowClient
         t.run(1);
         Assert.Equal((false, true), (View.isOpen(WINDOW_ID.VIDEO), View.isOpen(WINDOW_ID.DUNGEON)));
     }
+
+    [Fact]
+    public void who_leaves_a_film_at_once_does_not_wait_in_the_dark()
+    {
+        TestMask.hang();
+        View.open(WINDOW_ID.VIDEO, new MoviePlaybackData { id = 1 });
+        t.run(0.5);
+        t.press(Key.escape);
+        t.run(1);
+        Assert.False(View.masker.node.active);
+    }
 }

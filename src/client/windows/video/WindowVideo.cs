@@ -46,6 +46,8 @@ public sealed class WindowVideo : WindowBase
         if (playing) AudioManager.removeMusic(video!.sound);
         video?.node.destroy();
         video = null;
+        // Nobody waits in the dark for a film that he has left.
+        if (!openingComplete) View.masker?.opening(opening);
     }
 
     /// <summary>Without a film the player can still leave.</summary>
@@ -58,7 +60,8 @@ public sealed class WindowVideo : WindowBase
 
     void onCovered()
     {
-        if (!added) return;
+        // Who has left it at once and opened it again is covered twice.
+        if (!added || openingComplete) return;
         openingComplete = true;
         loadingGroup.active = true;
         View.masker.opening(0);
