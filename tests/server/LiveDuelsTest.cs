@@ -227,6 +227,42 @@ public sealed class LiveDuelsTest : IClassFixture<GameTables>, IDisposable
         Assert.NotEqual(0, play(first, first.heard(), second).OfType<S_LADDER_RESULT>().Single().Player1.UserId);
     }
 
+    /// <summary>His line may come back within a turn. Then everything is chosen for him at once.</summary>
+    [Fact]
+    public void who_has_gone_keeps_the_other_one_waiting_only_once()
+    {
+        var (first, second) = meet();
+        while (first.player.fight == null) wait(first, DBC.rtaBattleConstants.bpWaitMs / 1000);
+        foreach (var game in (TestGame[])[first, second]) game.send(C_LOAD_COMPLETED.DefaultInstance);
+        var fight = first.player.fight!;
+        var rivals = fight.battle.standing.Where(fighter => fighter.camp == fight.campOf(second.player)).Select(static fighter => fighter.id).ToList();
+        second.player.appear(isHere: false);
+        Assert.Single(play(first, first.heard()).OfType<S_WAIT_INSTRACTION>(), asked => rivals.Contains(asked.UnitId));
+    }
+
+    [Fact]
+    public void nor_does_he_while_they_choose_their_teams()
+    {
+        var (first, second) = meet();
+        second.player.appear(isHere: false);
+        long gone = Now.milliseconds;
+        var countdown = play(first, first.heard()).OfType<S_ACTION>().Single(static action => action.HasPhaseCountdown).PhaseCountdown;
+        // The first one lets two phases pass himself.
+        Assert.InRange(countdown.EndTimeMs - gone, 0, 4 * DBC.rtaBattleConstants.bpWaitMs);
+    }
+
+    /// <summary>His game may have crashed, and a resident has time.</summary>
+    [Fact]
+    public void a_duel_is_not_played_out_for_somebody_for_whom_nobody_waits()
+    {
+        one.send(C_MATCHMAKING.DefaultInstance);
+        while (one.player.fight == null) wait(one, DBC.rtaBattleConstants.bpWaitMs / 1000);
+        one.send(C_LOAD_COMPLETED.DefaultInstance);
+        one.player.appear(isHere: false);
+        for (int i = 0; i < 90; i++) wait(one, 1);
+        Assert.InRange(one.player.fight.battle.turnCount, 1, 6);
+    }
+
     [Fact]
     public void a_duel_that_is_left_together_with_the_server_counts_all_the_same()
     {

@@ -34,7 +34,7 @@ sealed partial class LiveDuel
         fight = new(venue, met, [.. fighting]);
         foreach (var player in fighting) player.thenTell(venue.entering(fight));
         until = Now.milliseconds + (fighting.Any() ? loadingMs : 0);
-        foreach (var side in sides) side.isReady = playerOf(side) == null;
+        foreach (var side in sides) side.isReady = !isAwaited(side);
     }
 
     /// <summary>The choice is over, with a battle or without one.</summary>
@@ -82,15 +82,22 @@ sealed partial class LiveDuel
     void ask()
     {
         var side = sides[fight!.battle.waiting!.camp - 1];
-        side.turns++;
-        if (playerOf(side) is not { isInGame: true })
+        if (!isAwaited(side))
         {
             decide();
             return;
         }
+        side.turns++;
         (thinking, thinkingSince) = (side, Now.milliseconds);
         fight.ask(fight.battle.waiting.id, askedUntil = Now.milliseconds + DBC.rtaBattleConstants.instructionMs);
     }
+
+    /// <summary>
+    /// A broken line has one turn's time to come back. After that the server chooses for him at once, until he is here again; but only if there
+    /// is a player who would wait for him.
+    /// </summary>
+    bool isAwaited(Contender side) => playerOf(side) is { isInGame: true } player && (player.isHere
+        || playerOf(rival(side.id)) is not { isHere: true } || Now.seconds - player.since < DBC.rtaBattleConstants.instructionMs / 1000);
 
     void decide() => fight!.obey(Command.CreateBuilder().SetCamp(fight.battle.waiting!.camp).Build());
 

@@ -114,7 +114,7 @@ sealed partial class LiveDuel(Players players, LiveVenue venue, RTA_BATTLE_TYPE 
         bool isLate = Now.milliseconds >= until;
         if (phase is > BP_PHASE.PREPARE and < BP_PHASE.END)
             foreach (var side in sides)
-                if (!side.isDone && (isLate || side.resident != null && Now.milliseconds >= thoughtUntil)) decide(side);
+                if (!side.isDone && (isLate || (side.resident != null ? Now.milliseconds >= thoughtUntil : rival(side.id).isDone && !isAwaited(side)))) decide(side);
         if (phase is BP_PHASE.PREPARE or BP_PHASE.END ? isLate : isDecided) next();
     }
 
