@@ -129,6 +129,15 @@ public sealed class GoalsTest(GameTables tables) : IClassFixture<GameTables>, ID
         Assert.Equal((1, 1), (game.initial.OfType<pb_raid.S_INIT>().Single().MultibattleLevel, game.initial.OfType<pb_attrgeon.S_INIT>().Single().MultibattleLevel));
     }
 
+    /// <summary>The client counts it at once, the server has heard of none as long as their rewards wait.</summary>
+    [Fact]
+    public void a_mission_counts_what_only_the_client_sees()
+    {
+        var mission = DBC.missions.Values.First(static row => row.conditionType == MISSION_CONDITION.MC_COMMON_CHALLENGE_BATTLEPASS_X_COMPLETE_N_COUNT);
+        game.give(player => player.set(MissionData.CreateBuilder().SetQuestId(mission.id).SetQuestValue(0).Build()));
+        Assert.Equal(default, game.ask<S_MISSION_GET_QUEST_REWARD>(C_MISSION_GET_QUEST_REWARD.CreateBuilder().SetId(mission.id).Build()).Result);
+    }
+
     [Fact]
     public void a_trophy_adorns_the_profile()
     {

@@ -80,7 +80,7 @@ sealed class MissionModule : IServerModule
         if (!DBC.missions.TryGetValue(request.Id, out var mission)) throw new Refused(INVALID_ID);
         if (state.ClaimedQuestRewardList.Contains(mission.id)) throw new Refused(ALREADY_COLLECTED);
         if (mission.id != state.QuestId) throw new Refused(QUEST_LOCKED);
-        if ((Standing.of(player, mission) ?? state.QuestValue) < mission.goal) throw new Refused(NOT_COMPLETE);
+        if ((Standing.of(player, mission) ?? state.QuestValue) + Standing.unheard(player, mission) < mission.goal) throw new Refused(NOT_COMPLETE);
         var claimed = state.ToBuilder().AddClaimedQuestReward(mission.id);
         if (road.FirstOrDefault(next => next.number > mission.number) is { } next) begin(player, claimed, next);
         player.set(claimed.Build());

@@ -49,6 +49,14 @@ static class Standing
         };
     }
 
+    /// <summary>
+    /// How much further he may be with challenges that the client judges. Nobody hears of those until their own rewards are asked for, so
+    /// whoever asks for what they lead to is believed, even if he has done none.
+    /// </summary>
+    public static int unheard(Player player, MissionTemplate mission) => mission.conditionType == MC_COMMON_CHALLENGE_BATTLEPASS_X_COMPLETE_N_COUNT
+        ? DBC.challenges.Values.Count(challenge => challenge.battlepass == mission.conditionParam1 && challenge.isClientCondition
+            && player.all<pb_quest.ChallengeClaim>().find(challenge.id) == null) : 0;
+
     static MonsterTemplate born(RawMonster monster) => DBC.monsters[monster.Base.Template];
     static bool has(RawMonster monster, int tag) => born(monster).tags.Contains(tag);
     static bool isTaught(RawMonster monster) => monster.SpellList.All(spell => spell.Level >= DBC.skills[born(monster).skills[spell.Index]].maxLevel);
