@@ -3,6 +3,7 @@ using op;
 using pb_craft;
 using server.modules.gear;
 using server.modules.monsters;
+using tests.boot;
 
 namespace tests.together;
 
@@ -72,19 +73,25 @@ public sealed class GearTest(GameTables tables) : IClassFixture<GameTables>
         town.give(player, static own =>
         {
             own.gain(gold: 10_000_000);
-            own.obtain(RuneRules.create(new(1), 1, 6, RUNE_QUALITY.RQ_LEGEND, RUNE_SLOT.RS_1));
+            // It needs no stone as good as this.
+            own.obtain(RuneRules.create(new(1), 1, 6, RUNE_QUALITY.RQ_RARE, RUNE_SLOT.RS_1));
             own.obtain(StoneRules.create(new(1), STONE_TYPE.STONE_REFORGER, 1, RUNE_QUALITY.RQ_LEGEND, count: 5));
         });
-        town.runUntil(() => player.ask(static () => Runtime.rune.all.count) > 0);
+        town.agree();
         player.run(static () => View.open(WINDOW_ID.REINFORCE, Runtime.rune.all.get(newest(0))));
         town.runUntil(() => player.ask(static () => View.isAnimateOpen(WINDOW_ID.REINFORCE)));
+        int gold = player.ask(static () => Runtime.user.gold);
         player.run(static () =>
         {
             View.getOpenedWindow(WINDOW_ID.REINFORCE)!.node.below<AreaTab>().First().selectIndex = (int)WindowReinforce.TAB_TYPE.REFORGE;
-            Network.send(OPCODE.RUNE_C_REFORGE, pb_rune.C_REFORGE.CreateBuilder().SetRuneId(newest(0)).SetStoneQuality(RUNE_QUALITY.RQ_LEGEND).SetRuneType(1).Build());
+            WholeClient.find("gemsList")!.get<DataListVirtual>()!.selectedIndex = 0;
         });
+        string price = player.ask(static () => WholeClient.find("grindCostLabel")!.get<Text>()!.text);
+        player.run(static () =>
+            Network.send(OPCODE.RUNE_C_REFORGE, pb_rune.C_REFORGE.CreateBuilder().SetRuneId(newest(0)).SetStoneQuality(RUNE_QUALITY.RQ_LEGEND).SetRuneType(1).Build()));
         bool isOffered() => player.ask(static () => View.getOpenedWindow(WINDOW_ID.REINFORCE)!.node.below<PanelReforge>().Any(static panel => panel.visible));
         town.runUntil(isOffered);
+        Assert.Equal(price, player.ask(static (int gold) => strutil.grouped(gold - Runtime.user.gold), gold));
         // He leaves the choice and the forge, and comes back.
         player.run(static () =>
         {

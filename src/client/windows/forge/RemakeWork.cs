@@ -40,17 +40,20 @@ public sealed class RemakeWork : StoneWork
 
     public override void arrangeStones() => shelf.lockMissing();
 
+    /// <summary>A better stone than the rune needs costs no more gold.</summary>
+    public override int cost(Stone stone) => DBC.stoneGolds[stone.type][rune.quality].useCost;
+
     public override void start(Stone? stone)
     {
         if (stone == null) View.prompt(texts.infuse_gem_unselect_dialog);
         else if (left < 1) View.prompt(texts.infuse_count_limit_dialog);
-        else if (isReforge) ask(STONE_TYPE.STONE_REFORGER, texts.reforge_confirm, GemEvent.REFORGE, stone);
-        else ask(STONE_TYPE.STONE_RESETER, texts.reset_confirm, GemEvent.RESET, stone);
+        else if (isReforge) ask(texts.reforge_confirm, GemEvent.REFORGE, stone);
+        else ask(texts.reset_confirm, GemEvent.RESET, stone);
     }
 
-    void ask(STONE_TYPE type, string question, string what, Stone stone)
+    void ask(string question, string what, Stone stone)
     {
-        if (canPay(DBC.stoneGolds[type][rune.quality].useCost)) View.confirm(question, Handler.make(sys.dispatch, what, rune, stone));
+        if (canPay(cost(stone))) View.confirm(question, Handler.make(sys.dispatch, what, rune, stone));
     }
 
     public override string? whyNot() =>

@@ -85,7 +85,7 @@ public sealed class StonePage : ForgePage
     public override void checkCost()
     {
         grindCostGroup.active = shelf.chosen != null;
-        if (shelf.chosen is { } stone) showCost(grindCostLabel, stone.cost);
+        if (curRune != null && shelf.chosen is { } stone) showCost(grindCostLabel, work.cost(stone));
     }
 
     void onOperateClick()

@@ -25,6 +25,8 @@ public abstract class StoneWork : Component
     public abstract void arrangeStones();
     public virtual void onStoneChoice() { }
 
+    public virtual int cost(Stone stone) => stone.cost;
+
     /// <summary>Asks the player, or says what is missing.</summary>
     public abstract void start(Stone? stone);
     /// <summary>What he hears who presses the button while it is grey.</summary>
