@@ -50,6 +50,19 @@ public sealed class GuildsTest(GameTables tables) : IClassFixture<GameTables>, I
     }
 
     [Fact]
+    public void two_officers_let_in_the_same_guest()
+    {
+        join(mossAndSons);
+        game.send(C_LEADER_REPLACE.DefaultInstance);
+        game.send(C_JOIN_SETTING.CreateBuilder().SetIsAutoJoin(false).Build());
+        var guest = game.join("Guest");
+        S_JOIN_AGREE.Types.ERROR_CODE accept() => game.ask<S_JOIN_AGREE>(C_JOIN_AGREE.CreateBuilder().SetUserId(guest.player.id).Build(), last: false).Result;
+        guest.send(C_JOIN.CreateBuilder().SetGuildId(mossAndSons).Build());
+        Assert.Equal((default, default), (accept(), accept()));
+        Assert.Contains(game.initial.OfType<pb_guild.S_INIT>().Single().GuildInfo.MemberList, member => member.UserId == guest.player.id);
+    }
+
+    [Fact]
     public void residents_open_their_door_and_can_do_without_an_absent_leader()
     {
         Assert.IsType<S_JOIN_GUILD_ADD>(join(saltglassChoir)[^1]);

@@ -45,6 +45,8 @@ sealed class OfficeModule(Players players, Guilds guilds) : IServerModule
     S_JOIN_AGREE welcome(Player player, C_JOIN_AGREE asked)
     {
         var guild = ranBy(player);
+        // Another officer was faster.
+        if (guild.officeOf(asked.UserId) != null) return S_JOIN_AGREE.DefaultInstance;
         if (guild.knocking.find((int)asked.UserId) == null)
             throw new Refused(guilds.of(asked.UserId) == null ? S_JOIN_AGREE.Types.ERROR_CODE.USER_NOT_EXISTS
                 : S_JOIN_AGREE.Types.ERROR_CODE.TARGET_JOINED_ANOTHER_GUILD);
