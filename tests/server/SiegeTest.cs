@@ -103,6 +103,7 @@ public sealed class SiegeTest(GameTables tables) : IClassFixture<GameTables>, ID
         var mate = game.join("Neighbour");
         settle(mate, lateRisers);
         int id = mate.send(C_MAKE_FORMATION.CreateBuilder().AddRangeMonster(team(mate, 0)).Build()).OfType<S_FORMATION_ADD>().Single().Id;
+        Assert.Equal(default, mate.ask<S_QUERY_LOG_DEFENSE>(C_QUERY_LOG_DEFENSE.CreateBuilder().SetUserId(mate.player.id).SetFormationId(id).Build()).Error);
         goTo(31);
         mate.tick();
         game.send(attack(game));

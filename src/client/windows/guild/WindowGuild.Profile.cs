@@ -83,11 +83,11 @@ public partial class WindowGuild
     {
         if (Runtime.siege is not { } siege) return;
         var season = siege.history;
-        siegeScoreLabel.text = strutil.param(DBC.text.pvp_history_score, season.score);
-        siegeRankLabel.text = rank(season.rank, season.rankPct, DBC.pctRankSiege);
-        siegePlaceLabel.text = siege.last is { } last && UserHelper.getPlace(last.place) is { Length: > 0 } place ? strutil.param(DBC.text.pvp_history_place, place) : "";
-        siegeResourceLabel.text = siege.last == null ? ""
-            : strutil.param(DBC.text.pvp_history_resource, strutil.grouped(siege.last.resource));
+        // New guilds have a score and a rank too, but not from any siege.
+        (siegeScoreLabel.text, siegeRankLabel.text, siegePlaceLabel.text, siegeResourceLabel.text) = siege.last is not { } last ? ("", "", "", "")
+            : (strutil.param(DBC.text.pvp_history_score, season.score), rank(season.rank, season.rankPct, DBC.pctRankSiege),
+                UserHelper.getPlace(last.place) is { Length: > 0 } place ? strutil.param(DBC.text.pvp_history_place, place) : "",
+                strutil.param(DBC.text.pvp_history_resource, strutil.grouped(last.resource)));
         fill(siegeContributeList, siegeEmptyObj, siege.last?.contris);
     }
 

@@ -137,7 +137,8 @@ sealed partial class Siege
                 spend(player, start.MonsterList.Select(static member => member.MonsterId));
                 fighting[player] = (start, at);
                 waiting.RemoveAll(one => one.attack.PlayerId == player);
-                tell(at, camp, SIEGE_EVENT.SE_BATTLE_START, guard(player)!.Name, map.find(start.KeepId));
+                var attacked = map.find(start.KeepId)!;
+                tell(at, camp, SIEGE_EVENT.SE_BATTLE_START, guard(player)!.Name, attacked, attacked.CampId);
                 break;
             case C_ATTACK_POSTWAR start: spend(player, start.MonsterList.Select(static member => member.MonsterId)); break;
             case SiegeAttack attack: count(at, attack); break;

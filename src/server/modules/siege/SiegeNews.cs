@@ -29,9 +29,9 @@ sealed class SiegeNews(Players players, Guilds guilds, Sieges sieges) : IServerM
         });
         router.on<C_QUERY_LOG_DEFENSE>((player, asked) =>
         {
-            if (guilds.of(player.id) is not { } guild || sieges.last(guild) is not { } siege) throw new Refused(S_QUERY_LOG_DEFENSE.Types.ERROR_CODE.NOT_EXISTS);
+            if (guilds.of(player.id) is not { } guild) throw new Refused(S_QUERY_LOG_DEFENSE.Types.ERROR_CODE.NOT_EXISTS);
             return S_QUERY_LOG_DEFENSE.CreateBuilder().SetUserId(asked.UserId).SetFormationId(asked.FormationId)
-                .AddRangeLog(logs(guild, siege, attack => attack.SlotUserId == asked.UserId && attack.SlotFormationId == asked.FormationId)).Build();
+                .AddRangeLog(logs(guild, sieges.last(guild), attack => attack.SlotUserId == asked.UserId && attack.SlotFormationId == asked.FormationId)).Build();
         });
         router.on<C_QUERY_LOG_SIEGE_SUMMARY>((player, _) => S_QUERY_LOG_SIEGE_SUMMARY.CreateBuilder()
             .AddRangeSummary(home(player).guild.all<LogSiegeSummary>().Select(static log => log.Value)).Build());
