@@ -78,6 +78,15 @@ public sealed class ResultTest : WindowClient
         Assert.Equal("share rerun back town", ways);
     }
 
+    [Fact]
+    public void whoever_watched_a_hunt_of_his_guild_has_nothing_to_fight_again()
+    {
+        Runtime.battle.isReplay = true;
+        open(BTL_GUILDBOSS, run(BR_WIN));
+        tap();
+        Assert.Equal("back town", ways);
+    }
+
     static int stageOr(int floor) => DBC.scenarioFloors.ContainsKey(floor) ? floor : stage;
 
     [Fact]

@@ -51,7 +51,7 @@ public sealed class ResultExits : ResultPart
         townBtn.node.active = true;
         // The first lesson leads home, and the player has seen no map yet.
         backBtn.node.active = info.trainId != DBC.clientConstants.beginnerTrain;
-        exitLabel.text = ResultAdvice.find(isWon);
+        exitLabel.text = battle.isReplay ? DBC.text.replay_battle_result : ResultAdvice.find(isWon);
         open();
         return true;
     }
@@ -109,7 +109,7 @@ public sealed class ResultExits : ResultPart
                 return new(true, false, isWon && info.floor < lastTowerFloor, !isWon);
             case BATTLE_TYPE.BTL_TRAIN: return new(null, null, isWon && DBC.trains.GetValueOrDefault(info.trainId)?.invisibleInMap != true, !isWon);
             case BATTLE_TYPE.BTL_RIFT or BATTLE_TYPE.BTL_RAID: return new(true, true, false, true);
-            case BATTLE_TYPE.BTL_GUILDBOSS: return new(false, false, false, true);
+            case BATTLE_TYPE.BTL_GUILDBOSS: return new(false, false, false, !battle.isReplay);
             case BATTLE_TYPE.BTL_FESTIVAL:
                 return new(null, null, false, DBC.festivalBattles.GetValueOrDefault(info.festivalBattleId)?.type switch
                 {
