@@ -22,6 +22,7 @@ public sealed class TextTest
     [InlineData("x500 ألف", "فلأ x500")]
     [InlineData("ألف (Hit) HP", "HP )Hit( فلأ")]
     [InlineData("\u200Eألف (2d ago)", "فلأ (2d ago)")]
+    [InlineData("\u200Eألف（2天前）", "فلأ（2天前）")]
     [InlineData("ألف Hit (!) HP", "Hit (!) HP فلأ")]
     [InlineData("Hit ألف (!) باء", "Hit ءاب )!( فلأ")]
     public void a_text_breaks_and_runs_as_its_readers_expect(string text, string expected)

@@ -107,7 +107,7 @@ static class Directions
     /// <summary>A pair of brackets runs like the paragraph, unless it follows words of the other direction and holds nothing else.</summary>
     static void settleBrackets(ReadOnlySpan<char> text, Kind[] kinds, byte basis)
     {
-        const string openings = "([{", closings = ")]}";
+        const string openings = "([{（", closings = ")]}）";
         var (around, other) = basis == 0 ? (Kind.left, Kind.right) : (Kind.right, Kind.left);
         for (int close = 0; close < text.Length; close++)
         {
