@@ -162,11 +162,14 @@ abstract class DuelVenue(BATTLE_TYPE kind, Random random, Players players, Recor
     {
         List<(Resident, long)> due = [];
         var candidates = near.Take(attackers).ToList();
-        for (long midnight = Now.at(DateTimeOffset.FromUnixTimeSeconds(Math.Max(since, until - daysToRemember * timeutil.DAY_SECOND)).LocalDateTime.Date); midnight <= until; midnight += timeutil.DAY_SECOND)
+        string deed = $"{kind} {player.id}";
+        long first = Math.Max(since, until - daysToRemember * timeutil.DAY_SECOND);
+        for (var day = DateTimeOffset.FromUnixTimeSeconds(first).LocalDateTime.Date; Now.at(day) <= until; day = day.AddDays(1))
         {
-            string deed = $"{kind} {player.id}";
+            // Not every day has 24 hours.
+            long midnight = Now.at(day), length = Now.at(day.AddDays(1)) - midnight;
             due.AddRange(candidates.Where(resident => resident.daysAway == 0 && Residents.chance(deed, midnight, resident).Next(rarity) == 0)
-                .Select(resident => (resident, time: Residents.moment(deed, midnight, timeutil.DAY_SECOND, resident, 1))).OrderBy(static visit => visit.time).Take(mostAttacks)
+                .Select(resident => (resident, time: Residents.moment(deed, midnight, length, resident, 1))).OrderBy(static visit => visit.time).Take(mostAttacks)
                 .Where(visit => visit.time > since && visit.time <= until));
         }
         return due;
