@@ -37,7 +37,7 @@ public sealed partial class PanelItem : PanelBase
     /// <summary>Off where things are only shown.</summary>
     public void setOperate(bool value) => btnGroup?.active = value;
 
-    public void setCount(int count) => countLabel.text = count >= 1 ? strutil.times(count) : "";
+    public void setCount(int count) => countLabel.text = count >= 1 ? "x" + strutil.grouped(count) : "";
 
     void showIcon(string use)
     {
