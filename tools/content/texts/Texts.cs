@@ -101,9 +101,12 @@ sealed partial class Texts
     static string tell(TextEntry entry, string language, TableSet tables, Pack into)
     {
         string text = entry.get(language);
-        into.attempt(() => text = rule().Replace(text, found => tables.rule(found.Groups[1].Value, found.Groups[2].Value, entry.line)));
+        into.attempt(() => text = rule().Replace(text, found => tables.rule(found.Groups[1].Value, found.Groups[2].Value, entry.line).Replace(", ", comma(language))));
         return text;
     }
+
+    /// <summary>Between the values of a list.</summary>
+    static string comma(string language) => language switch { "chs" => "、", "ar" => "، ", _ => ", " };
 
     public void write(TableWriter writer, TableSet tables, Pack into)
     {
