@@ -15,7 +15,7 @@ public sealed partial class WindowInventory : ChatWindow
     [Part] RuneFilters runeFilters;
     [Part] StoneFilters stoneFilters;
     [Part] RelicFilters relicFilters;
-    [Part] Node panelAnchor, filterGroup, sideGroup, runeTools, stoneTools, relicTools;
+    [Part] Node panelAnchor, invitation, filterGroup, sideGroup, runeTools, stoneTools, relicTools;
     [Part] Text emptyLabel;
 
     PanelGem gemPanel;
@@ -70,6 +70,9 @@ public sealed partial class WindowInventory : ChatWindow
         View.hidePopui();
         endBatchSell();
     }
+
+    /// <summary>The panels are not as high as the board that invites to touch something.</summary>
+    protected override void onFrame() => invitation.active = !(runePanel.visible || relicPanel.visible || gemPanel.visible);
 
     PanelBase[] panels => [gemPanel, itemPanel, runePanel, relicPanel];
 
