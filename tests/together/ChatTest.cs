@@ -37,6 +37,17 @@ public sealed class ChatTest(GameTables tables) : IClassFixture<GameTables>
         Assert.Equal(1, marrow.ask(static () => Runtime.chat.getUnread(0)));
         Assert.Equal(0, fennel.ask(static () => Runtime.chat.getUnread(0)));
         town.agree();
+        // What he reads from another window doesn't wait in the town any more.
+        town.runUntil(() => marrow.ask(static () => View.isOpen(WINDOW_ID.PUNCHIN)));
+        Assert.Equal(1, marrow.ask(waiting));
+        marrow.run(static (long id) =>
+        {
+            View.open(WINDOW_ID.SOCIAL);
+            View.open(WINDOW_ID.CHAT, id);
+        }, fennel.id);
+        town.runUntil(() => marrow.ask(static () => View.isAnimateOpen(WINDOW_ID.CHAT)));
+        marrow.run(static () => View.closeAll());
+        Assert.Equal(0, marrow.ask(waiting));
 
         // The line breaks once; nothing comes twice.
         town.leave(marrow);
@@ -58,6 +69,8 @@ public sealed class ChatTest(GameTables tables) : IClassFixture<GameTables>
         Assert.Equal("", marrow.ask(static () => said(Runtime.chat.chatList)));
         marrow.run(static (long id) => BlockList.unblock(id), fennel.id);
     }
+
+    static int waiting() => LevelManager.loaders[LevelManager.HALL].canvas!.node.below<Button>().First(static button => button.node.name == "chatBtn").hint;
 
     static string shown() => string.Join('|', View.getOpenedWindow(WINDOW_ID.CHAT)!.node.below<Text>().Select(static text => text.text));
 

@@ -57,7 +57,10 @@ public sealed class CanvasHallListener : ListenerBase
 
     void checkSchedule()
     {
-        if (LevelManager.curScene != SCENE.BATTLE && View.empty) view.checkSchedule();
+        if (LevelManager.curScene == SCENE.BATTLE || !View.empty) return;
+        // Many windows lead to the chat.
+        view.showImportantChat();
+        view.checkSchedule();
     }
 
     void onChallenge(ChallengeVO challenge) => view.checkChallengeHint();
