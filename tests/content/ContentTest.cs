@@ -59,6 +59,8 @@ public sealed class ContentTest(ContentTest.Packed packed) : IClassFixture<Conte
         // Nothing waits for ever.
         Assert.Empty(DBC.weeklyQuests.Keys.Except(DBC.weeklySchedules.Values.SelectMany(static day => day.quests)));
         Assert.All(DBC.weeklyPoints.Values, static gift => Assert.InRange(gift.needPoint, 1, DBC.weeklyQuests.Count * WeeklyModule.pointsForQuest));
+        Assert.All(DBC.missionGroupRewards.Values, static prize => Assert.InRange(prize.requireCount, 1, DBC.missionByGroup[prize.groupId].Count));
+        Assert.All(DBC.festivalPointProgressRewards.Values, static days => Assert.Equal(Enumerable.Range(1, days.Count), days.Select(static gift => gift.day)));
         Assert.All(DBC.talents.Values.Where(static talent => talent.requireTalent > 0), static talent => Assert.Equal(talent.tag, DBC.talents[talent.requireTalent].tag));
 
         // Whatever players ask for in the collection, there is somebody to be found.

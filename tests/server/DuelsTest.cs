@@ -5,6 +5,7 @@ using pb_common;
 using pb_monster;
 using protocol;
 using server.game;
+using server.modules;
 using server.modules.monsters;
 using S_INIT = pb_arena.S_INIT;
 
@@ -170,8 +171,10 @@ public sealed class DuelsTest(GameTables tables) : IClassFixture<GameTables>, ID
         Assert.Equal(1, game.ask<pb_aiarena.S_GET_REWARD>(pb_aiarena.C_GET_REWARD.DefaultInstance, last: false).Number);
         Assert.True(game.user.Diamond > diamonds);
         Assert.Equal(points, game.player.get<pb_aiarena.S_INIT>().Point);
+        var bought = DBC.aiarenaRewards[2];
+        int scrolls = game.player.scrolls(bought.param);
         Assert.Equal(2, game.ask<pb_aiarena.S_GET_REWARD>(pb_aiarena.C_GET_REWARD.DefaultInstance, last: false).Number);
-        Assert.Equal(points - DBC.aiarenaRewards[2].costPoint, game.player.get<pb_aiarena.S_INIT>().Point);
+        Assert.Equal((points - bought.costPoint, scrolls + bought.count), (game.player.get<pb_aiarena.S_INIT>().Point, game.player.scrolls(bought.param)));
     }
 
     [Fact]

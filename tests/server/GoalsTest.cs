@@ -118,7 +118,9 @@ public sealed class GoalsTest(GameTables tables) : IClassFixture<GameTables>, ID
         Assert.Equal((default, S_CHALLENGE_CLAIM.Types.ERROR_CODE.ALREADY_CLAIMED, S_CHALLENGE_CLAIM.Types.ERROR_CODE.NEED_BATTLEPASS), (claim(false), claim(false), claim(true)));
         Assert.Equal(gold + challenge.rewardFree.count, game.stored.user.Gold);
         game.give(player => player.all<S_BATTLEPASS_ADD>().put(challenge.battlepass, S_BATTLEPASS_ADD.CreateBuilder().SetBattlepass(challenge.battlepass).Build()));
+        int monsters = game.player.all<pb_monster.RawMonster>().count;
         Assert.Equal(default, claim(true));
+        Assert.Equal(monsters + challenge.rewardBattlepass.count, game.stored.all<pb_monster.RawMonster>().count);
     }
 
     [Fact]

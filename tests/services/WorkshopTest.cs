@@ -38,6 +38,20 @@ public sealed class WorkshopTest : IDisposable
         int defense = of(6).physique.defense;
         work(WindowModify.TAB_TYPE.INHERIT, of(0), of(6));
         Assert.Equal((defense, null), (of(0).physique.defense, Runtime.monster.get(ids[6])));
+
+        // The player keeps the build that the button names.
+        sys.dispatch(MonsterEvent.PHYSIQUE_RESET, ids[0]);
+        client.runUntil(static () => Runtime.monster.pendingPhysique != null);
+        var drawn = Runtime.monster.pendingPhysique!;
+        View.open(WINDOW_ID.FISSION, drawn);
+        client.runUntil(static () =>
+        {
+            View.getOpenedWindow(WINDOW_ID.FISSION)?.node.below<Button>().FirstOrDefault(static choice => choice.label == DBC.text.summon_keep_new)?.onClick!();
+            return View.isOpen(WINDOW_ID.CONFIRM);
+        });
+        client.tap("yesBtn");
+        client.runUntil(static () => Runtime.monster.pendingPhysique == null);
+        Assert.Equal(drawn.physique.defense, of(0).physique.defense);
     }
 
     int[] give(params (int template, int star, int level)[] wanted)
@@ -49,6 +63,7 @@ public sealed class WorkshopTest : IDisposable
             {
                 var player = world.players.open(Runtime.user.id)!;
                 player.gain(gold: 50_000_000);
+                player.change(static user => user.MushroomCount++);
                 foreach (int essence in DBC.essences.Keys) player.gainEssence(essence, 100);
                 given = [.. wanted.Select((one, place) => player.obtain(MonsterRecords.body(one.template, 0, place, 0), one.star, one.level).Id)];
             });

@@ -1,4 +1,5 @@
 using commdef;
+using runtime.relic;
 using runtime.rune;
 using server.modules.gear;
 
@@ -61,6 +62,27 @@ public sealed class InventoryTest : WindowClient
         t.run(0.2);
         t.tap("batchSellBtn");
         Assert.Equal(["2 6", "1 2"], asked);
+    }
+
+    [Fact]
+    public void rules_for_relics_sell_the_worse_and_keep_the_better()
+    {
+        foreach (var quality in new[] { RUNE_QUALITY.RQ_RARE, RUNE_QUALITY.RQ_LEGEND })
+        {
+            var relic = Relic.fromProto(pb_common.Relic.CreateBuilder().SetId((int)quality).SetData(RelicRules.create(new(1), 1, quality)).Build());
+            Runtime.relic.all.add(relic);
+            Runtime.relic.bag.add(relic);
+            Setting.batchsell.relic[(int)relic.slot] = new() { quality = (int)RUNE_QUALITY.RQ_RARE };
+        }
+        sys.listen(RelicEvent.SELL_ALL, onSell);
+        var window = (WindowInventory)View.getOpenedWindow(WINDOW_ID.INVENTORY)!;
+        window.refreshRelics();
+        window.node.below<AreaTab>().First().selectIndex = (int)WindowInventory.TAB.RELIC;
+        t.run(0.2);
+        t.tap("sellRelicStartBtn");
+        t.run(0.2);
+        t.tap("batchSellBtn");
+        Assert.Equal([$"{(int)RUNE_QUALITY.RQ_RARE}"], asked);
     }
 
     [Fact]
