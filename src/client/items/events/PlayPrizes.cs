@@ -11,6 +11,6 @@ static class PlayPrizes
     {
         LOOPEVENT_PLAY_REWARD.LEPR_RAINBOWMON3 => "★★★",
         LOOPEVENT_PLAY_REWARD.LEPR_RAINBOWMON4 => "★★★★",
-        _ => "x" + strutil.grouped(prize.count)
+        _ => strutil.times(prize.count)
     };
 }

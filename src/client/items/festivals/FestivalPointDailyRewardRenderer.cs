@@ -20,7 +20,7 @@ public abstract class FestivalPointDailyRewardRenderer : ListItem
     public override void refresh()
     {
         if (data is not FestivalDailyRewardVO reward) return;
-        countLabel.text = "x" + strutil.grouped(reward.template.reward.count);
+        countLabel.text = strutil.times(reward.template.reward.count);
         titleLabel.text = strutil.param(DBC.text.collect_n_count, reward.template.requirePoint);
         completeObj.active = reward.isCollected;
         ongoingObj.node.active = reward is { isCollected: false, isComplete: false };
