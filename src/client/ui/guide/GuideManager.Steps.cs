@@ -50,7 +50,7 @@ public sealed partial class GuideManager
     }
 
     /// <summary>The canvas lies open, and no battle or film is about to cover it.</summary>
-    static bool isClear(CanvasBase? canvas) => canvas is { alive: true, visiblity: true, node.shown: true } && View.empty && View.masker is not { node.active: true };
+    static bool isClear(CanvasBase? canvas) => canvas is { alive: true, visiblity: true, node.shown: true } && View.empty && !View.isCovered;
 
     static bool isStepFit(GuideStep step) => !step.linkObjective ? checkTrigger(step.triggers)
         : quests.GetValueOrDefault(step.guideId) is not { isComplete: true } && (enteredObjectives.Contains(step) || checkTrigger(step.triggers));

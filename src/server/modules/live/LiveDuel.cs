@@ -114,9 +114,12 @@ sealed partial class LiveDuel(Players players, LiveVenue venue, RTA_BATTLE_TYPE 
         bool isLate = Now.milliseconds >= until;
         if (phase is > BP_PHASE.PREPARE and < BP_PHASE.END)
             foreach (var side in sides)
-                if (!side.isDone && (isLate || (side.resident != null ? Now.milliseconds >= thoughtUntil : rival(side.id).isDone && !isAwaited(side)))) decide(side);
+                if (!side.isDone && (isLate || isChosenFor(side))) decide(side);
         if (phase is BP_PHASE.PREPARE or BP_PHASE.END ? isLate : isDecided) next();
     }
+
+    /// <summary>A resident has thought for long enough, or the rival has chosen and nobody is awaited.</summary>
+    bool isChosenFor(Contender side) => side.resident != null ? Now.milliseconds >= thoughtUntil : rival(side.id).isDone && !isAwaited(side);
 
     bool isDecided => sides.All(static side => side.isDone);
 
