@@ -99,6 +99,58 @@ public sealed class CanvasesTest : MainClient
     }
 
     [Fact]
+    public void a_click_is_enough_to_read_what_something_is_for()
+    {
+        var canvas = open<CanvasMain>("main");
+        Templates.load(new Dictionary<string, string> { ["panel/two"] = "<row gap='m' at='center'> <button id='about' size='90'/> <button id='other' size='90'/> </row>" });
+        Templates.copy(Templates.find("panel/two")!, t.canvas);
+        t.run(6);
+        var about = t.find("about").get<Button>()!;
+        about.tooltip = new() { position = TOOLTIP_POSITION.TOP, text = "It is there to be read." };
+        t.find("other").get<Button>()!.onClick = () => heard.Add("other");
+        void read(bool can) => Assert.Equal(can, canvas.node.below<DescTooltip>().Any());
+        void ask()
+        {
+            t.tap("about");
+            t.run(5);
+            read(true);
+        }
+
+        ask();
+        t.tap("other");
+        Assert.Equal(["other"], heard);
+        read(false);
+        ask();
+        View.open(WINDOW_ID.ALERT, "The server rests.");
+        t.run(0.5);
+        read(false);
+        View.close(WINDOW_ID.ALERT);
+        t.run(0.5);
+        ask();
+        about.node.active = false;
+        t.run();
+        read(false);
+        about.node.active = true;
+        t.run(0.5);
+
+        t.drag("about", default, 0.5, lift: false);
+        read(true);
+        t.host.events.Enqueue(new(HostEventKind.pointerUp, Screen.size / 2));
+        t.run();
+        read(false);
+        // Who has something to do does it.
+        about.onClick = () => heard.Add("about");
+        t.tap("about");
+        read(false);
+
+        about.onClick = null;
+        t.run(0.5);
+        ask();
+        canvas.showAlert("The line is gone.", null, autoClose: false);
+        read(false);
+    }
+
+    [Fact]
     public void enter_closes_an_alert()
     {
         open<CanvasMain>("main");

@@ -47,7 +47,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
         BattleHelper.floatingLayer = floatingLayer;
         introMasker.reset();
         introMasker.onRead = showNextIntro;
-        attrBtn.tooltip = new() { position = TOOLTIP_POSITION.BOTTOM, text = DBC.text.attr_advantage_tooltip };
+        attrBtn.tooltip = new() { position = TOOLTIP_POSITION.TOP, text = DBC.text.attr_advantage_tooltip };
         pauseMask.onClick = settingBtn.onClick = onSettingClick;
         chat.button = chatBtn;
         speedBtn.onClick = onSpeedClick;

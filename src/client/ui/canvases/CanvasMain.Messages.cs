@@ -61,6 +61,7 @@ public partial class CanvasMain
     /// <summary>For the start of the program and for rules that allow no window; ordinary messages are windows.</summary>
     public void showAlert(string text, Handler? handler, bool autoClose)
     {
+        hideTooltip();
         (alertHandler, alertAutoClose) = (handler, autoClose);
         alertNode.active = true;
         alertBtn.subject = text;

@@ -12,6 +12,9 @@ public partial class CanvasMain
     Node? curPopupUI, curPopupUIParent;
     Wish curPopupWish = Wish.none;
     BaseTooltip? _tooltip, _titleTooltip, _buffsTooltip;
+    /// <summary>What a tooltip is about, and how things stood when the player asked.</summary>
+    Node? explained;
+    (Vector3, WindowBase?, bool) asked;
 
     public void showPopup(Node element)
     {
@@ -55,6 +58,7 @@ public partial class CanvasMain
     public void showTooltip(Node anchor, TooltipData data)
     {
         hideTooltip();
+        (explained, asked) = (anchor, lookAt(anchor));
         if (!string.IsNullOrEmpty(data.title))
         {
             var titled = show(ref _titleTooltip, "title_tooltip", (Box)anchor, data);
@@ -63,6 +67,9 @@ public partial class CanvasMain
         }
         else if (!string.IsNullOrEmpty(data.text)) show(ref _tooltip, "desc_tooltip", (Box)anchor, data);
         else if (data.items is { Length: > 0 }) show(ref _buffsTooltip, "multi_tooltip", (Box)anchor, data);
+        // One that stays takes the touch that puts it away. Under a finger that is still down it must not stand in the way of the click.
+        bool stays = anchor.get<Button>() is not { pressed: true };
+        foreach (var tooltip in (ReadOnlySpan<BaseTooltip?>)[_tooltip, _titleTooltip, _buffsTooltip]) tooltip?.node.get<Graphic>()?.hit = stays;
     }
 
     BaseTooltip? show(ref BaseTooltip? tooltip, string template, Box anchor, TooltipData data)
@@ -76,8 +83,18 @@ public partial class CanvasMain
         return tooltip;
     }
 
+    static (Vector3, WindowBase?, bool) lookAt(Node anchor) => (anchor.position, View.getFirstWindow(), View.isCovered);
+
+    /// <summary>After a click it stays until something else is pressed, or the button is gone, moves or gets covered.</summary>
+    void checkTooltip()
+    {
+        if (explained == null || explained.get<Button>() is { pressed: true }) return;
+        if (Input.selected != explained || !explained.shown || lookAt(explained) != asked) hideTooltip();
+    }
+
     public void hideTooltip()
     {
+        explained = null;
         foreach (var tooltip in (ReadOnlySpan<BaseTooltip?>)[_tooltip, _titleTooltip, _buffsTooltip])
             if (tooltip != null) tooltip.node.active = false;
     }

@@ -94,6 +94,7 @@ public sealed partial class CanvasMain : CanvasBase
     protected override void onFrame()
     {
         placeBackground();
+        checkTooltip();
         if (serverLabel.text == "" && Config.server is { name.Length: > 0 } server) showServer(server.name);
         if (Runtime.console is not { } state || state.isLag == isLag) return;
         lagIcon.active = isLag = state.isLag;
@@ -103,7 +104,11 @@ public sealed partial class CanvasMain : CanvasBase
     void showServer(string name) => (serverLabel.text, serverLabel.node.active) = (name, Config.bases.connectExternal);
 
     public void showCurrPop(POPITEM_TYPE type, int value, int param) => currency.show(type, value, param);
-    public void showRequest(runtime.common.ConfirmData data) => request.show(data);
+    public void showRequest(runtime.common.ConfirmData data)
+    {
+        hideTooltip();
+        request.show(data);
+    }
     public void hideRequest() => request.hide();
 
     /// <summary>The banner and the loading view lead to what the makers have to say.</summary>

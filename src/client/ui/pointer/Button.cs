@@ -18,7 +18,7 @@ public partial class Button : EventTriggerListener
     /// <summary>Handed to the group of a radio button.</summary>
     public new Callback<int>? onSelect;
 
-    /// <summary>Shown while the button is pressed.</summary>
+    /// <summary>Shown while the button is pressed. If it is good for nothing else, a click is enough.</summary>
     public runtime.common.TooltipData? tooltip;
 
     /// <summary>An empty number is silence.</summary>
@@ -53,6 +53,9 @@ public partial class Button : EventTriggerListener
 
     /// <summary>Cards and cells that stand outside of lists may only show something, and then do not press.</summary>
     public bool hasUse => onClick != null || onPress != null || onTooltip != null || tooltip != null || node.get<ListItem>() == null;
+
+    /// <summary>A click does nothing else. No list cares who chooses a row that explains itself.</summary>
+    bool onlyExplains => tooltip != null && (onClick == null || node.above<ListItem>()?.listThatChooses(this) != null);
 
     void onPressed(Touch touch)
     {
@@ -97,5 +100,7 @@ public partial class Button : EventTriggerListener
         }
         if (!soundOnPress && hasUse) AudioManager.playUISound(soundEvt);
         onClick?.Invoke();
+        // The release has hidden it, and nobody reads it in the time that a click takes. Now it stays until the player turns to something else.
+        if (onlyExplains && !isHeld) sys.dispatch(GameEvent.SHOW_TOOLTIP, node, tooltip);
     }
 }

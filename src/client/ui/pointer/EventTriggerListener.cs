@@ -108,7 +108,7 @@ public partial class EventTriggerListener : Component, IPointer
         return allowed && !isSecondHalf && !(useTimeLimit && isHeld);
     }
 
-    bool isHeld => Time.seen - pointDownTime > CLICK_TIME_THRESHOLD;
+    protected bool isHeld => Time.seen - pointDownTime > CLICK_TIME_THRESHOLD;
 
     /// <summary>The press belongs to a double click on what was here before. Whoever holds it down means what is here now.</summary>
     public bool isSecondHalf => cameTooSoon && !isHeld;
