@@ -45,6 +45,13 @@ public sealed class RecordsTest
     }
 
     [Fact]
+    public void nothing_waits_in_a_checkin_that_is_over()
+    {
+        DBC.checkins = new() { [1] = new() { id = 1 } };
+        Assert.False(new CheckinInfo(pb_reward.Checkin.CreateBuilder().SetId(1).SetDay(3).SetEndUtc(Runtime.time.utc).Build()).hasUnclaimed());
+    }
+
+    [Fact]
     public void scrolls_count_those_that_are_attached_to_them()
     {
         var state = new runtime.summon.Data();

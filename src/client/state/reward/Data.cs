@@ -43,14 +43,17 @@ public sealed class CheckinInfo(pb_reward.Checkin message)
     /// <summary>The day reached.</summary>
     public int day = message.Day;
     public Countdown endTime = Runtime.time.until(message.EndUtc);
+    readonly bool ends = message.HasEndUtc;
     public readonly HashSet<int> collectedDays = [.. message.CollectedDayList];
     /// <summary>Its window was open since the start.</summary>
     public bool watched;
 
     public bool dayClaimed(int day) => collectedDays.Contains(day);
 
+    /// <summary>After the end, what is left comes by mail.</summary>
     public bool hasUnclaimed()
     {
+        if (ends && endTime.expired) return false;
         for (int i = 1; i <= day; i++)
             if (!dayClaimed(i)) return true;
         return false;

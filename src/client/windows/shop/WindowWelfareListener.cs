@@ -19,6 +19,7 @@ public sealed class WindowWelfareListener : ListenerBase
         sys.listen(UserNotification.ACCOUNT_BINDED, view.refresh);
         sys.listen(GetItemNotification.BIND_ACCOUNT, view.refresh);
         sys.listen(GetItemNotification.URL_REWARD, onUrlReward);
+        sys.listen(RewardNotification.CHECKIN_UPDATE, refreshAll);
     }
 
     void refreshAll()
