@@ -217,6 +217,26 @@ public sealed class CanvasesTest : MainClient
         Assert.True(View.isOpen(WINDOW_ID.DIALOG));
     }
 
+    /// <summary>A window takes what waited without a word to the town.</summary>
+    [Fact]
+    public void whoever_comes_back_sees_only_numbers_of_what_still_waits()
+    {
+        prepareTown();
+        var row = DBC.loopeventQuests.Values.First();
+        var quest = new runtime.loopevent.EventQuestVO(row, SCHOOL.SCH_ALONE) { curValue = row.conditionCount };
+        (Runtime.loopevent = new()).quests[row.id] = quest;
+        open<CanvasHall>("hall");
+        t.run(2);
+        int waiting() => t.find("eventBtn").get<Button>()!.hint;
+        Assert.Equal(1, waiting());
+        View.open(WINDOW_ID.ALERT, "Thank you.");
+        t.run(1);
+        quest.getted = true;
+        View.close(WINDOW_ID.ALERT);
+        t.run(1);
+        Assert.Equal(0, waiting());
+    }
+
     [Fact]
     public void what_waits_in_the_hall_comes_one_after_the_other()
     {

@@ -173,9 +173,10 @@ public sealed class QuestsTest : IDisposable
         Runtime.dungeon.progresses[(DUNGEON_TYPE)1] = 2;
         line.hear(ChatNotification.QUEST_NOTIFY, 1);
         line.hear(QuestNotification.MISSION_QUEST_UPDATE, 1);
+        line.hear(MissionNotification.UPDATE);
         sys.dispatch(QuestNotification.RECHECK_MISSION_BY_CATEGORY, MISSION_CATEGORY.COMMON);
         sys.dispatch(QuestNotification.RECHECK_MISSION_BY_CATEGORY, MISSION_CATEGORY.COMMON);
         Assert.Equal((value, goal), (quest.curValue, quest.maxValue));
-        Assert.Equal((value > 0 ? 1 : 0) + (quest.completed ? 1 : 0), line.heard().Length);
+        Assert.Equal((value > 0 ? 2 : 0) + (quest.completed ? 1 : 0), line.heard().Length);
     }
 }

@@ -2,6 +2,7 @@ using op;
 using pb_user;
 using server.game;
 using server.modules.gear;
+using tests.boot;
 
 namespace tests.together;
 
@@ -91,7 +92,7 @@ public sealed class FriendsTest(GameTables tables) : IClassFixture<GameTables>
         for (int day = 0; day < 3; day++)
         {
             town.setClock(evening.AddDays(day));
-            town.runUntil(() => pupil.ask(static () => Runtime.social.hasMenteeEnergy()));
+            town.runUntil(() => pupil.ask(static () => Runtime.social.hasMenteeEnergy() && WholeClient.find("socialBtn")?.get<Button>()?.hint == 1));
             int before = energy(pupil);
             // However often he asks, it comes once.
             pupil.run(static () => sys.dispatch(SocialEvent.MENTEE_ENERGY));

@@ -22,10 +22,15 @@ public sealed partial class QuestHandler
 
     void recheckMissionCategoryHandler(MISSION_CATEGORY category)
     {
+        bool hasChanged = false;
         // Records change before the login has brought any missions.
         foreach (var quest in Runtime.quest?.mission.quests.Values ?? Enumerable.Empty<MissionQuestVO>())
             if (!quest.claimed && quest.template.category == (int)category && recheckMission(quest, notify: true))
+            {
                 sys.dispatch(QuestNotification.MISSION_QUEST_UPDATE, quest);
+                hasChanged = true;
+            }
+        if (hasChanged) sys.dispatch(MissionNotification.UPDATE);
     }
 
     /// <returns>It stands elsewhere than before.</returns>

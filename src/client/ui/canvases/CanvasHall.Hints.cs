@@ -3,7 +3,7 @@ using commdef;
 /// <summary>The numbers on the buttons. A record that is not there yet has nothing waiting.</summary>
 public partial class CanvasHall
 {
-    void checkAllHints()
+    public void checkAllHints()
     {
         checkQuestHint();
         checkMissionHint();

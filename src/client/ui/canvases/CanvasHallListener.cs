@@ -38,6 +38,7 @@ public sealed class CanvasHallListener : ListenerBase
         sys.listen(WeeklyQuestNotification.NEW_DAY, view.checkQuestHint);
         sys.listen(WeeklyQuestNotification.OPEN, view.checkQuestHint);
         sys.listen(PaymentNotification.GIFT_UPDATE, view.checkPaymentHint);
+        sys.listen(PaymentEvent.NEW_GOODS_VIEWED, view.checkPaymentHint);
         sys.listen(ShopNotification.REFRESH, view.checkEventHint);
         sys.listen(GuildQuestNotification.REFRESH, view.checkGuildHint);
         sys.listen(GuildQuestNotification.QUEST_UPDATE, onGuildQuest);
@@ -50,6 +51,10 @@ public sealed class CanvasHallListener : ListenerBase
         sys.listen(SocialNotification.FRIEND_REQUEST_UPDATE, view.checkSocialHint);
         sys.listen(SocialNotification.MENTEE_REQUEST_UPDATE, view.checkSocialHint);
         sys.listen(SocialNotification.QUEST_UPDATE, onSocialQuest);
+        // The energy of lessons comes and goes with those who give and take them.
+        sys.listen(SocialNotification.UPDATE, view.checkSocialHint);
+        sys.listen(SocialNotification.MENTOR_UPDATE, view.checkSocialHint);
+        sys.listen(SocialNotification.MENTEE_UPDATE, view.checkSocialHint);
         sys.listen(NewbieNotification.CONTENT_OPEN, view.openContent);
         sys.listen(DialogEvent.SHOW_DIALOG, view.hideUI);
         sys.listen(DialogEvent.DIALOG_COMPLETE, onDialogComplete);
@@ -58,8 +63,9 @@ public sealed class CanvasHallListener : ListenerBase
     void checkSchedule()
     {
         if (LevelManager.curScene == SCENE.BATTLE || !View.empty) return;
-        // Many windows lead to the chat.
+        // Many windows lead to the chat, and in others the player has taken what waited.
         view.showImportantChat();
+        view.checkAllHints();
         view.checkSchedule();
     }
 
