@@ -39,10 +39,13 @@ public sealed class NewsTest : WindowClient
         using var game = new TestGame();
         var (level, purse) = (game.user.Level, game.user.Diamond);
         game.give(static player => player.learn(Enumerable.Range(player.user.Level, 10).Sum(static passed => DBC.userLevels[passed].exp2Next)));
-        Runtime.user = new() { name = "Fennel", level = game.user.Level, seenLevel = level };
-        View.open(WINDOW_ID.LEVELUP);
+        Runtime.user = new() { name = "Fennel", level = level, seenLevel = level, levelUped = true };
+        LevelManager.levelStack.Add(new() { name = Scenes.active.name, scene = SCENE.UI });
+        LevelManager.setActiveLevel(Scenes.active.name);
+        Network.receiverOf(op.OPCODE.USER_S_UPDATE)!(pb_user.S_UPDATE.CreateBuilder().SetLevel(game.user.Level).Build());
         t.run(0.6);
         Assert.Equal($"+{game.user.Diamond - purse}", text("diamondLabel"));
+        Assert.False(Runtime.user.levelUped);
     }
 
     [Fact]

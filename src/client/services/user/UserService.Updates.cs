@@ -33,8 +33,9 @@ public sealed partial class UserService
     static void riseTo(int level)
     {
         Runtime.user.level = level;
-        if (LevelManager.curScene == SCENE.UI && !View.isCovered) View.open(WINDOW_ID.LEVELUP);
-        else Runtime.user.levelUped = true;
+        Runtime.user.levelUped = LevelManager.curScene != SCENE.UI || View.isCovered;
+        // It also tells about an earlier one that has waited.
+        if (!Runtime.user.levelUped) View.open(WINDOW_ID.LEVELUP);
         sys.dispatch(UserNotification.LEVELUP);
     }
 
