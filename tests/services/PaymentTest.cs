@@ -1,4 +1,5 @@
 using runtime.payment;
+using tests.boot;
 
 namespace tests.services;
 
@@ -12,7 +13,8 @@ public sealed class PaymentTest : Session
     {
         client.startWhole();
         client.signIn(server.address);
-        order("alipayBtn");
+        choose("alipayBtn");
+        client.tap("buyBtn");
         Assert.Equal(DBC.text.guest_cannot_pay, read(WINDOW_ID.ALERT));
         client.tap("okBtn");
         client.tap("btnBind");
@@ -24,11 +26,16 @@ public sealed class PaymentTest : Session
         foreach (string way in (string[])["alipayBtn", "wechatBtn", "qrcodeBtn"])
         {
             int diamonds = Runtime.user.diamond;
-            order(way);
+            choose(way);
+            // Whoever taps twice pays once.
+            var buy = WholeClient.find("buyBtn")!.get<Button>()!.onClick!;
+            buy();
+            buy();
             if (way == "qrcodeBtn") client.tap("codeBtn");
             client.tap(firstLink);
             client.runUntil(() => Runtime.user.diamond == diamonds + DBC.payments[1].refundDiamond);
             client.runUntil(static () => !View.isOpen(WINDOW_ID.QRCODE) && !View.isOpen(WINDOW_ID.CHECKOUT));
+            Assert.False(View.isOpen(WINDOW_ID.ALERT));
         }
         Assert.Equal(3, Runtime.payment.shopRecords[1].buyCount);
     }
@@ -52,10 +59,9 @@ public sealed class PaymentTest : Session
         client.runUntil(() => Runtime.user.gold == gold + goods.count);
     }
 
-    void order(string way)
+    void choose(string way)
     {
         View.open(WINDOW_ID.CHECKOUT, new PaymentBuyOrder { goods = DBC.paymentGoods[1] });
         client.tap(way);
-        client.tap("buyBtn");
     }
 }

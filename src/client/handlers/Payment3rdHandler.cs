@@ -12,6 +12,9 @@ public sealed class Payment3rdHandler : HandlerBase
 {
     const int codeSize = 1024, failed = 1, paid = 0, paidStatus = 9000;
 
+    /// <summary>What is on order. Whoever taps again wants no second one, and who has chosen something else meanwhile wants only that.</summary>
+    (Type, string, int)? ordered;
+
     public override void start()
     {
         sys.listen(PaymentEvent.WECHAT_BUY, onWechatBuy);
@@ -30,14 +33,19 @@ public sealed class Payment3rdHandler : HandlerBase
             static (answer, _) => View.open(WINDOW_ID.QRCODE, new CodeMatrix(answer.code_url, codeSize)));
 
     /// <param name="goOn">With the answer, and how it was written.</param>
-    static void order<T>(string address, string product, int param, string name, Callback<T, string> goOn) where T : OrderResponse
+    void order<T>(string address, string product, int param, string name, Callback<T, string> goOn) where T : OrderResponse
     {
+        var wish = (typeof(T), product, param);
+        if (ordered == wish) return;
+        ordered = wish;
         var form = new Dictionary<string, string>
         {
             ["user_id"] = Runtime.user.id.ToString(CultureInfo.InvariantCulture), ["product_id"] = product, ["product_name"] = name, ["param"] = param.ToString(CultureInfo.InvariantCulture),
         };
         HttpRequester.request(address, form, new Dictionary<string, string> { ["Content-Type"] = HttpRequester.CONTENT_FORM }, text =>
         {
+            if (ordered != wish) return;
+            ordered = null;
             if (Json.tryRead<T>(text) is not { } answer) refuse(DBC.text.create_prepay_failed);
             else if (!answer.success) refuse(answer.reason);
             else
@@ -46,7 +54,12 @@ public sealed class Payment3rdHandler : HandlerBase
                 Log.print($"{typeof(T).Name}: ordered {product}");
                 goOn(answer, text);
             }
-        }, static error => refuse($"{DBC.text.create_prepay_failed}\n{error}"));
+        }, error =>
+        {
+            if (ordered != wish) return;
+            ordered = null;
+            refuse($"{DBC.text.create_prepay_failed}\n{error}");
+        });
     }
 
     static void refuse(string reason)
