@@ -92,6 +92,25 @@ public sealed class LootTest : WindowClient
         Assert.False(View.isOpen(WINDOW_ID.LOOT));
     }
 
+    /// <summary>The card that makes runes dearer ends while the chest is open, and a cheap one is sold without a question.</summary>
+    [Fact]
+    public void the_chest_says_what_a_rune_brings_now()
+    {
+        Runtime.time = new();
+        int card = DBC.userbuffs.Values.First(static row => row.type == USERBUFF_TYPE.UBT_RUNE_PRICE_INCREASE).id;
+        Runtime.user.buffCenter.update(pb_user.Userbuff.CreateBuilder().SetId(card).SetValue(50).SetEndTime(Runtime.time.utc + 60).Build());
+        var data = RuneData.CreateBuilder().SetType(1).SetStar(2).SetPosition(RUNE_SLOT.RS_1).SetMainAttr(RUNE_ATTR.RA_ATTACK_VALUE).Build();
+        // Nobody sells his first one.
+        Runtime.rune.all.add(runtime.rune.Rune.fromProto(Rune.CreateBuilder().SetId(1).SetData(data).Build()));
+        View.open(WINDOW_ID.LOOT, new List<LootBox> { new(Picking.CreateBuilder().SetId(1).SetFrom(LOOT_FROM.LF_BATTLE).AddLootRune(LootRune.CreateBuilder().SetId(1).SetData(data)).Build()) });
+        t.run(1);
+        string price() => strutil.grouped(Runtime.rune.all.get(1)!.price);
+        Assert.Equal(price(), text("priceLabel"));
+        Runtime.user.buffCenter.remove(card);
+        sys.dispatch(UserNotification.BUFF_UPDATE);
+        Assert.Equal(price(), text("priceLabel"));
+    }
+
     [Fact]
     public void a_box_with_one_thing_needs_no_chest()
     {

@@ -1,4 +1,6 @@
 using commdef;
+using pb_user;
+using protocol;
 using runtime.monster;
 using runtime.relic;
 using runtime.rune;
@@ -53,6 +55,19 @@ public sealed class ManageTest : WindowClient
         Assert.Equal($"{price(1) + price(3)}", cost);
         sys.dispatch(RuneEvent.EQUIP_TMP, rune(1));
         Assert.Equal("0", cost);
+    }
+
+    /// <summary>The card ends while he still plans.</summary>
+    [Fact]
+    public void what_was_free_has_its_price_again()
+    {
+        Runtime.time = new();
+        int card = DBC.userbuffs.Values.First(static row => row.type == USERBUFF_TYPE.UBT_FREE_UNEQUIP).id;
+        Runtime.user.buffCenter.update(Userbuff.CreateBuilder().SetId(card).SetEndTime(Runtime.time.utc + 60).Build());
+        sys.dispatch(RuneEvent.UNEQUIP_TMP, rune(2));
+        Assert.Equal("0", cost);
+        Network.receiverOf(Opcodes.of(typeof(S_USERBUFF_REMOVE))!.Value)!(S_USERBUFF_REMOVE.CreateBuilder().SetId(card).Build());
+        Assert.Equal($"{price(2)}", cost);
     }
 
     [Fact]
@@ -152,5 +167,21 @@ public sealed class ManageTest : WindowClient
         t.find("inputLabel").get<TextInput>()!.text = name;
         t.tap("doneBtn");
         t.run(0.5);
+    }
+
+    /// <summary>The card ends while he still looks for another rune.</summary>
+    [Fact]
+    public void a_change_that_was_free_has_its_price_again()
+    {
+        View.closeAll();
+        Runtime.time = new();
+        int card = DBC.userbuffs.Values.First(static row => row.type == USERBUFF_TYPE.UBT_FREE_UNEQUIP).id;
+        Runtime.user.buffCenter.update(pb_user.Userbuff.CreateBuilder().SetId(card).SetEndTime(Runtime.time.utc + 60).Build());
+        View.open(WINDOW_ID.RUNEEQUIP, rune(1));
+        t.run(0.6);
+        Assert.Equal("0", cost);
+        Runtime.user.buffCenter.remove(card);
+        sys.dispatch(UserNotification.BUFF_UPDATE);
+        Assert.Equal($"{price(1)}", cost);
     }
 }

@@ -56,6 +56,8 @@ public sealed partial class PanelChest : PanelBase
         fullfill(0);
         sys.listen(RuneNotification.SOLD, onGearSold);
         sys.listen(RelicNotification.SOLD, onGearSold);
+        // Runes may bring less from now on.
+        sys.listen(UserNotification.BUFF_UPDATE, checkBest);
     }
 
     protected override void onClose()

@@ -25,6 +25,7 @@ public abstract class GearChoice : WindowBase
         bagList.onSelect = choose;
     }
 
+    protected override void onOpen() => sys.listen(UserNotification.BUFF_UPDATE, showCost);
     protected override void onClose() => curGear = oldGear = null;
 
     /// <param name="worn">What would come off; null for an empty place.</param>
@@ -45,10 +46,13 @@ public abstract class GearChoice : WindowBase
         if (worn != null)
         {
             show(beforeCell, worn);
-            costLabel.text = strutil.grouped(worn.unequipPrice);
+            showCost();
         }
         if (bag.Count > 0) choose(0);
     }
+
+    /// <summary>Taking off may be free no more.</summary>
+    void showCost() => costLabel.text = strutil.grouped(oldGear?.unequipPrice ?? 0);
 
     void choose(int row)
     {

@@ -10,6 +10,8 @@ public sealed class WindowManageListener : ListenerBase
     public override void start()
     {
         sys.listen(UserNotification.UPDATE, onUser);
+        // Taking off may be free no more.
+        sys.listen(UserNotification.BUFF_UPDATE, view.refreshRemovalCost);
         sys.listen(MonsterNotification.UPDATE, view.updateMonster);
         sys.listen(RuneNotification.ADD, onRuneAdded);
         sys.listen(RuneNotification.REMOVE, view.onRuneRemove);

@@ -11,6 +11,7 @@ public sealed class WindowRelicequip : GearChoice
 
     protected override void onOpen()
     {
+        base.onOpen();
         curMonster = Runtime.monster.get((View.getOpenedWindow(WINDOW_ID.MONSTER) as WindowMonster)?.getCurMonster() ?? 0);
         sys.listen(RelicEvent.SELECT_SLOT, updateRelicSlot);
         if (initParam is Relic relic) update(relic.slot, relic);

@@ -9,6 +9,7 @@ public sealed class WindowRuneequip : GearChoice
 
     protected override void onOpen()
     {
+        base.onOpen();
         Runtime.newbie.runeBoardDisplayed = true;
         sys.listen(RuneEvent.SELECT_SLOT, updateRuneSlot);
         if (initParam is Rune rune) updateRune(rune);
