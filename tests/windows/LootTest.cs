@@ -118,4 +118,20 @@ public sealed class LootTest : WindowClient
         t.run(0.5);
         Assert.Equal(DBC.text.reward_item, text("chooseLabel"));
     }
+
+    [Fact]
+    public void what_comes_alone_does_not_look_chosen()
+    {
+        foreach (var (id, scrolls) in (ReadOnlySpan<(int, int)>)[(1, 3), (2, 1)])
+        {
+            View.open(WINDOW_ID.LOOT, new List<LootBox> { box(id, scrolls) });
+            t.run(3);
+            var grid = t.find("runeGrid").get<DataListVirtual>()!;
+            Assert.DoesNotContain(grid.items.Values, static row => row.selected);
+            grid.items[0].button!.onClick!();
+            Assert.Equal(scrolls > 1, grid.items[0].selected);
+            View.close(WINDOW_ID.LOOT);
+            t.run(0.5);
+        }
+    }
 }

@@ -20,13 +20,14 @@ public sealed partial class PanelChest
         int count = gridDatas.Count;
         chooseLabel.text = count == 1 ? DBC.text.reward_item : DBC.text.choose_reward_item;
         runeGroup.active = true;
+        // A list of one thing, in which nobody chooses, would keep the old choice.
+        runeGrid.selectedIndex = -1;
         runeGrid.setItemPrefab(PrefabHelper.getPrefab(PREFAB_TYPE.RENDERER, row)!);
         var (inLine, scale) = count switch { <= 3 => (count, 1f), 4 => (2, 1), <= 6 => (3, 1), <= 8 => (4, 0.9f), _ => ((count + 2) / 3, 0.7f) };
         runeGrid.rowCount = inLine;
         runeGroup.localScale = new(scale, scale, 1);
         runeGrid.type = count == 1 ? LIST_SELECT_TYPE.NO_SELECT : LIST_SELECT_TYPE.ONE_SELECT;
         runeGrid.fill(gridDatas);
-        runeGrid.selectedIndex = -1;
         selectedData = count == 1 ? gridDatas[0] : null;
         runePowerupBtn.node.active = type == LOOT_TYPE.RUNE;
         runeVgroup.layout();
