@@ -65,6 +65,21 @@ public sealed class SiegeTest : WindowClient
     static Preset planned(int keep, int defences) => Preset.CreateBuilder().SetNumber(keep)
         .AddRangeSlot(Enumerable.Range(1, defences).Select(static i => PresetSlot.CreateBuilder().SetUserId(7).SetFormationId(i).Build())).Build();
 
+    /// <summary>The guild has just taken keep 6, which leads to keep 4. No message comes when it is rebuilt.</summary>
+    [Fact]
+    public void the_way_to_a_keep_opens_with_the_clock()
+    {
+        Runtime.time = new();
+        var war = WarInfo.CreateBuilder().SetStatus(WAR_STATUS.WS_NONE).AddRangeCamp(Enumerable.Range(1, 3).Select(static camp => pb_siege.Camp.CreateBuilder().SetCampId(camp).SetGuildId(camp).Build()));
+        foreach (var (id, camp, seconds) in ((int, int, int)[])[(4, 2, 0), (6, 1, 20)])
+            war.AddKeep(Keep.CreateBuilder().SetKeepId(id).SetCampId(camp).SetPrepareEndTime(Runtime.time.utc + seconds));
+        Runtime.siege!.warInfo = new(war.Build());
+        var behind = Runtime.siege.warInfo.getKeep(4)!;
+        Assert.False(behind.getBlueAttackable());
+        Runtime.time.init(21_000, 0);
+        Assert.True(behind.getBlueAttackable());
+    }
+
     /// <summary>Another officer plans another keep; later the siege is over.</summary>
     [Fact]
     public void open_lists_of_defences_follow_what_others_do_and_the_clock()

@@ -38,7 +38,8 @@ public sealed partial class Keep
         _attackable = _attackableCamps.Length > 0;
         _blueAttackable = war.blueCampId != campId && isReached(war.blueCampId, true);
         if (war.blueCampId != campId) _blueVisible = isReached(war.blueCampId, false);
-        _attackableDirty = false;
+        // Nor does anybody tell when a keep that leads here is rebuilt.
+        _attackableDirty = DBC.siegeLinks.GetValueOrDefault(keepId)?.linkKeeps.Any(id => war.getKeep(id) is { prepareTime.expired: false }) == true;
     }
 
     bool isReached(int campId, bool checkRebuilding) => containsAttacker(campId) || SiegeHelper.isLinked(keepId, campId, checkRebuilding);
