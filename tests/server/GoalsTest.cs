@@ -193,6 +193,17 @@ public sealed class GoalsTest(GameTables tables) : IClassFixture<GameTables>, ID
         Assert.Equal(start.Zip(sold, static (before, now) => now - before), sold.Zip(sums(), static (before, now) => now - before));
         game.send(pb_rune.C_BUYBACK_RUNE.CreateBuilder().SetRuneId(taken).Build());
         Assert.Equal(kept, sums());
+
+        // Who has done more than enough before is not thrown back below a goal.
+        game.give(static player =>
+        {
+            player.gain(gold: 1_000_000);
+            Feats.runeSold(player, 1_000_000);
+        });
+        var rich = sums();
+        game.send(pb_rune.C_SELL.CreateBuilder().SetRuneId(taken).Build());
+        game.send(pb_rune.C_BUYBACK_RUNE.CreateBuilder().SetRuneId(taken).Build());
+        Assert.Equal(rich, sums());
     }
 
     /// <summary>The login after that tells of the letters already.</summary>

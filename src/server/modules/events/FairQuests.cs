@@ -23,7 +23,8 @@ static class FairQuests
             int asked = isOfSchool(done) ? (int)now.school : quest.conditionParam;
             if (asked != 0 && asked != detail) continue;
             var state = of(player, quest);
-            player.all<QuestData>().put(id, state.ToBuilder().SetCurrentValue((int)Math.Clamp((long)state.CurrentValue + times, 0, quest.conditionCount)).Build());
+            // Beyond the goal too: who takes back a part of it may still have done enough.
+            player.all<QuestData>().put(id, state.ToBuilder().SetCurrentValue((int)Math.Clamp((long)state.CurrentValue + times, 0, int.MaxValue)).Build());
         }
     }
 
