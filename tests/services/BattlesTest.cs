@@ -124,6 +124,20 @@ public sealed class BattlesTest : IClassFixture<GameTables>, IDisposable
         static Message ended(BATTLE_RESULT result) => pb_tower.S_BATTLE_RESULT.CreateBuilder().SetResult(pb_common.BattleResult.CreateBuilder().SetResult(result)).Build();
     }
 
+    /// <summary>A card saves energy, and what is left is just enough for the next floor.</summary>
+    [Fact]
+    public void the_climb_goes_on_as_long_as_the_player_can_pay()
+    {
+        chooseTeam(BATTLE_SCENE.TOWER);
+        Runtime.tower.repeatInfo = new() { currentFloor = 1, targetFloor = 3 };
+        line.push(pb_tower.S_ENTER_BATTLE.CreateBuilder().SetFloor(1).Build());
+        int card = DBC.userbuffs.Values.First(static row => row.type == USERBUFF_TYPE.UBT_ENEGY_REDUCE).id;
+        Runtime.user.buffCenter.update(pb_user.Userbuff.CreateBuilder().SetId(card).SetValue(20).SetEndTime(Runtime.time.utc + 60).Build());
+        Runtime.user.decienergy = BattleHelper.getDecienergyCost(Setting.formation.getFormation(BATTLE_SCENE.TOWER).monsters, BATTLE_TYPE.BTL_TOWER);
+        line.push(pb_tower.S_BATTLE_RESULT.CreateBuilder().SetResult(pb_common.BattleResult.CreateBuilder().SetResult(BATTLE_RESULT.BR_WIN)).Build());
+        Assert.Equal(2, Runtime.tower.repeatInfo?.currentFloor);
+    }
+
     /// <summary>Somebody's invitation was accepted between two floors.</summary>
     [Fact]
     public void a_duel_ends_the_climb()

@@ -102,7 +102,7 @@ public sealed partial class BattleHandler
     {
         result.number = climb.currentFloor;
         climb.results.Add(result);
-        bool goesOn = Runtime.user.decienergy >= BattleHelper.getCurDecienergyCost() && !climb.stopReserved
+        bool goesOn = Runtime.user.decienergy >= BattleHelper.getDecienergyCost(BattleHelper.getCurFormation(), BATTLE_TYPE.BTL_TOWER) && !climb.stopReserved
             && result.result == BATTLE_RESULT.BR_WIN && climb.currentFloor < climb.targetFloor;
         if (!goesOn)
         {
