@@ -8,7 +8,7 @@ public sealed class EventCallsTest
     [
         "AddictionNotification.MONTH_COST_CHANGE", "AddictionNotification.REALINFO_CHANGE", "AutopickEvent.SELECT_RUNE_TYPE", "BattleEvent.TERRAIN_INIT",
         "BattleNotification.START_BATTLE",
-        "ChatNotification.GUILD_LEAVED", "ChatNotification.UNREAD_TICKET_UPDATE", "CraftNotification.MAKE_RUNE_RESULT", "DungeonNotification.PROGRESS_UPDATE",
+        "ChatNotification.GUILD_LEAVED", "ChatNotification.UNREAD_TICKET_UPDATE", "CraftNotification.MAKE_RUNE_RESULT",
         "GameEvent.SERVER_DISCONNECT",
         "GetItemNotification.RTA_SHOP", "GwarNotification.DEFENSE_SETTED", "GwarNotification.HISTORY_UPDATE", "LoopeventNotification.RP_RESETED",
         "MonsterNotification.REMOVE", "RelicNotification.MARKED",

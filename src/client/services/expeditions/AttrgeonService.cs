@@ -52,7 +52,11 @@ public sealed class AttrgeonService : ModeService
             announceProgress();
         }
         if (message.HasMultibattleLevel) dungeons.multiLevel = message.MultibattleLevel;
-        if (message.HasSchedule) change(message.Schedule);
+        if (message.HasSchedule)
+        {
+            change(message.Schedule);
+            sys.dispatch(DungeonNotification.PROGRESS_UPDATE);
+        }
         if (message.HasEnemyFocus)
         {
             keep(message.EnemyFocus);

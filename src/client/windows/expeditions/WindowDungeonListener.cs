@@ -8,5 +8,7 @@ public sealed class WindowDungeonListener : ListenerBase
     {
         sys.listen(UserNotification.UPDATE, view.updateCurrency);
         sys.listen(BackgroundNotification.CLEARED, view.refreshList);
+        // A grotto opens or closes before the player's eyes.
+        sys.listen(DungeonNotification.PROGRESS_UPDATE, view.refreshList);
     }
 }
