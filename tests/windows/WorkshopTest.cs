@@ -1,4 +1,5 @@
 using commdef;
+using protocol;
 using runtime.monster;
 
 namespace tests.windows;
@@ -53,6 +54,17 @@ public sealed class WorkshopTest : WindowClient
         t.run(0.6);
         list.onClick!(1);
         Assert.Equal([DBC.text.target_not_max_level], asked);
+    }
+
+    [Fact]
+    public void beds_that_were_bought_here_are_counted_at_once()
+    {
+        (Runtime.user, Runtime.newbie, Runtime.craft) = (new() { level = 47, gold = 1_000_000 }, new(), new());
+        Runtime.monster = new() { bag = new(5) };
+        View.open(WINDOW_ID.MODIFY, (int)WindowModify.TAB_TYPE.POWER_UP);
+        t.run(0.6);
+        Network.receiverOf(Opcodes.of(typeof(pb_monster.S_UPDATE))!.Value)!(pb_monster.S_UPDATE.CreateBuilder().SetBagBuyCount(1).Build());
+        Assert.Contains(View.getFirstWindow()!.node.below<Text>(), static label => label.text == $"0/{Runtime.monster.bag.capacity}");
     }
 
     void onEvolve(int monster, int star, bool withCore) => asked.Add($"{monster} to {star}");

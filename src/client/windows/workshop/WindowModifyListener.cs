@@ -18,6 +18,7 @@ public sealed class WindowModifyListener : ListenerBase
         sys.listen(MonsterNotification.ADD, onAdded);
         sys.listen(MonsterNotification.UPDATE, onUpdated);
         sys.listen(UserNotification.UPDATE, view.refreshCurrency);
+        sys.listen(MonsterNotification.BAG_EXTEND, view.refreshCurrency);
         sys.listen(CraftEvent.FUSE_ESSENCE, onFuseEssence);
     }
 
