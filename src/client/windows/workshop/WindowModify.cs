@@ -155,9 +155,10 @@ public sealed partial class WindowModify : WindowBase, IGuideAnswers
     /// <param name="canUse">There is a button that makes something else of it.</param>
     public void explain(USER_ITEM_TYPE type, int count, int param = 0, bool canUse = false)
     {
+        // First of all: when it wakes up its button has the usual word.
+        itemPanel.popup();
         itemPanel.setItem(new UserItem { type = type, count = count, param = param });
         itemPanel.setOperate(canUse);
-        itemPanel.popup();
     }
 
     void onShowHelp()
