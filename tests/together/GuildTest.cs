@@ -101,8 +101,12 @@ public sealed class GuildTest(GameTables tables) : IClassFixture<GameTables>
         step(() => fennel.ask(static () => Runtime.guild.profile!.notice == "Mind the wax." && Runtime.guild.profile.name == "Candlestreet" && Runtime.guild.profile.isAutoJoin));
         marrow.run(static (long id) => sys.dispatch(GuildEvent.DEMOTE_VICELEADER, id), fennel.id);
         step(() => official(fennel, 0));
+        fennel.run(static () => openTab(WindowGuild.TAB_GUILD.PROFILE));
+        int ranks() => fennel.ask(static () => WholeClient.find("guild/layer/tierList")!.get<DataListVirtual>()!.length);
+        town.runUntil(() => ranks() > 0);
         marrow.run(static (long id) => sys.dispatch(GuildEvent.KICK_MEMBER, id), fennel.id);
         step(() => !fennel.ask(isIn));
+        Assert.Equal(0, ranks());
         Assert.Equal(0, fennel.ask(static () => Runtime.mail.letters.Values.Last().attachments.Count));
         marrow.run(static () => sys.dispatch(GuildEvent.DISBAND));
         step(() => !marrow.ask(isIn));

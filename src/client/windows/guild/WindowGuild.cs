@@ -95,6 +95,7 @@ public sealed partial class WindowGuild : ChatWindow
         if (!guild.inGuild)
         {
             guildNameLabel.text = "";
+            tierList.fill([]);
             return;
         }
         checkOfficial();
