@@ -1,6 +1,7 @@
 using server.game;
 using server.modules.events;
 using server.modules.monsters;
+using tests.boot;
 
 namespace tests.together;
 
@@ -65,6 +66,11 @@ public sealed class WarOfGuildsTest(GameTables tables) : IClassFixture<GameTable
             town.agree();
             if (minutes != 50) continue;
             fennel.run(static () => View.open(WINDOW_ID.GUILDWAR));
+            // Somebody saves his defence while the view moves to the own ships.
+            fennel.tap("viewBtn");
+            fennel.run(static () => sys.dispatch(GwarNotification.MEMBER_REFRESH));
+            town.runUntil(() => fennel.ask(static () => !View.getFirstWindow()!.isBlocking && WholeClient.find("viewBtn") != null));
+            Assert.Equal(0, fennel.ask(static () => WholeClient.find("lanes")!.anchored.Y));
             fennel.run(static () => View.open(WINDOW_ID.PREGWAR, target));
             town.runUntil(() => fennel.ask(static () => View.isAnimateOpen(WINDOW_ID.PREGWAR)), () => fennel.ask(describe));
             fennel.run(attack);

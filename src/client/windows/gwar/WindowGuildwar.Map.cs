@@ -28,6 +28,8 @@ public sealed partial class WindowGuildwar
     readonly List<Box> tiles = [];
     int enemyWidth, allyWidth;
     float mapWidth;
+    /// <summary>The way from one lane to the other.</summary>
+    int switchTweenId;
 
     float viewWidth => mapScroller.view.size.X;
     /// <summary>On a higher screen the lanes lie farther apart, so that one hides the other all the same.</summary>
@@ -177,7 +179,7 @@ public sealed partial class WindowGuildwar
         // Whoever stands beyond the end of the shorter lane comes back to it.
         float to = from * here > there && here > view ? (there - view) / (here - view) : from;
         var (top, bottom) = (toAllies ? enemyPosY : allyY, toAllies ? allyY : enemyPosY);
-        Tween.run(0f, 1f, switchTime, Ease.easeInOutCubic, part =>
+        switchTweenId = Tween.run(0f, 1f, switchTime, Ease.easeInOutCubic, part =>
         {
             scrollTo(float.Lerp(from, to, part));
             setLane(float.Lerp(top, bottom, part));

@@ -77,6 +77,8 @@ public sealed partial class WindowGuildwar : ChatWindow
     public void update()
     {
         if (data == null) return;
+        // The view may be on its way to the other lane.
+        Tween.complete(switchTweenId);
         tierInfo.update(data.current, data.best, data.prev);
         if (data.phase != GLOBAL_PHASE.GP_NONE)
         {
