@@ -50,15 +50,18 @@ public sealed class GuildsTest(GameTables tables) : IClassFixture<GameTables>, I
     }
 
     [Fact]
-    public void two_officers_let_in_the_same_guest()
+    public void two_officers_answer_the_same_guest()
     {
         join(mossAndSons);
         game.send(C_LEADER_REPLACE.DefaultInstance);
         game.send(C_JOIN_SETTING.CreateBuilder().SetIsAutoJoin(false).Build());
         var guest = game.join("Guest");
         S_JOIN_AGREE.Types.ERROR_CODE accept() => game.ask<S_JOIN_AGREE>(C_JOIN_AGREE.CreateBuilder().SetUserId(guest.player.id).Build(), last: false).Result;
-        guest.send(C_JOIN.CreateBuilder().SetGuildId(mossAndSons).Build());
-        Assert.Equal((default, default), (accept(), accept()));
+        S_JOIN_REFUSE.Types.ERROR_CODE refuse() => game.ask<S_JOIN_REFUSE>(C_JOIN_REFUSE.CreateBuilder().SetUserId(guest.player.id).Build(), last: false).Result;
+        S_JOIN.Types.ERROR_CODE knock() => guest.ask<S_JOIN>(C_JOIN.CreateBuilder().SetGuildId(mossAndSons).Build(), last: false).Result;
+        Assert.Equal((default, default, default, default), (knock(), refuse(), refuse(), accept()));
+        // Nobody has let him in.
+        Assert.Equal((default, default, default, default), (knock(), accept(), accept(), refuse()));
         Assert.Contains(game.initial.OfType<pb_guild.S_INIT>().Single().GuildInfo.MemberList, member => member.UserId == guest.player.id);
     }
 

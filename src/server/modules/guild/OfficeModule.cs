@@ -45,19 +45,20 @@ sealed class OfficeModule(Players players, Guilds guilds) : IServerModule
     S_JOIN_AGREE welcome(Player player, C_JOIN_AGREE asked)
     {
         var guild = ranBy(player);
-        // Another officer was faster.
-        if (guild.officeOf(asked.UserId) != null) return S_JOIN_AGREE.DefaultInstance;
-        if (guild.knocking.find((int)asked.UserId) == null)
-            throw new Refused(guilds.of(asked.UserId) == null ? S_JOIN_AGREE.Types.ERROR_CODE.USER_NOT_EXISTS
-                : S_JOIN_AGREE.Types.ERROR_CODE.TARGET_JOINED_ANOTHER_GUILD);
+        if (guilds.of(asked.UserId) is { } joined && joined != guild) throw new Refused(S_JOIN_AGREE.Types.ERROR_CODE.TARGET_JOINED_ANOTHER_GUILD);
+        // Another officer was faster, or he has changed his mind.
+        if (guild.knocking.find((int)asked.UserId) == null) return S_JOIN_AGREE.DefaultInstance;
         if (guild.isFull) throw new Refused(S_JOIN_AGREE.Types.ERROR_CODE.MEMBER_IS_FULL);
         guilds.admit(guild, asked.UserId);
         GuildRoomModule.note(guild, GUILD_EVENT.GE_MEMBER_JOIN, nameOf(asked.UserId));
         return S_JOIN_AGREE.DefaultInstance;
     }
 
-    S_JOIN_REFUSE refuse(Player player, C_JOIN_REFUSE asked) =>
-        ranBy(player).knocking.remove((int)asked.UserId) ? S_JOIN_REFUSE.DefaultInstance : throw new Refused(S_JOIN_REFUSE.Types.ERROR_CODE.USER_NOT_EXISTS);
+    S_JOIN_REFUSE refuse(Player player, C_JOIN_REFUSE asked)
+    {
+        ranBy(player).knocking.remove((int)asked.UserId);
+        return S_JOIN_REFUSE.DefaultInstance;
+    }
 
     S_JOIN_REFUSE_ALL refuseAll(Player player, C_JOIN_REFUSE_ALL asked)
     {
