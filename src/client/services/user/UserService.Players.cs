@@ -23,10 +23,10 @@ public sealed partial class UserService
     public void queryTech(long userId) => send(OPCODE.USER_C_QUERY_TECH, C_QUERY_TECH.CreateBuilder().SetUserId(userId).Build());
     public void setTrophy(IEnumerable<int> ids) => send(OPCODE.USER_C_SET_PROFILE_TROPHY, C_SET_PROFILE_TROPHY.CreateBuilder().AddRangeTrophy(ids).Build());
 
-    /// <summary>Shows a profile; for a while the last answer will do.</summary>
+    /// <summary>Shows a profile; for a while the last answer will do. The player knows what he has changed of his own.</summary>
     public void queryBrief(long userId)
     {
-        if (Runtime.profile.briefCache.GetValueOrDefault(userId) is { period.expired: false } known) openProfile(known);
+        if (userId != Runtime.user.id && Runtime.profile.briefCache.GetValueOrDefault(userId) is { period.expired: false } known) openProfile(known);
         else send(OPCODE.USER_C_QUERY_PROFILE, C_QUERY_PROFILE.CreateBuilder().SetUserId(userId).Build());
     }
 
