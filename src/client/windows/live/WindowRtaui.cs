@@ -42,9 +42,15 @@ public sealed class WindowRtaui : ChatWindow
         showBroadcast();
         sys.dispatch(RTAEvent.GET_FAVORATE);
         updateRta();
+        every(1, 1, showPhase);
     }
 
-    protected override void onClose() => View.close(WINDOW_ID.RTA);
+    protected override void onClose()
+    {
+        cancel(showPhase);
+        View.close(WINDOW_ID.RTA);
+    }
+
     protected override void onStackChanged() => showNewChat();
 
     /// <summary>Somebody may be found at any moment.</summary>
@@ -67,14 +73,16 @@ public sealed class WindowRtaui : ChatWindow
     {
         currencyArea.update();
         tierInfo.update(rta.current, rta.best, rta.prev);
-        phaseLabel.text = rta.season?.phase switch
-        {
-            PHASE.MATCHING => strutil.param(DBC.text.arena_war_remain, timeutil.D_H_M(rta.season.endTime.remainSecond)),
-            PHASE.TALLY => DBC.text.arena_tallying,
-            PHASE.OFF_SEASON => strutil.param(DBC.text.arena_offseason, timeutil.D_H_M(rta.season.endTime.remainSecond)),
-            _ => DBC.text.arena_not_open,
-        };
+        showPhase();
     }
+
+    void showPhase() => phaseLabel.text = rta.season?.phase switch
+    {
+        PHASE.MATCHING => strutil.param(DBC.text.arena_war_remain, timeutil.D_H_M(rta.season.endTime.remainSecond)),
+        PHASE.TALLY => DBC.text.arena_tallying,
+        PHASE.OFF_SEASON => strutil.param(DBC.text.arena_offseason, timeutil.D_H_M(rta.season.endTime.remainSecond)),
+        _ => DBC.text.arena_not_open,
+    };
 
     public override void onReleased() => showTallyResult();
 
