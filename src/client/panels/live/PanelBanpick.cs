@@ -171,7 +171,9 @@ public sealed partial class PanelBanpick : PanelBase
 
     void redraw(long userId, int slot)
     {
-        if (_data != null) boardOf(userId).setPick(slot, _data.getFormation(userId).monsters.GetValueOrDefault(slot));
+        if (_data == null) return;
+        boardOf(userId).setPick(slot, _data.getFormation(userId).monsters.GetValueOrDefault(slot));
+        if (_data.isPicking(userId, slot)) boardOf(userId).setBlink(slot);
     }
 
     public void slotBan(long userId, int slot)

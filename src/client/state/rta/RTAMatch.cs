@@ -44,6 +44,8 @@ public sealed class RTAMatch
         (formationFirst, formationAfter) = isFirstPick(player1.userId) ? (formation1, formation2) : (formation2, formation1);
 
     public bool isFirstPick(long id) => id == firstPickId;
+    /// <summary>He has to fill this slot now.</summary>
+    public bool isPicking(long id, int slot) => phase == BP_PHASE.PICK && id == operatingUserId && pickingSlots.Contains(slot);
     public bool hasPlayer(long id) => id == player1.userId || id == player2.userId;
     public RTAPlayer getPlayer(long id) => id == player1.userId ? player1 : player2;
     public RTAFormation getFormation(long id) => id == formation1.userId ? formation1 : formation2;

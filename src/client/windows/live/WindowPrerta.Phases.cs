@@ -169,6 +169,7 @@ public sealed partial class WindowPrerta
         if (data == null || !slotsOf(userId).TryGetValue(slot, out var shown)) return;
         shown.data = data.getFormation(userId).monsters.GetValueOrDefault(slot);
         shown.refresh();
+        if (data.isPicking(userId, slot)) shown.backBlink(true);
         if (userId == data.viewerId) settle();
     }
 
