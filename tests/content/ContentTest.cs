@@ -27,10 +27,10 @@ public sealed class ContentTest(ContentTest.Packed packed) : IClassFixture<Conte
     public void everything_in_the_content_folder_fits_together() => Assert.Empty(packed.errors);
 
     [Theory]
-    [InlineData(LANGUAGE_TYPE.LANG_EN, "Fennel Hollow")]
-    [InlineData(LANGUAGE_TYPE.LANG_CHS, "茴香谷")]
-    [InlineData(LANGUAGE_TYPE.LANG_AR, "وادي الشمر")]
-    public void the_client_reads_the_packed_tables(LANGUAGE_TYPE language, string chapter)
+    [InlineData(LANGUAGE_TYPE.LANG_EN, "Fennel Hollow", ", ")]
+    [InlineData(LANGUAGE_TYPE.LANG_CHS, "茴香谷", "、")]
+    [InlineData(LANGUAGE_TYPE.LANG_AR, "وادي الشمر", "، ")]
+    public void the_client_reads_the_packed_tables(LANGUAGE_TYPE language, string chapter, string comma)
     {
         var bundles = new Dictionary<string, Bundle>();
         DBCPraser.source = name =>
@@ -44,6 +44,7 @@ public sealed class ContentTest(ContentTest.Packed packed) : IClassFixture<Conte
         DBC.init(language);
 
         Assert.Equal(chapter, DBC.scenarios[1].name);
+        Assert.Contains(string.Join(comma, DBC.raidConstants.phaseHpPcts), DBC.text.two_teams_taken);
         Assert.Equal("{0}", DBC.bubbles[(int)BUBBLE_TYPE.DAMAGE].text);
         Assert.Equal(63, DBC.scenarioFloors.Count);
         Assert.All(DBC.monsters.Values, monster => Assert.NotEmpty(monster.getPossibleSkills()));

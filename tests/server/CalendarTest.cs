@@ -1,6 +1,8 @@
 using commdef;
 using pb_siege;
 using server.game;
+using server.modules;
+using server.modules.duels;
 using server.modules.events;
 using server.modules.siege;
 
@@ -67,5 +69,26 @@ public sealed class CalendarTest(GameTables tables) : IClassFixture<GameTables>
             Assert.Equal(date.Month == 12 && now.row.game <= LOOPEVENT_TYPE.LET_CUSTOM_MONSTER, now.row.isAnniversary);
             if (date.Day == 28 && day > first + 31) Assert.Equal(6, ofMonth.Count);
         }
+    });
+
+    [Theory]
+    [InlineData("Europe/Berlin")]
+    [InlineData("America/Santiago")]
+    public void who_looks_every_hour_is_visited_by_the_same_rivals_as_who_comes_back_after_days(string zone) => standIn(zone, () =>
+    {
+        _ = tables;
+        DuelVenue venue = null!;
+        using var game = new TestGame(modules: (store, players) =>
+        {
+            var modules = Modules.create(store, players, new Random(1));
+            venue = modules.OfType<DuelVenue>().First();
+            return modules;
+        });
+        long begin = Now.at(new(2026, 1, 1));
+        for (int day = 0; day < 366; day += 3)
+            Assert.Equal(visits(day * 24, 72), Enumerable.Range(day * 24, 72).SelectMany(hour => visits(hour, 1)));
+
+        List<(dbc.Resident, long)> visits(int hour, int hours) =>
+            venue.visits(game.player, DBC.residents.Values, begin + hour * timeutil.HOUR_SECOND, begin + (hour + hours) * timeutil.HOUR_SECOND);
     });
 }

@@ -158,7 +158,7 @@ abstract class DuelVenue(BATTLE_TYPE kind, Random random, Players players, Recor
 
     /// <summary>Residents try a player's defence at moments of their own, a few times a day.</summary>
     /// <param name="since">What was before has been fought already.</param>
-    protected List<(Resident resident, long time)> visits(Player player, IEnumerable<Resident> near, long since, long until)
+    internal List<(Resident resident, long time)> visits(Player player, IEnumerable<Resident> near, long since, long until)
     {
         List<(Resident, long)> due = [];
         var candidates = near.Take(attackers).ToList();
