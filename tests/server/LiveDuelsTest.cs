@@ -208,9 +208,29 @@ public sealed class LiveDuelsTest : IClassFixture<GameTables>, IDisposable
         var bans = first.heard().OfType<S_ACTION>().Single(static action => action.HasBan).Ban.UserToSlotList.ToDictionary(static ban => ban.Key, static ban => ban.Value);
         Assert.Equal((3, 5), (bans[first.player.id], bans[second.player.id]));
 
-        // Whoever leaves now has lost; the other one has won at once.
-        second.logInAgain();
+        // Whoever gives up now has lost; the other one has won at once.
+        second.send(C_GIVE_UP.DefaultInstance);
         Assert.Equal(first.player.id, first.tick().OfType<S_LADDER_RESULT>().Single().WinnerUser);
+    }
+
+    [Theory, InlineData("to pick"), InlineData("to ban"), InlineData("to fight")]
+    public void whoever_logs_in_anew_while_they_choose_comes_back(string back)
+    {
+        var (first, second) = meet();
+        second.logInAgain();
+        Assert.Equal(BATTLE_TYPE.BTL_RTA_LADDER, second.initial.OfType<pb_battle.S_INIT>().Single().HasRecovery);
+        Assert.Equal(S_MATCHMAKING.Types.ERROR_CODE.ALREADY_IN_BATTLE, second.ask<S_MATCHMAKING>(C_MATCHMAKING.DefaultInstance).Result);
+        List<Message> told = [];
+        while (back == "to ban" ? !told.OfType<S_ACTION>().Any(static action => action.HasPhaseBan) : back == "to fight" && first.player.fight == null)
+            told = wait(first, DBC.rtaBattleConstants.bpWaitMs / 1000);
+        // Before he asks for it he hears nothing of it.
+        Assert.DoesNotContain(second.heard(), static message => message is S_ACTION or pb_rta.S_ENTER_BATTLE);
+        told = second.send(C_RECOVER.DefaultInstance);
+        Assert.Equal([typeof(S_RECOVER), typeof(S_MATCH_START), typeof(S_BEGIN), back == "to fight" ? typeof(pb_rta.S_ENTER_BATTLE) : typeof(S_ACTION)],
+            told.Select(static message => message.GetType()));
+        play(second, told, first);
+        Assert.Single(told.OfType<S_BATTLE_START>());
+        Assert.Equal(RESULT_REASON.RR_NONE, told.OfType<S_LADDER_RESULT>().Single().Reason);
     }
 
     [Fact]
@@ -227,9 +247,9 @@ public sealed class LiveDuelsTest : IClassFixture<GameTables>, IDisposable
         Assert.NotEqual(0, play(first, first.heard(), second).OfType<S_LADDER_RESULT>().Single().Player1.UserId);
     }
 
-    /// <summary>His line may come back within a turn. Then everything is chosen for him at once.</summary>
-    [Fact]
-    public void who_has_gone_keeps_the_other_one_waiting_only_once()
+    /// <summary>He may come back within a turn. Then everything is chosen for him at once, also if he has logged in and does something else.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void who_has_gone_keeps_the_other_one_waiting_only_once(bool isInTown)
     {
         var (first, second) = meet();
         while (first.player.fight == null) wait(first, DBC.rtaBattleConstants.bpWaitMs / 1000);
@@ -237,14 +257,22 @@ public sealed class LiveDuelsTest : IClassFixture<GameTables>, IDisposable
         var fight = first.player.fight!;
         var rivals = fight.battle.standing.Where(fighter => fighter.camp == fight.campOf(second.player)).Select(static fighter => fighter.id).ToList();
         second.player.appear(isHere: false);
+        if (isInTown)
+        {
+            second.logInAgain();
+            _ = second.initial;
+        }
+        long gone = Now.milliseconds;
         Assert.Single(play(first, first.heard()).OfType<S_WAIT_INSTRACTION>(), asked => rivals.Contains(asked.UnitId));
+        Assert.InRange(Now.milliseconds - gone, 0, 4 * DBC.rtaBattleConstants.instructionMs);
     }
 
-    [Fact]
-    public void nor_does_he_while_they_choose_their_teams()
+    [Theory, InlineData(false), InlineData(true)]
+    public void nor_does_he_while_they_choose_their_teams(bool isInTown)
     {
         var (first, second) = meet();
         second.player.appear(isHere: false);
+        if (isInTown) second.logInAgain();
         long gone = Now.milliseconds;
         var countdown = play(first, first.heard()).OfType<S_ACTION>().Single(static action => action.HasPhaseCountdown).PhaseCountdown;
         // The first one lets two phases pass himself.
@@ -263,15 +291,21 @@ public sealed class LiveDuelsTest : IClassFixture<GameTables>, IDisposable
         Assert.InRange(one.player.fight.battle.turnCount, 1, 6);
     }
 
-    [Fact]
-    public void a_duel_that_is_left_together_with_the_server_counts_all_the_same()
+    [Theory, InlineData(false), InlineData(true)]
+    public void a_duel_that_is_left_together_with_the_server_counts_all_the_same(bool hasBegun)
     {
         var (first, second) = meet();
-        while (first.player.fight == null) wait(first, DBC.rtaBattleConstants.bpWaitMs / 1000);
-        foreach (var game in (TestGame[])[first, second]) first.world.leave(game.player);
+        while (hasBegun && first.player.fight == null) wait(first, DBC.rtaBattleConstants.bpWaitMs / 1000);
+        // The other one has waited for him.
+        foreach (var game in (TestGame[])[first, second])
+        {
+            first.world.leave(game.player);
+            Now.shift += 1000;
+        }
         first.world.end();
         first.restart();
         var result = first.initial.OfType<S_LADDER_RESULT>().Single();
+        if (!hasBegun) Assert.Equal(second.player.id, result.WinnerUser);
         var side = result.Player1.UserId == first.player.id ? result.Player1 : result.Player2;
         Assert.Equal(side.ScoreNow, first.player.get<S_INIT>().HistoryCurrent.Score);
         first.see(WINDOW_ID.RTA);

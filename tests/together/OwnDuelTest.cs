@@ -198,9 +198,20 @@ public sealed class OwnDuelTest(GameTables tables) : IClassFixture<GameTables>
         town.wait(fennel, isChoosing);
         Assert.False(fennel.ask(static (long id) => Runtime.rta.match!.hasPlayer(id), gone));
 
-        // And whoever closes it while he chooses hears later that he has lost.
+        // But whoever closes it while he chooses comes back to his choice.
         town.leave(fennel);
         fennel = town.join("Fennel");
-        Assert.Equal(fennel.ask(static () => DBC.text.left_banpick_alert), fennel.ask(static () => Runtime.rta.news));
+        town.runUntil(() => fennel.ask(isAskedBack), () => fennel.ask(Duellists.describe));
+        fennel.tap("okBtn");
+        town.wait(fennel, isChoosing);
+    }
+
+    /// <summary>What else a login shows is closed.</summary>
+    static bool isAskedBack()
+    {
+        if (View.getFirstWindow() is not { isBlocking: false } window || !View.isAnimateOpen(View.getFirstWindowId())) return false;
+        if (View.getFirstWindowId() == WINDOW_ID.ALERT) return true;
+        window.close();
+        return false;
     }
 }

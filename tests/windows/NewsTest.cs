@@ -49,6 +49,14 @@ public sealed class NewsTest : WindowClient
     }
 
     [Fact]
+    public void nobody_is_led_back_to_a_battle_that_has_ended_without_him()
+    {
+        Runtime.battle.recoverType = commdef.BATTLE_TYPE.BTL_RTA_LADDER;
+        Network.receiverOf(op.OPCODE.BATTLE_S_BATTLE_END)!(pb_battle.S_BATTLE_END.DefaultInstance);
+        Assert.Equal(default, Runtime.battle.recoverType);
+    }
+
+    [Fact]
     public void the_next_mission_comes_into_view()
     {
         (Runtime.user, Runtime.newbie, Runtime.quest) = (new() { name = "Fennel" }, new(), new());

@@ -1,3 +1,4 @@
+using commdef;
 using module.model;
 using op;
 using pb_battle;
@@ -42,7 +43,13 @@ public sealed partial class BattleService : ServiceBase
     void stageBeginHandler(S_STAGE_BEGIN message) => take(OPCODE.BATTLE_S_STAGE_BEGIN, message);
     void stageEndHandler(S_STAGE_END message) => take(OPCODE.BATTLE_S_STAGE_END, message);
     void actionHandler(S_ACTION message) => take(OPCODE.BATTLE_S_ACTION, message);
-    void battleEndHandler(S_BATTLE_END message) => take(OPCODE.BATTLE_S_BATTLE_END, message);
+
+    /// <summary>Others may have fought it to the end before he has come back to it.</summary>
+    void battleEndHandler(S_BATTLE_END message)
+    {
+        if (battle.id == 0) battle.recoverType = BATTLE_TYPE.BTL_NONE;
+        else take(OPCODE.BATTLE_S_BATTLE_END, message);
+    }
 
     /// <summary>Only these messages are kept: with them the battle can be shown again.</summary>
     void take(OPCODE opcode, protocol.Message message)

@@ -34,7 +34,8 @@ sealed class BattleModule(Venue[] venues, ReplayModule replays) : IServerModule
 
     public IEnumerable<Message> initial(Player player)
     {
-        yield return player.fight == null ? S_INIT.DefaultInstance : S_INIT.CreateBuilder().SetHasRecovery(player.fight.venue.kind).Build();
+        var waiting = player.fight?.venue ?? Array.Find(venues, venue => venue.isOpenTo(player));
+        yield return waiting == null ? S_INIT.DefaultInstance : S_INIT.CreateBuilder().SetHasRecovery(waiting.kind).Build();
     }
 
     /// <summary>The running battle, brought back to mind if need be.</summary>
@@ -99,7 +100,7 @@ sealed class BattleModule(Venue[] venues, ReplayModule replays) : IServerModule
 
     S_RECOVER recover(Player player, C_RECOVER request)
     {
-        (find(player) ?? throw new Refused(S_RECOVER.Types.ERROR_CODE.NOT_RECOVERY)).showAgain(player);
+        if (!Array.Exists(venues, venue => venue.resume(player))) (find(player) ?? throw new Refused(S_RECOVER.Types.ERROR_CODE.NOT_RECOVERY)).showAgain(player);
         return S_RECOVER.DefaultInstance;
     }
 

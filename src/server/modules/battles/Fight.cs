@@ -19,6 +19,9 @@ sealed class Fight
     readonly List<Message> told;
     readonly List<Player> watchers = [];
     readonly HashSet<Player> ready = [];
+    /// <summary>Who has logged in anew and has not asked for the battle yet.</summary>
+    readonly HashSet<Player> elsewhere = [];
+    IEnumerable<Player> present => speakers.Where(player => !elsewhere.Contains(player));
     bool isSilent;
     /// <summary>Who is to choose, since somebody has asked for it; 0 for nobody.</summary>
     int asked;
@@ -86,6 +89,7 @@ sealed class Fight
     {
         speakers[Array.FindIndex(speakers, speaker => speaker.id == player.id)] = player;
         player.fight = this;
+        elsewhere.Add(player);
     }
 
     /// <summary>Does what a player wants, and plays on until somebody is needed again.</summary>
@@ -139,14 +143,14 @@ sealed class Fight
         var message = reporter.tell(step);
         told.Add(message);
         if (isSilent) return;
-        foreach (var player in players) player.thenTell(step is RoundBegun round ? reporter.begin(round, campOf(player)) : message);
+        foreach (var player in present) player.thenTell(step is RoundBegun round ? reporter.begin(round, campOf(player)) : message);
         tellWatchers(message);
     }
 
     void tellPlayers(Message message)
     {
         if (isSilent) return;
-        foreach (var player in players) player.thenTell(message);
+        foreach (var player in present) player.thenTell(message);
     }
 
     /// <param name="until">When somebody else decides, in the server's milliseconds; 0 for never.</param>
@@ -194,9 +198,12 @@ sealed class Fight
     /// <summary>Shows the battle as it stands to a player whose client knows nothing of it.</summary>
     public void showAgain(Player player)
     {
+        elsewhere.Remove(player);
         foreach (var message in venue.introduce(this, player)) player.thenTell(message);
         player.thenTell(venue.entering(this));
         if (watchers.Count > 0) player.thenTell(listed);
+        // It will begin for him as for the others.
+        if (battle is { waiting: null, isOver: false }) return;
         join(player, campOf(player));
         if (battle.waiting is { } fighter) player.thenTell(reporter.ask(fighter.id, askedUntil));
         if (battle.isOver) player.thenTell(interrupt);
@@ -240,8 +247,11 @@ sealed class Fight
     /// <summary>True when nobody is left who still has to show the end.</summary>
     public bool hasShown(Player player) => ready.Add(player) && isShown;
 
+    /// <summary>His client is connected, and shows the battle.</summary>
+    public bool isSeenBy(Player player) => player.isHere && !elsewhere.Contains(player);
+
     /// <summary>Who has gone keeps nobody waiting.</summary>
-    public bool isShown => Array.TrueForAll(speakers, player => !player.isHere || ready.Contains(player));
+    public bool isShown => Array.TrueForAll(speakers, player => !isSeenBy(player) || ready.Contains(player));
 
     /// <summary>The battle as a replay tells it, with the mode's own first and last message.</summary>
     public IEnumerable<Message> record() => [venue.replaying(this)!, .. told, over, venue.replayed(this)!];

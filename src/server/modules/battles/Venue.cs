@@ -57,6 +57,12 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
     /// <summary>He gives up before the battle has begun. False if he waits for none.</summary>
     public virtual bool withdraw(Player player) => false;
 
+    /// <summary>He has logged in anew before the battle has begun, and may go on with what comes before it.</summary>
+    public virtual bool isOpenTo(Player player) => false;
+
+    /// <summary>Leads him there. False if nothing waits for him.</summary>
+    public virtual bool resume(Player player) => false;
+
     /// <summary>Leads a client to the battle, for the first time or again.</summary>
     public abstract Message entering(Fight fight);
 

@@ -20,6 +20,8 @@ sealed class Contender(long id)
     public int ban, reserve, leader;
     /// <summary>He waits for the other one.</summary>
     public bool isDone;
+    /// <summary>He has left while they choose, and has not asked for it again.</summary>
+    public bool isElsewhere;
 
     /// <summary>His client has shown all that happened.</summary>
     public bool isReady;

@@ -32,7 +32,9 @@ sealed partial class LiveDuel
     {
         release();
         fight = new(venue, met, [.. fighting]);
-        foreach (var player in fighting) player.thenTell(venue.entering(fight));
+        foreach (var player in fighting)
+            if (side(player.id).isElsewhere) fight.comeBack(player);
+            else player.thenTell(venue.entering(fight));
         until = Now.milliseconds + (fighting.Any() ? loadingMs : 0);
         foreach (var side in sides) side.isReady = !isAwaited(side);
     }
@@ -68,7 +70,7 @@ sealed partial class LiveDuel
     {
         if (thinking != null) thinking.instructionMs += (int)(Now.milliseconds - thinkingSince);
         (thinking, askedUntil) = (null, 0);
-        foreach (var side in sides) side.isReady = playerOf(side) is not { isHere: true };
+        foreach (var side in sides) side.isReady = !isThere(side);
         until = Now.milliseconds + (sides.All(static side => side.isReady) ? paceMs : showingMs);
     }
 
@@ -96,8 +98,10 @@ sealed partial class LiveDuel
     /// A broken line has one turn's time to come back. After that the server chooses for him at once, until he is here again; but only if there
     /// is a player who would wait for him.
     /// </summary>
-    bool isAwaited(Contender side) => playerOf(side) is { isInGame: true } player && (player.isHere
-        || playerOf(rival(side.id)) is not { isHere: true } || Now.seconds - player.since < DBC.rtaBattleConstants.instructionMs / 1000);
+    bool isAwaited(Contender side) => playerOf(side) is { isInGame: true } player && (isThere(side)
+        || !isThere(rival(side.id)) || Now.seconds - player.since < DBC.rtaBattleConstants.instructionMs / 1000);
+
+    bool isThere(Contender side) => playerOf(side) is { } player && (fight?.isSeenBy(player) ?? player.isHere && !side.isElsewhere);
 
     void decide() => fight!.obey(Command.CreateBuilder().SetCamp(fight.battle.waiting!.camp).Build());
 
@@ -140,7 +144,8 @@ sealed partial class LiveDuel
     /// <summary>His side goes on without him.</summary>
     public void leave(Player player)
     {
-        if (!hasBegun) hasLoaded(player);
+        if (fight == null) side(player.id).isElsewhere = true;
+        else if (!hasBegun) hasLoaded(player);
     }
 
     public ResultPlayer result(Contender side, int scoreNow, int delta) => ResultPlayer.CreateBuilder().SetUserId(side.id)

@@ -47,7 +47,7 @@ sealed partial class LiveDuel(Players players, LiveVenue venue, RTA_BATTLE_TYPE 
     HashSet<int> taken => [.. sides.SelectMany(static side => side.picks.Values).Select(static pick => pick.kind)];
 
     /// <summary>Everybody in the game who is concerned.</summary>
-    IEnumerable<long> audience => sides.Select(static side => side.id).Concat(watchers.Keys);
+    IEnumerable<long> audience => sides.Where(static side => !side.isElsewhere).Select(static side => side.id).Concat(watchers.Keys);
     void tell(Func<long, Message> message)
     {
         foreach (long id in audience) players.open(id)?.thenTell(message(id));
@@ -92,6 +92,15 @@ sealed partial class LiveDuel(Players players, LiveVenue venue, RTA_BATTLE_TYPE 
         if (phase == BP_PHASE.PREPARE) yield break;
         yield return situation(viewer);
         if (fight == null) yield return phaseNow.Build();
+    }
+
+    /// <summary>He chooses for himself again, also what he had confirmed before: his client does not know that.</summary>
+    public void resume(Player player)
+    {
+        var side = this.side(player.id);
+        side.isElsewhere = false;
+        if (phase is > BP_PHASE.PICK and < BP_PHASE.END) side.isDone = false;
+        foreach (var message in introduce(player.id)) player.thenTell(message);
     }
 
     S_ACTION.Builder phaseNow => phase switch

@@ -85,11 +85,23 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
 
     public override Fight? find(Player player) => of(player.id)?.fight;
 
+    /// <summary>Whoever has begun anew as somebody else never comes back to choose.</summary>
     public override void leave(Player player)
     {
         unwatch(player);
-        if (of(player.id) is { fight: not null } duel) duel.leave(player);
-        else if (of(player.id) is { } choice) giveUp(choice, player.id);
+        if (of(player.id) is not { } duel) return;
+        if (player.isDeleted && duel.fight == null) giveUp(duel, player.id);
+        else duel.leave(player);
+    }
+
+    public override void arrive(Player player) => player.isMatched = of(player.id) is { fight: null };
+    public override bool isOpenTo(Player player) => of(player.id) is { fight: null } duel && duel.side(player.id).isElsewhere;
+
+    public override bool resume(Player player)
+    {
+        if (!isOpenTo(player)) return false;
+        of(player.id)!.resume(player);
+        return true;
     }
 
     /// <summary>Of each duel a login tells how it ended, until the client has shown it. See <see cref="Unseen"/>.</summary>
@@ -98,14 +110,19 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
         foreach (var side in duel.contenders) players.open(side.id)?.set(like(S_LADDER_RESULT.DefaultInstance, outcome.forGuests));
     }
 
-    /// <summary>Duels that their players have left are fought to the end without them. All others break off, and cost nobody anything.</summary>
+    /// <summary>
+    /// Duels that their players have left are fought to the end without them, and lost before they have begun. All others break off, and
+    /// cost nobody anything.
+    /// </summary>
     public override void end()
     {
-        foreach (var duel in running.Where(static duel => duel is { fight: not null, isDeserted: true }).ToList())
-        {
-            duel.fight!.playOut();
-            finish(duel.fight);
-        }
+        foreach (var duel in running.Where(static duel => duel.isDeserted).ToList())
+            if (duel.fight is { } fight)
+            {
+                fight.playOut();
+                finish(fight);
+            }
+            else if (duel.contenders.Where(static side => side.resident == null).MinBy(side => players.open(side.id)?.since) is { } first) giveUp(duel, first.id);
     }
 
     public override bool withdraw(Player player)
@@ -121,7 +138,13 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
         duel.release();
         var outcome = results.settle(duel, duel.rival(loser).id, RESULT_REASON.RR_BP_GIVE_UP);
         running.Remove(duel);
-        foreach (var side in duel.contenders) players.open(side.id)?.thenTell(outcome.tell(side.id));
+        foreach (var side in duel.contenders)
+            if (players.open(side.id) is { } player)
+            {
+                // He may not have been asked yet whether he wants to go back.
+                if (side.isElsewhere) player.thenTell(pb_battle.S_BATTLE_END.DefaultInstance);
+                player.thenTell(outcome.tell(side.id));
+            }
         keep(duel, outcome);
         foreach (var guest in duel.guests) guest.thenTell(outcome.forGuests);
     }
