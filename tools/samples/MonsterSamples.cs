@@ -20,7 +20,7 @@ sealed class MonsterSamples : Samples
     public void monstersFavourites()
     {
         Setting.gameplay.monsterLayoutSelect = false;
-        Setting.rta.favs = [.. Runtime.monster.getMainList().Skip(3).Take(5).Select(static monster => monster.id)];
+        Setting.rta.favs = [.. Runtime.monster.getMainList().Skip(3).Take(DBC.rtaConstants.favMonsterMax).Select(static monster => monster.id)];
         Runtime.monster.setListDirty();
         open(WINDOW_ID.MONSTER, WINDOW_MONSTER_TYPE.RTA);
     }

@@ -25,6 +25,7 @@ public abstract class GearChoice : WindowBase
         bagList.onSelect = choose;
     }
 
+    /// <summary>Taking off may be free no more.</summary>
     protected override void onOpen() => sys.listen(UserNotification.BUFF_UPDATE, showCost);
     protected override void onClose() => curGear = oldGear = null;
 
@@ -51,7 +52,6 @@ public abstract class GearChoice : WindowBase
         if (bag.Count > 0) choose(0);
     }
 
-    /// <summary>Taking off may be free no more.</summary>
     void showCost() => costLabel.text = strutil.grouped(oldGear?.unequipPrice ?? 0);
 
     void choose(int row)

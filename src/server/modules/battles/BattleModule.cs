@@ -34,9 +34,12 @@ sealed class BattleModule(Venue[] venues, ReplayModule replays) : IServerModule
 
     public IEnumerable<Message> initial(Player player)
     {
-        var waiting = player.fight?.venue ?? Array.Find(venues, venue => venue.isOpenTo(player));
+        var waiting = player.fight?.venue ?? openTo(player);
         yield return waiting == null ? S_INIT.DefaultInstance : S_INIT.CreateBuilder().SetHasRecovery(waiting.kind).Build();
     }
+
+    /// <summary>Where he may go on with what comes before a battle.</summary>
+    Venue? openTo(Player player) => Array.Find(venues, venue => venue.isOpenTo(player));
 
     /// <summary>The running battle, brought back to mind if need be.</summary>
     Fight? find(Player player)
@@ -100,7 +103,8 @@ sealed class BattleModule(Venue[] venues, ReplayModule replays) : IServerModule
 
     S_RECOVER recover(Player player, C_RECOVER request)
     {
-        if (!Array.Exists(venues, venue => venue.resume(player))) (find(player) ?? throw new Refused(S_RECOVER.Types.ERROR_CODE.NOT_RECOVERY)).showAgain(player);
+        if (openTo(player) is { } venue) venue.resume(player);
+        else (find(player) ?? throw new Refused(S_RECOVER.Types.ERROR_CODE.NOT_RECOVERY)).showAgain(player);
         return S_RECOVER.DefaultInstance;
     }
 

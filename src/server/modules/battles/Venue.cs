@@ -60,8 +60,8 @@ abstract class Venue(BATTLE_TYPE kind, Random random) : IServerModule
     /// <summary>He has logged in anew before the battle has begun, and may go on with what comes before it.</summary>
     public virtual bool isOpenTo(Player player) => false;
 
-    /// <summary>Leads him there. False if nothing waits for him.</summary>
-    public virtual bool resume(Player player) => false;
+    /// <summary>Leads him there.</summary>
+    public virtual void resume(Player player) { }
 
     /// <summary>Leads a client to the battle, for the first time or again.</summary>
     public abstract Message entering(Fight fight);

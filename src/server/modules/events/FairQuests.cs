@@ -23,10 +23,12 @@ static class FairQuests
             int asked = isOfSchool(done) ? (int)now.school : quest.conditionParam;
             if (asked != 0 && asked != detail) continue;
             var state = of(player, quest);
-            // Beyond the goal too: who takes back a part of it may still have done enough.
-            player.all<QuestData>().put(id, state.ToBuilder().SetCurrentValue((int)Math.Clamp((long)state.CurrentValue + times, 0, int.MaxValue)).Build());
+            player.all<QuestData>().put(id, state.ToBuilder().SetCurrentValue(add(state.CurrentValue, times)).Build());
         }
     }
+
+    /// <summary>It goes on beyond the goal: who takes back a part of what he has done may still have done enough.</summary>
+    public static int add(int done, int times) => (int)Math.Clamp((long)done + times, 0, int.MaxValue);
 
     /// <summary>The school is that of the event.</summary>
     static bool isOfSchool(LOOPEVENT_QUEST_CONDITION kind) => kind.ToString().Contains("_BY_THEME_SCHOOL_", StringComparison.Ordinal);

@@ -90,16 +90,14 @@ static class FlashEvents
         int id = Calendar.flash(Now.week).id;
         if (!DBC.flasheventQuests.Values.Any(row => row.eventId == id && isDone(row.condition))
             && !DBC.flasheventBounties.Values.Any(row => row.eventId == id && isDone(row.condition))) return;
-        // Beyond the goal too: who takes back a part of it may still have done enough.
-        int add(int value) => (int)Math.Clamp((long)value + times, 0, int.MaxValue);
         change(player, id, flash =>
         {
             for (int i = 0; i < flash.QuestCount; i++)
                 if (DBC.flasheventQuests[flash.GetQuest(i).QuestId] is var row && isDone(row.condition))
-                    flash.SetQuest(i, flash.GetQuest(i).ToBuilder().SetCurrentValue(add(flash.GetQuest(i).CurrentValue)));
+                    flash.SetQuest(i, flash.GetQuest(i).ToBuilder().SetCurrentValue(FairQuests.add(flash.GetQuest(i).CurrentValue, times)));
             for (int i = 0; i < flash.BountyCount; i++)
                 if (flash.GetBounty(i) is { Collected: false } bounty && DBC.flasheventBounties.TryGetValue(bounty.QuestId, out var row) && isDone(row.condition))
-                    flash.SetBounty(i, bounty.ToBuilder().SetCurrentValue(add(bounty.CurrentValue)));
+                    flash.SetBounty(i, bounty.ToBuilder().SetCurrentValue(FairQuests.add(bounty.CurrentValue, times)));
         });
         tell(player);
     }

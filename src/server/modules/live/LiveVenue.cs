@@ -96,13 +96,7 @@ sealed class LiveVenue(Players players, Ladder ladder, LiveResults results, Rand
 
     public override void arrive(Player player) => player.isMatched = of(player.id) is { fight: null };
     public override bool isOpenTo(Player player) => of(player.id) is { fight: null } duel && duel.side(player.id).isElsewhere;
-
-    public override bool resume(Player player)
-    {
-        if (!isOpenTo(player)) return false;
-        of(player.id)!.resume(player);
-        return true;
-    }
+    public override void resume(Player player) => of(player.id)!.resume(player);
 
     /// <summary>Of each duel a login tells how it ended, until the client has shown it. See <see cref="Unseen"/>.</summary>
     void keep(LiveDuel duel, LiveOutcome outcome)
