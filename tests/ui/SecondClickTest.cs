@@ -1,3 +1,6 @@
+using commdef;
+using samples;
+
 namespace tests.ui;
 
 /// <summary>Nobody sells or buys by a second click what he has not seen yet, and nobody who clicks quickly on purpose has to wait.</summary>
@@ -159,5 +162,30 @@ public sealed class SecondClickTest
         make("thing").setEndDrag(_ => heard.Add("dragged"));
         t.drag("thing", new(200, 0));
         Assert.Equal(["clicked", "pressed", "read", "dragged"], heard);
+    }
+
+    /// <summary>A slow one comes when the window beneath has been there for a while.</summary>
+    [Theory]
+    [InlineData("summonTen", "exitBtn", "summon", "summon10Btn")]
+    [InlineData("summonGrand", "doneBtn", "summon", "summon10Btn")]
+    [InlineData("summonGrand", "doneBtn", "fairPhotos", "monstercustomPanel/layer/row/summonBtn")]
+    public void done_covers_nothing_that_costs_something_at_once(string view, string done, string beneath, string costly)
+    {
+        ContentFolder.load(Path.Combine(Project.folder, "content"));
+        SampleGame.load(GameTables.content, LANGUAGE_TYPE.LANG_EN);
+        Assert.True(areaOf(view, done).cut(areaOf(beneath, costly)).empty);
+    }
+
+    static Area areaOf(string view, string part)
+    {
+        Loop.reset();
+        var player = new TestClient();
+        SampleView.all[view].play();
+        do player.run(1);
+        while (Samples.steps > 0);
+        player.run(2);
+        var box = player.find(part);
+        Vector2 low = box.toScreen(new(box.rect.x, box.rect.y)), high = box.toScreen(new(box.rect.right, box.rect.top));
+        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 }
