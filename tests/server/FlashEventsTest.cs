@@ -69,12 +69,29 @@ public sealed class FlashEventsTest(GameTables tables) : IClassFixture<GameTable
             for (int i = 0; i < quests.Count; i++) flash.SetQuest(i, flash.GetQuest(i).ToBuilder().SetCurrentValue(quests[i].condition.count * quests[i].maxCollectCount));
             flash.SetBounty(0, flash.GetBounty(0).ToBuilder().SetQuestId(bounty.id).SetCurrentValue(bounty.condition.count));
         }));
-        Now.shift += (state(id).RewardUtc - Now.seconds) * 1000;
-        var items = game.tick().OfType<pb_mail.S_ADD>().SelectMany(static letters => letters.MailDataList).SelectMany(static letter => letter.ItemList).ToList();
+        var items = sentAfter(id);
         Assert.Contains(items, item => item.Type == MAIL_ITEM_TYPE.MI_DIAMOND && item.Count == bounty.reward.count);
         // The points of the quests reach the first step.
         Assert.Contains(items, static item => item is { Type: MAIL_ITEM_TYPE.MI_GOLD, Count: 20000 });
         Assert.Empty(game.tick().OfType<pb_mail.S_ADD>());
+    }
+
+    /// <summary>Whoever buys back what he has sold has done less than he was rewarded for.</summary>
+    [Fact]
+    public void what_was_collected_still_counts_when_it_is_undone()
+    {
+        game.tick();
+        int id = Calendar.flash(Now.week).id;
+        game.give(player => FlashEvents.change(player, id, flash =>
+            flash.SetAccumulatePoint(DBC.flasheventProgressRewards[id].Keys.Min()).SetQuest(0, flash.GetQuest(0).ToBuilder().SetCollectTimes(1))));
+        Assert.Contains(sentAfter(id), static item => item is { Type: MAIL_ITEM_TYPE.MI_GOLD, Count: 20000 });
+    }
+
+    /// <summary>When the time for rewards is over.</summary>
+    List<pb_mail.MailItem> sentAfter(int id)
+    {
+        Now.shift += (state(id).RewardUtc - Now.seconds) * 1000;
+        return [.. game.tick().OfType<pb_mail.S_ADD>().SelectMany(static letters => letters.MailDataList).SelectMany(static letter => letter.ItemList)];
     }
 
     [Fact]

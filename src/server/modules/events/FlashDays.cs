@@ -31,7 +31,8 @@ static class FlashDays
         for (int i = 0; i < flash.QuestCount; i++)
         {
             var (quest, row) = (flash.GetQuest(i), DBC.flasheventQuests[flash.GetQuest(i).QuestId]);
-            int times = Math.Min(row.maxCollectCount, quest.CurrentValue / row.condition.count);
+            // What was collected stays so, even if a part of it was taken back.
+            int times = Math.Max(quest.CollectTimes, Math.Min(row.maxCollectCount, quest.CurrentValue / row.condition.count));
             points += (times - quest.CollectTimes) * row.rewardPoint;
             closed.SetQuest(i, quest.ToBuilder().SetCollectTimes(times));
         }
