@@ -47,7 +47,7 @@ public sealed partial class WindowSetting
     void bind(WebMessage message)
     {
         if (message["account"] == "" || !long.TryParse(message["utc"], CultureInfo.InvariantCulture, out long utc)) return;
-        tempAccount = new() { token = message["token"], nickname = message["nickname"], method = LOGIN_METHOD.ACCOUNT, channel = LOGIN_CHANNEL.KESTRUNE, utc = utc };
+        tempAccount = new() { token = message["token"], nickname = Runtime.user.name, method = LOGIN_METHOD.ACCOUNT, channel = LOGIN_CHANNEL.KESTRUNE, utc = utc };
         tempAccount.setAccount(message["account"]);
         View.close(WINDOW_ID.BROWSER);
         sys.dispatch(UserEvent.ACCOUNT_BIND, tempAccount.account!);
