@@ -16,6 +16,9 @@ public sealed class CountdownTest
         Assert.True(countdown.expired);
         countdown.reset(60);
         Assert.Equal(60, countdown.remainSecond);
+        // It has run for a while.
+        countdown.reset(3, 30);
+        Assert.Equal((3f, 30f), (countdown.remainSecondF, countdown.totalSecondF));
     }
 
     [Fact]

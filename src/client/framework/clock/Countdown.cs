@@ -14,6 +14,13 @@ public sealed class Countdown
     public void reset(long sec) => reset(sec < 1 ? 0 : unchecked((int)sec));
     public void reset(float sec) => remainSecondF = sec;
 
+    /// <summary>For a time that has been running for a while.</summary>
+    public void reset(float sec, float total)
+    {
+        remainSecondF = sec;
+        totalSecondF = Math.Max(totalSecondF, total);
+    }
+
     public int remainSecond
     {
         get => (int)(left / 1000);
@@ -27,7 +34,7 @@ public sealed class Countdown
     }
 
     /// <summary>What was left at the start, for progress bars.</summary>
-    public float totalSecondF => _remainMS / 1000f;
+    public float totalSecondF { get; private set; }
 
     public bool expired => left == 0;
 
@@ -37,5 +44,6 @@ public sealed class Countdown
     {
         _startTime = clock();
         _remainMS = milliseconds;
+        totalSecondF = milliseconds / 1000f;
     }
 }

@@ -73,7 +73,9 @@ public sealed class RTABPService : ServiceBase
     static void enter(RTAMatch match, BP_PHASE phase, long endTimeMs)
     {
         match.phase = phase;
-        match.remainTime.reset((endTimeMs - Runtime.time.utc_ms) / 1000f);
+        float left = (endTimeMs - Runtime.time.utc_ms) / 1000f;
+        // Whoever comes back or looks on may come in the middle of a choice.
+        match.remainTime.reset(left, phase == BP_PHASE.END ? left : DBC.rtaBattleConstants.bpWaitMs / 1000f);
         sys.dispatch(RTABPNotification.PHASE_UPDATE);
     }
 
