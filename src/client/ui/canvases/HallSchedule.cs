@@ -43,7 +43,7 @@ static class HallSchedule
         return (WINDOW_ID.NONE, null);
     }
 
-    /// <summary>Asks once: who closes the question leaves the battle alone.</summary>
+    /// <summary>Asks once. There is one answer: whoever closes the question goes back into the battle.</summary>
     static (WINDOW_ID window, object? param) ask(runtime.battle.Data battle, Handler recover)
     {
         string name = DBC.getDefname(DEFNAMES.BATTLE_TYPE, battle.recoverType);
