@@ -18,8 +18,8 @@ public sealed class WordsTest
     static Area seen(BeatElement word)
     {
         var box = (Box)word.label.node;
-        var (low, high) = (box.toScreen(new(box.rect.x, box.rect.y)), box.toScreen(new(box.rect.right, box.rect.top)));
-        return new Area(low.X, low.Y, high.X - low.X, high.Y - low.Y).grow((low.Y - high.Y) * 0.15f);
+        var line = box.areaOnScreen(box.rect);
+        return line.grow(line.h * -0.15f);
     }
 
     /// <summary>Looks at all words until the last has gone, and tells how many there were at once.</summary>

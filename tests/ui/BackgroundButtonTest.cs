@@ -38,7 +38,7 @@ public sealed class BackgroundButtonTest
             do run(0.3);
             while (Samples.steps > 0);
             if (!AwayTeam.button.shown) continue;
-            var button = areaOf(AwayTeam.button, AwayTeam.button.rect);
+            var button = AwayTeam.button.areaOnScreen(AwayTeam.button.rect);
             foreach (var view in seen())
                 foreach (var (name, area) in things(view))
                     if (!area.cut(button).empty) faults.Add($"{sample.name}: {name} lies under the button");
@@ -67,22 +67,15 @@ public sealed class BackgroundButtonTest
             if (button.node is Box { shown: true, size: { X: < largest, Y: < largest } } box) yield return (box.path, cut(box, box.rect));
         // Somebody may say something at any moment.
         foreach (var news in view.node.below<WidgetChat>())
-            if (news.node is Box { shown: true } box) yield return (box.path, areaOf(box, box.rect));
+            if (news.node is Box { shown: true } box) yield return (box.path, box.areaOnScreen(box.rect));
     }
 
     /// <summary>Without what is scrolled away.</summary>
-    static Area cut(Box box, Area area) => box.above<ScrollView>() is { view: var view } ? areaOf(box, area).cut(areaOf(view, view.rect)) : areaOf(box, area);
+    static Area cut(Box box, Area area) => box.above<ScrollView>() is { view: var view } ? box.areaOnScreen(area).cut(view.areaOnScreen(view.rect)) : box.areaOnScreen(area);
 
     static Area written(Text text)
     {
         Vector2 size = text.lines.size, room = text.box.rect.size - size;
         return new(text.box.rect.x + room.X * text.align.X, text.box.rect.y + room.Y * text.align.Y, size.X, size.Y);
-    }
-
-    static Area areaOf(Box box, Area area)
-    {
-        Vector2 one = box.toScreen(new(area.x, area.y)), other = box.toScreen(new(area.right, area.top));
-        var (low, high) = (Vector2.Min(one, other), Vector2.Max(one, other));
-        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 }

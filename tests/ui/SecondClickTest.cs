@@ -185,7 +185,6 @@ public sealed class SecondClickTest
         while (Samples.steps > 0);
         player.run(2);
         var box = player.find(part);
-        Vector2 low = box.toScreen(new(box.rect.x, box.rect.y)), high = box.toScreen(new(box.rect.right, box.rect.top));
-        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+        return box.areaOnScreen(box.rect);
     }
 }

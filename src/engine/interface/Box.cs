@@ -134,6 +134,14 @@ public partial class Box : Node
         return above<Canvas>()?.toScreen(point) ?? Screen.fromInterface(point);
     }
 
+    /// <summary>The pixels that a part of its own space covers.</summary>
+    public Area areaOnScreen(Area local)
+    {
+        Vector2 one = toScreen(new(local.x, local.y)), other = toScreen(new(local.right, local.top));
+        Vector2 low = Vector2.Min(one, other), size = Vector2.Abs(other - one);
+        return new(low.X, low.Y, size.X, size.Y);
+    }
+
     internal Vector2 fromWorld(Vector3 point)
     {
         // The interface is seen straight on, so only the flat part of the matrix counts. A box that is scaled to nothing

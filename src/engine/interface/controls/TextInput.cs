@@ -121,9 +121,7 @@ public sealed partial class TextInput : Component, IPointer
         }
         focused = true;
         var frame = (Box)node;
-        Area area = frame.rect;
-        Vector2 low = frame.toScreen(new(area.x, area.y)), high = frame.toScreen(new(area.right, area.top));
-        Device.type(new(low.X, low.Y, high.X - low.X, high.Y - low.Y));
+        Device.type(frame.areaOnScreen(frame.rect));
         show();
     }
 
