@@ -12,13 +12,15 @@ static class Now
 {
     static readonly Lock mutex = new();
 
-    /// <summary>What has to be added to the time that nobody can set, which begins with the machine.</summary>
-    static long begin;
+    /// <summary>What has to be added to the time that nobody can set, which begins with the machine. In whole milliseconds the sum could fall one short.</summary>
+    static TimeSpan begin;
 
     /// <summary>How far tests have moved the clock of the machine, in milliseconds.</summary>
     internal static long shift { get; set; }
 
-    static long machine => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() + shift;
+    static TimeSpan clock => DateTime.UtcNow - DateTime.UnixEpoch + TimeSpan.FromMilliseconds(shift);
+    static long machine => whole(clock);
+    static long whole(TimeSpan time) => time.Ticks / TimeSpan.TicksPerMillisecond;
 
     /// <summary>The moment that <see cref="during"/> has gone back to; 0 for now.</summary>
     [ThreadStatic] static long past;
@@ -48,9 +50,9 @@ static class Now
             lock (mutex)
             {
                 // The machine's clock is read first: an interruption in between would otherwise put this one ahead for good.
-                long clock = machine, passed = (long)Stopwatch.GetElapsedTime(0).TotalMilliseconds;
-                begin = Math.Max(begin, clock - passed);
-                return begin + passed;
+                TimeSpan told = clock, passed = Stopwatch.GetElapsedTime(0);
+                if (told - passed > begin) begin = told - passed;
+                return whole(begin + passed);
             }
         }
     }
@@ -63,7 +65,7 @@ static class Now
         {
             // As much has passed since then as the machine says, but never less than nothing.
             long ahead = value.time + Math.Max(0, machine - value.machine) - milliseconds;
-            if (machine < value.time) lock (mutex) begin += Math.Max(0, ahead);
+            if (machine < value.time) lock (mutex) begin += TimeSpan.FromMilliseconds(Math.Max(0, ahead));
         }
     }
 
