@@ -1,19 +1,14 @@
 using commdef;
 using dbc;
 using runtime.battle;
-using runtime.monster;
 
-/// <summary>The bars of fighters and bosses, and what is explained beside them.</summary>
+/// <summary>The bars of fighters and bosses, and the lessons that point at them.</summary>
 public sealed partial class CanvasBattle
 {
     readonly List<UnitBar> normalBars = [];
     readonly List<BossBar> bossBars = [];
     UnitBarPosture? bossPostureBar;
     readonly Queue<BattleIntro> lessons = [];
-
-    [Part] Node bossSkillObj;
-    [Part] Text skillNameLabel, skillDescLabel;
-    [Part] Image skillNameLine;
 
     void addFloating(Node label)
     {
@@ -112,30 +107,6 @@ public sealed partial class CanvasBattle
         if (allyReserver.data?.id == unitId) allyReserver.update();
         if (enemyReserver.data?.id == unitId) enemyReserver.update();
     }
-
-    void explain(string name, string text, Color color)
-    {
-        bossSkillObj.active = true;
-        (skillNameLabel.text, skillDescLabel.text) = (name, text);
-        skillNameLabel.color = skillNameLine.color = color;
-    }
-
-    void showBossSkill(Skill skill)
-    {
-        string text = skill.flatDescription;
-        if (skill.maxCooldown > 1) text += "\n" + strutil.warp(strutil.param(DBC.text.cooldown_n_turn, skill.maxCooldown), Config.color.aloneFont);
-        explain(skill.name, strutil.format(text), Config.color.aloneFont);
-    }
-
-    void showBossBuff(Buff buff) => explain(buff.template.name, buff.template.description, buff.template.category switch
-    {
-        BUFF_CATEGORY.BFC_DEBUFF => Config.color.fontRed,
-        BUFF_CATEGORY.BFC_BUFF => Config.color.fontBlue,
-        _ => Config.color.fontPurple,
-    });
-
-    void showBossPower(PowerBuff power) => explain(power.template.name, strutil.format(power.template.description), Config.color.fontBlue);
-    void hideBossSkill() => bossSkillObj.active = false;
 
     /// <summary>A blow can be a lesson in two ways; one waits until the other has been read, and until the player closes the menu.</summary>
     void onDisplayIntro(BattleIntro intro)

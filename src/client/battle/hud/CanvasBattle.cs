@@ -16,6 +16,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
     [Part] Box topGroup, stanceAnchor, skadaAnchor, bossBarGroup, floatingLayer, btnLayer, startLayer;
     [Part] WidgetSkillList skillList;
     [Part] WidgetBattleMenu menu;
+    [Part] WidgetBossSkill bossSkillObj;
     [Part] WidgetInstruction Instruction;
     [Part] WidgetSpectator spectator;
     [Part] WidgetReserver allyReserver, enemyReserver;
@@ -70,11 +71,6 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
         sys.listen(BattleEvent.CAST_SPELL, onCast);
         sys.listen(BattleEvent.CAST_SWAP, onSwap);
         sys.listen(BattleEvent.AUTO_MODE_CHANGE, onAutoChanged);
-        sys.listen(BattleEvent.SHOW_BOSS_SKILL_TOOLTIP, showBossSkill);
-        sys.listen(BattleEvent.SHOW_BUFF_TOOLTIP, showBossBuff);
-        sys.listen(BattleEvent.SHOW_POWER_TOOLTIP, showBossPower);
-        sys.listen(BattleEvent.HIDE_BOSS_SKILL_TOOLTIP, hideBossSkill);
-        sys.listen(BattleEvent.HIDE_TOOLTIP, hideBossSkill);
         sys.listen(BattleEvent.SHOW_ROUND_RESULT, showRoundResult);
         sys.listen(BattleEvent.RECOUNT_DAMAGE_UPDATE, refreshSkada);
         sys.listen(BattleEvent.TURN_UPDATE, showTurn);
@@ -111,7 +107,6 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
         autoBtn.selected = battle.isAuto;
         settingBtn.selected = false;
         menu.init();
-        hideBossSkill();
         initSkada();
         progressVisible = type is BATTLE_TYPE.BTL_TOWER or BATTLE_TYPE.BTL_GUILDBOSS || isSurvival || BattleHelper.isContinuousBattle() && repeats;
         checkRTAUI();
@@ -145,7 +140,7 @@ public sealed partial class CanvasBattle : CanvasBase, IBattleControls
         skada?.reset();
         if (skada != null) skada.node.active = false;
         hideSkillList();
-        hideBossSkill();
+        bossSkillObj.hideBossSkill();
     }
 
     public void initUI()
